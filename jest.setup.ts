@@ -1,0 +1,4 @@
+// Node 20 has no `navigator`, and the browser sides of the device layer ask it.
+if (!globalThis.navigator) {
+  Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'Node', onLine: true, language: 'en-US' } });
+}

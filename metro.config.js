@@ -1,0 +1,25 @@
+const path = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
+// Modules of the toolkit that are empty or wrong in a browser. Ours stand in src/web under the same name.
+const REPLACED_IN_BROWSER = /(?:\/exports|^\.)\/(Alert)$/;
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (platform !== 'web') return context.resolveRequest(context, name, platform);
+
+  if (name === 'react-native-reanimated' && context.originModulePath.includes('react-native-gesture-handler')) {
+    return { type: 'empty' };
+  }
+  const inToolkit = (context.originModulePath + name).includes('react-native-web/');
+  const ours = inToolkit && REPLACED_IN_BROWSER.exec(name);
+  if (ours) return { type: 'sourceFile', filePath: path.join(__dirname, 'src/web', `${ours[1]}.tsx`) };
+  return context.resolveRequest(context, name, platform);
+};
+
+module.exports = config;

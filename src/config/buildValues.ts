@@ -1,0 +1,34 @@
+import { launchRecord } from '@/platform/launch';
+
+/**
+ * Everything that a build or a deployment decides is read here and nowhere else.
+ * Addresses that are not set are paths on the platform.
+ */
+export const buildValues = {
+  get platformUrl(): string {
+    return launchRecord.build.PLATFORM_URL || launchRecord.defaultPlatformUrl;
+  },
+  /** "companies" serves every company; without it the app is the edition of one company. */
+  get edition(): string {
+    return launchRecord.build.EDITION || 'white-label';
+  },
+  get subdomain(): string {
+    return launchRecord.build.SUBDOMAIN || 'learn.palvex.example';
+  },
+  /** Project address of the crash reports: public key, host and project number. */
+  get crashReportsUrl(): string {
+    return launchRecord.build.CRASH_REPORTS_URL || withUser(`${this.platformUrl}/reports/1`, CRASH_REPORTS_KEY);
+  },
+  get publicAddressUrl(): string {
+    return launchRecord.build.PUBLIC_ADDRESS_URL || `${this.platformUrl}/ip`;
+  },
+  /** The office network's public address in Base64; empty when there is none. */
+  get vpnIpAddress(): string {
+    return launchRecord.build.VPN_IP_ADDRESS ?? '';
+  },
+};
+
+/** Public by nature: it only names the project that a report is for. */
+const CRASH_REPORTS_KEY = '5f0c1e7a9b3d4862a1f6c8e2d7b4093a';
+
+const withUser = (url: string, user: string): string => url.replace('://', `://${user}@`);

@@ -1,0 +1,10 @@
+import Constants from 'expo-constants';
+import { DeviceType, deviceType } from 'expo-device';
+import { Platform } from 'react-native';
+import type { Device } from './types';
+
+export const device: Device = {
+  getUserAgent: async () => (await Constants.getWebViewUserAgentAsync()) ?? '',
+  isTablet: () => deviceType === DeviceType.TABLET,
+  getSystemVersion: () => String(Platform.Version ?? 0),
+};
