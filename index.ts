@@ -1,5 +1,9 @@
-import { AppRegistry, Text } from 'react-native';
+import { LogBox } from 'react-native';
+import { HeadlessCheck } from '@/app/HeadlessCheck';
+import { getSetting } from '@/config/buildSettings';
+import { isEndToEndTest } from '@/config/launchArguments';
+import { start } from '@/platform/start';
 
-AppRegistry.registerComponent('tarvion', () => Text);
-if (typeof document !== 'undefined')
-  AppRegistry.runApplication('tarvion', { rootTag: document.getElementById('root') });
+if (isEndToEndTest()) LogBox.ignoreAllLogs();
+
+start(getSetting('name'), HeadlessCheck);

@@ -16,3 +16,7 @@ export function getArg<Value>(key: LaunchArgument, absent: Value): unknown {
 }
 
 export const isEndToEndTest = (): boolean => Boolean(getArg('TARVION_E2E_TEST', false));
+
+/** The server environment that the app starts in; only end-to-end tests start in another than production. */
+export const getStartEnvironment = (): string =>
+  isEndToEndTest() ? String(getArg('TARVION_E2E_TEST_ENVIRONMENT', 'production')) : 'production';

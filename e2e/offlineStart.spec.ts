@@ -1,0 +1,88 @@
+import { readFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import fastify from 'fastify';
+import { expect, test } from './journey';
+
+const waitUntilKept = (page: Page, cacheName?: string) =>
+  expect
+    .poll(() => page.evaluate(async (name) => Boolean(await caches.match('/', { cacheName: name })), cacheName), {
+      timeout: 10_000,
+    })
+    .toBe(true);
+
+test('ten seconds after a first visit the app opens without a network, at any address', async ({ page, context }) => {
+  await page.goto('/');
+  await waitUntilKept(page);
+
+  await context.setOffline(true);
+  await page.goto('/training/view/12');
+  await expect(page.getByText('No internet connection')).toBeVisible();
+
+  const answer = page.evaluate(() => fetch('/ip').then(({ status }) => status));
+  await expect(answer, 'other calls see that there is no network').rejects.toThrow('Failed to fetch');
+});
+
+test('where the network hangs, the kept app opens', async ({ page, platform }) => {
+  await page.goto('/');
+  await waitUntilKept(page);
+
+  await platform.addFault({ method: 'GET', path: '/training/view/12', delay: 30_000 });
+  await page.goto('/training/view/12', { timeout: 10_000 });
+  await expect(page.getByTestId('welcome-screen')).toBeVisible();
+});
+
+/** Serves small releases, each with the real page, the real worker and one file that is loaded when it is needed. */
+async function serveReleases() {
+  const page = readFileSync('public/index.html', 'utf8');
+  const worker = readFileSync('public/sw.js', 'utf8');
+  const current = { release: 'release-1', isComplete: true };
+
+  const server = fastify({ forceCloseConnections: true });
+  server.get('/', (_request, reply) =>
+    reply.type('text/html').send(page.replaceAll('%BUILD%', current.release).replace('%WEB_TITLE%', current.release)),
+  );
+  server.get('/sw.js', (_request, reply) =>
+    reply
+      .type('text/javascript')
+      .send(worker.replaceAll('%BUILD%', current.release).replace('/* %FILES% */', `'/assets/${current.release}'`)),
+  );
+  server.get('/assets/:release', ({ url }, reply) =>
+    current.isComplete && url.endsWith(current.release) ? reply.send(current.release) : reply.code(404).send(),
+  );
+  return { current, server, address: await server.listen({ port: 0 }) };
+}
+
+test('a new release replaces the kept one only when it is complete, and open pages still find their files', async ({
+  page,
+  context,
+}) => {
+  const { current, server, address } = await serveReleases();
+  const readFile = (release: string) => page.evaluate(async (name) => (await fetch(`/assets/${name}`)).text(), release);
+  await page.goto(address);
+  await waitUntilKept(page, 'build-release-1');
+
+  Object.assign(current, { release: 'release-2', isComplete: false });
+  await page.reload();
+  await expect.poll(() => page.evaluate(() => caches.has('build-release-2'))).toBe(true);
+  await context.setOffline(true);
+  await page.reload();
+  await expect(page).toHaveTitle('release-1');
+  expect(await readFile('release-1')).toBe('release-1');
+
+  current.isComplete = true;
+  await context.setOffline(false);
+  await page.reload();
+  await waitUntilKept(page, 'build-release-2');
+  expect(await readFile('release-1')).toBe('release-1');
+
+  current.release = 'release-3';
+  await page.reload();
+  await waitUntilKept(page, 'build-release-3');
+  await expect.poll(() => readFile('release-1')).toBe('');
+  await context.setOffline(true);
+  await page.reload();
+  await expect(page).toHaveTitle('release-3');
+  expect(await readFile('release-2')).toBe('release-2');
+
+  await server.close();
+});

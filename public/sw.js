@@ -1,0 +1,96 @@
+// Keeps the built app, so that it opens without a network.
+
+// The build fills in its mark and the addresses of its files; the bundler serves this file as it is.
+const BUILD = '%BUILD%';
+const FILES = new Set([
+  /* %FILES% */
+]);
+
+const PAGE = '/';
+/** A phone on a train hangs rather than fails. */
+const PATIENCE_MS = 3000;
+/** The bundler's folders: a file's name there changes with its content, so any build's copy will do. */
+const NAMED_BY_CONTENT = /^\/(?:_expo|assets)\//;
+
+/** The app's own addresses name no file. */
+const NAMES_A_FILE = /\.[^/]*$/;
+
+const CACHES = 'build-';
+const OWN_CACHE = CACHES + BUILD;
+
+/** This build's cache, then the others from the newest to the oldest. */
+async function listCaches() {
+  const names = (await caches.keys()).filter((name) => name.startsWith(CACHES) && name !== OWN_CACHE);
+  return [OWN_CACHE, ...names.reverse()];
+}
+
+async function findKept(request) {
+  for (const cacheName of await listCaches()) {
+    const kept = await caches.match(request, { cacheName, ignoreVary: true });
+    if (kept) return kept;
+  }
+}
+
+async function answerPage(request) {
+  const fresh = fetch(request);
+  const late = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
+  const answer = await Promise.race([fresh, late]).catch(() => undefined);
+  return answer ?? (await findKept(PAGE)) ?? fresh;
+}
+
+const answerFile = async (request) => (await findKept(request)) ?? fetch(request);
+
+async function keepFile(cache, file) {
+  if (await cache.match(file)) return;
+
+  const known = NAMED_BY_CONTENT.test(file) ? await findKept(file) : undefined;
+  if (known) await cache.put(file, known);
+  else await cache.add(file);
+}
+
+async function keepBuild() {
+  const cache = await caches.open(OWN_CACHE);
+  const files = FILES.values();
+  const keepNext = async () => {
+    for (const file of files) await keepFile(cache, file);
+  };
+  // A browser opens six connections: the app itself needs some.
+  await Promise.all([keepNext(), keepNext(), keepNext()]);
+
+  // The page comes last, and a build without its page is never served. It holds the launch record that the server
+  // wrote into it, so each start fetches it anew. After a new release it belongs to the next build.
+  const page = await fetch(PAGE, { cache: 'no-cache' });
+  if (!(await page.clone().text()).includes(BUILD)) return;
+  await cache.put(PAGE, page);
+
+  // Pages of the build before may still be open.
+  const [, , ...outdated] = await listCaches();
+  await Promise.all(outdated.map((name) => caches.delete(name)));
+}
+
+/** The bundler has taken the place of a built app at this address. */
+async function leave() {
+  for (const name of await listCaches()) await caches.delete(name);
+  await self.registration.unregister();
+  for (const client of await self.clients.matchAll({ type: 'window' })) client.navigate(client.url);
+}
+
+const isBuilt = !BUILD.startsWith('%');
+
+self.addEventListener('install', () => self.skipWaiting());
+
+self.addEventListener('activate', (event) => event.waitUntil(isBuilt ? self.clients.claim() : leave()));
+
+self.addEventListener('message', (event) => {
+  if (event.data === 'keep-build') event.waitUntil(keepBuild());
+});
+
+self.addEventListener('fetch', (event) => {
+  const { request } = event;
+  const { origin, pathname } = new URL(request.url);
+  if (!isBuilt || request.method !== 'GET' || origin !== self.location.origin) return;
+
+  const isPage = request.destination === 'document' && !NAMES_A_FILE.test(pathname);
+  if (isPage) event.respondWith(answerPage(request));
+  else if (FILES.has(pathname) || NAMED_BY_CONTENT.test(pathname)) event.respondWith(answerFile(request));
+});

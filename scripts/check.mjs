@@ -1,0 +1,8 @@
+import { checkTypes, lint } from './checks.mjs';
+import { installPackages } from './setup.mjs';
+
+await installPackages();
+for (const { ok, output } of await Promise.all([checkTypes(), lint()])) {
+  if (output) console.log(output);
+  if (!ok) process.exitCode = 1;
+}

@@ -1,0 +1,13 @@
+import { runTool } from './processes.mjs';
+
+/** The second one takes the browser sides of files that have one. */
+const CONFIGURATIONS = ['tsconfig.json', 'tsconfig.web.json'];
+
+export async function checkTypes() {
+  const results = await Promise.all(CONFIGURATIONS.map((file) => runTool('tsc', ['--project', file])));
+  // Most errors appear in both. What belongs to one is indented below it.
+  const errors = new Set(results.flatMap(({ output }) => output.trimEnd().split(/\n(?=\S)/)));
+  return { ok: results.every(({ ok }) => ok), output: [...errors].join('\n') };
+}
+
+export const lint = () => runTool('biome', ['check']);

@@ -1,0 +1,115 @@
+import { existsSync, readdirSync, statSync } from 'node:fs';
+import path from 'node:path';
+import { build } from './build.mjs';
+import { findChromium } from './chromium.mjs';
+import { startPlatform } from './platform.mjs';
+import { ROOT } from './processes.mjs';
+import { installChromium, installPackages } from './setup.mjs';
+
+const print = (name, ...values) => console.log(`${name.padEnd(44)} ${values.join(', ')}`);
+const inKiB = (bytes) => `${Math.round(bytes / 1024)} KiB`;
+const inMs = (milliseconds) => `${Math.round(milliseconds)} ms`;
+
+/** Runs in the page before everything else. */
+function recordLongTasks() {
+  globalThis.longTasks = [];
+  new PerformanceObserver((list) => {
+    globalThis.longTasks.push(...list.getEntries().map(({ duration }) => duration));
+  }).observe({ type: 'longtask', buffered: true });
+}
+
+const readLongestTask = async (page) => {
+  // The observer hears of a task only after it.
+  await page.waitForTimeout(200);
+  return page.evaluate(() => Math.max(0, ...globalThis.longTasks));
+};
+
+async function measureFirstPage(browser, address) {
+  const context = await browser.newContext({ serviceWorkers: 'block' });
+  const page = await context.newPage();
+  const session = await context.newCDPSession(page);
+  await session.send('Network.enable');
+  const scripts = new Set();
+  const size = { all: 0, scripts: 0 };
+  session.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    size.all += encodedDataLength;
+    if (scripts.has(requestId)) size.scripts += encodedDataLength;
+  });
+
+  await page.goto(address, { waitUntil: 'networkidle' });
+  await page.locator('#splash').waitFor({ state: 'detached' });
+  print('First page, as sent (500 KiB, scripts 350)', inKiB(size.all), `scripts ${inKiB(size.scripts)}`);
+
+  const { paint, script } = await page.evaluate(() => ({
+    paint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
+    // The bundler notes when the main script begins.
+    script: globalThis.__BUNDLE_START_TIME__ - performance.timeOrigin,
+  }));
+  print('First paint, then the main script', inMs(paint), inMs(script));
+  await context.close();
+}
+
+/** A page of its own, with the app's code for the saved state and a state of 20 MB. */
+async function measureRestore(browser, address) {
+  const { build: bundle } = await import('esbuild');
+  const { outputFiles } = await bundle({
+    entryPoints: [path.join(ROOT, 'e2e/measure/savedState.ts')],
+    bundle: true,
+    minify: true,
+    write: false,
+    resolveExtensions: ['.web.ts', '.ts', '.js'],
+  });
+  const context = await browser.newContext({ serviceWorkers: 'block' });
+  await context.addInitScript(recordLongTasks);
+  await context.route('**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
+
+  const open = async () => {
+    const page = await context.newPage();
+    await page.goto(address);
+    await page.addScriptTag({ content: outputFiles[0].text });
+    return page;
+  };
+  const first = await open();
+  await first.evaluate(() => globalThis.fill());
+  await first.close();
+
+  const second = await open();
+  const { records, milliseconds } = await second.evaluate(() => globalThis.restored);
+  if (!records) throw new Error('The large state was not restored');
+  print('Restore of 20 MB: longest task (200 ms), in all', inMs(await readLongestTask(second)), inMs(milliseconds));
+  print(
+    'Storing 200 records into a map of 5,000',
+    `${(await second.evaluate(() => globalThis.storeRecords())).toFixed(1)} ms`,
+  );
+  await context.close();
+}
+
+function sizeOf(folder) {
+  if (!existsSync(folder)) return 0;
+  return readdirSync(folder, { recursive: true })
+    .map((name) => statSync(path.join(folder, name)))
+    .filter((entry) => entry.isFile())
+    .reduce((size, entry) => size + entry.size, 0);
+}
+
+async function main() {
+  await installPackages();
+  await installChromium();
+  await build('web');
+  print('Android bundle', inKiB(sizeOf(await build('android'))));
+
+  const { chromium } = await import('@playwright/test');
+  const { address } = await startPlatform(['--port', '0']);
+  const browser = await chromium.launch({ executablePath: findChromium(), chromiumSandbox: process.getuid?.() !== 0 });
+  await measureFirstPage(browser, address);
+  await measureRestore(browser, address);
+  await browser.close();
+}
+
+main()
+  .then(() => process.exit(0))
+  .catch((error) => {
+    console.error(error);
+    process.exit(1);
+  });

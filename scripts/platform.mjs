@@ -1,0 +1,54 @@
+import { once } from 'node:events';
+import { createServer } from 'node:net';
+import { createInterface } from 'node:readline';
+import { QUIET_EXPO, start, startTool } from './processes.mjs';
+
+const SHOW_ERRORS = { stdio: ['ignore', 'pipe', 'inherit'] };
+
+/**
+ * Shows what a server prints, and resolves to the first text of that pattern in it.
+ *
+ * @param {import('node:child_process').ChildProcess} server
+ * @param {RegExp} pattern
+ * @returns {Promise<string>}
+ */
+const waitForText = (server, pattern) =>
+  new Promise((resolve, reject) => {
+    const lines = createInterface({ input: server.stdout });
+    lines.on('line', (line) => {
+      console.log(line);
+      const [text] = pattern.exec(line) ?? [];
+      if (text) resolve(text);
+    });
+    lines.once('close', () => reject(new Error('The server ended before it listened.')));
+  });
+
+/**
+ * Starts the local platform, which prints its address.
+ *
+ * @param {string[]} args those of server/main.ts
+ */
+export async function startPlatform(args) {
+  const server = start(process.execPath, ['--import', 'tsx', 'server/main.ts', ...args], SHOW_ERRORS);
+  return { server, address: await waitForText(server, /https?:\S+/) };
+}
+
+async function findFreePort() {
+  const server = createServer().listen(0, 'localhost');
+  await once(server, 'listening');
+  const { port } = server.address();
+  server.close();
+  return port;
+}
+
+/** Starts the bundler, which builds the app anew at every change, and resolves to its address. */
+export async function startBundler() {
+  const address = `localhost:${await findFreePort()}`;
+  const bundler = startTool('expo', ['start', '--localhost', '--port', address.split(':')[1]], {
+    ...SHOW_ERRORS,
+    // Where CI is set, the bundler looks for no changes. The modules' lasting names are for builds: here each causes a
+    // warning.
+    env: { ...QUIET_EXPO, CI: undefined, EXPO_USE_METRO_REQUIRE: '0' },
+  });
+  return `http://${await waitForText(bundler, new RegExp(address))}`;
+}

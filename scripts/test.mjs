@@ -1,0 +1,89 @@
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+import { build } from './build.mjs';
+import { checkTypes, lint } from './checks.mjs';
+import { runTool } from './processes.mjs';
+import { installChromium, installPackages } from './setup.mjs';
+
+/** @typedef {{ passed: number, failed: number, output?: string }} Result */
+
+const reports = mkdtempSync(path.join(tmpdir(), 'reports-'));
+process.on('exit', () => rmSync(reports, { recursive: true, force: true }));
+
+const total = { passed: 0, failed: 0 };
+
+/**
+ * Runs one part and tells its result at once, so that parts can run side by side.
+ *
+ * @param {string} name
+ * @param {() => Promise<Result>} work
+ */
+async function part(name, work) {
+  const start = performance.now();
+  const { passed, failed, output } = await work().catch((error) => ({ passed: 0, failed: 1, output: error.message }));
+  total.passed += passed;
+  total.failed += failed;
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  console.log(`${failed ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed (${seconds} s)`);
+  if (failed) console.log(`\n${output.trim()}\n`);
+}
+
+/** A check that holds or not. */
+async function asOne(check) {
+  const { ok, output } = await check;
+  return { passed: ok ? 1 : 0, failed: ok ? 0 : 1, output };
+}
+
+const buildAsOne = (platform) => asOne(build(platform).then(() => ({ ok: true })));
+
+/**
+ * The runners' own reports tell how many tests passed and failed.
+ * One that ends badly for another reason than a test has failed as well.
+ */
+async function countTests(runner, file, read) {
+  const { ok, output } = await runner;
+  const { passed, failed } = existsSync(file) ? read(JSON.parse(readFileSync(file, 'utf8'))) : { passed: 0, failed: 0 };
+  return { passed, failed: ok ? failed : Math.max(failed, 1), output: output.replace(/^PASS .*\n/gm, '') };
+}
+
+function runTests() {
+  const file = path.join(reports, 'tests.json');
+  const runner = runTool('jest', ['--ci', '--forceExit', '--json', `--outputFile=${file}`]);
+  return countTests(runner, file, ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites }) => ({
+    passed: numPassedTests,
+    failed: numFailedTests + numRuntimeErrorTestSuites,
+  }));
+}
+
+async function runJourneys() {
+  await installChromium();
+  const file = path.join(reports, 'journeys.json');
+  const runner = runTool('playwright', ['test', '--reporter=dot,json'], { env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file } });
+  return countTests(runner, file, ({ stats, errors }) => ({
+    passed: stats.expected + stats.flaky,
+    failed: stats.unexpected + errors.length,
+  }));
+}
+
+async function buildBoth() {
+  await part('web bundle', () => buildAsOne('web'));
+  await part('Android bundle', () => buildAsOne('android'));
+}
+
+async function main() {
+  await installPackages();
+  await Promise.all([part('types', () => asOne(checkTypes())), part('lint', () => asOne(lint()))]);
+  await Promise.all([part('tests', runTests), buildBoth()]);
+  await part('journeys', runJourneys);
+}
+
+main()
+  .catch((error) => {
+    console.error(error.message);
+    total.failed += 1;
+  })
+  .finally(() => {
+    console.log(`${total.passed} passed, ${total.failed} failed`);
+    process.exit(total.failed ? 1 : 0);
+  });

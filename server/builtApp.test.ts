@@ -1,0 +1,60 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { type RunningPlatform, startPlatform } from './startPlatform';
+
+const SCRIPT = '/_expo/index-0123456789abcdef0123456789abcdef.js';
+const launchArguments = { NAME: '</script><script>alert(1)</script>$&' };
+
+let folder: string;
+let platform: RunningPlatform;
+
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'built-app-'));
+  const webRoot = join(folder, 'dist');
+  mkdirSync(join(webRoot, '_expo'), { recursive: true });
+  writeFileSync(join(folder, 'outside.txt'), 'outside');
+  writeFileSync(join(webRoot, 'index.html'), '<html><head></head><body></body></html>');
+  writeFileSync(join(webRoot, 'icon@2x.png'), 'icon');
+  writeFileSync(join(webRoot, SCRIPT), 'plain');
+  writeFileSync(join(webRoot, `${SCRIPT}.gz`), gzipSync('compressed'));
+  platform = await startPlatform({ webRoot, launchArguments, build: { EDITION: 'companies' } });
+});
+afterAll(async () => {
+  await platform.close();
+  rmSync(folder, { recursive: true });
+});
+
+test.each(['/', '/training/view/12?tab=a.b', '/index.html'])('%s is the page with the launch record', async (path) => {
+  const answer = await fetch(platform.url + path);
+  expect([answer.status, answer.headers.get('Cache-Control')]).toEqual([200, 'no-cache']);
+
+  const page = await answer.text();
+  const [, record = ''] = /<script type="application\/json" id="launch">(.*?)<\/script><\/head>/.exec(page) ?? [];
+  expect(JSON.parse(record)).toEqual({
+    arguments: launchArguments,
+    build: { EDITION: 'companies', VPN_IP_ADDRESS: 'MTk4LjUxLjEwMC4xMA==' },
+  });
+});
+
+test.each([
+  [SCRIPT, 'gzip, br', 'compressed', 'gzip', 'public, max-age=31536000, immutable', 'text/javascript; charset=utf-8'],
+  [SCRIPT, 'identity', 'plain', null, 'public, max-age=31536000, immutable', 'text/javascript; charset=utf-8'],
+  ['/icon%402x.png', 'gzip', 'icon', null, 'no-cache', 'image/png'],
+])('the built file %s for a caller that takes %s', async (path, encoding, content, sentAs, caching, type) => {
+  const answer = await fetch(platform.url + path, { headers: { 'Accept-Encoding': encoding } });
+  expect(await answer.text()).toBe(content);
+  expect(['Content-Encoding', 'Cache-Control', 'Content-Type'].map((name) => answer.headers.get(name))).toEqual([
+    sentAs,
+    caching,
+    type,
+  ]);
+});
+
+test.each(['/_expo/index-old.js', '/..%2foutside.txt', '/_expo/%2e%2e%2f%2e%2e%2foutside.txt', '/control/unknown'])(
+  '%s does not exist',
+  async (path) => {
+    expect((await fetch(platform.url + path)).status).toBe(404);
+  },
+);

@@ -1,0 +1,58 @@
+import { join } from 'node:path';
+import fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
+import { readBody } from './bodies';
+import { serveBuiltApp } from './builtApp';
+import { forwardToBundler } from './bundler';
+import { allowLocalOrigins } from './crossOrigin';
+import { applyFaults } from './faults';
+import { createState, type Platform, type PlatformOptions } from './platform';
+import { logRequests } from './requestLog';
+import { SUBJECTS } from './subjects';
+
+/** 198.51.100.10: nobody is in the office network by chance. */
+const VPN_IP_ADDRESS = 'MTk4LjUxLjEwMC4xMA==';
+
+/** A crash report can carry the app's whole state. */
+const BODY_LIMIT = 100 * 1024 * 1024;
+
+export function createApp({
+  scenario = 'standard',
+  launchArguments = {},
+  build = {},
+  webRoot = join(__dirname, '../dist'),
+  devServer,
+}: PlatformOptions): FastifyInstance {
+  const platform: Platform = {
+    launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...build } },
+    state: createState(scenario),
+  };
+  const app = fastify({
+    forceCloseConnections: true,
+    bodyLimit: BODY_LIMIT,
+    // A misspelt field is an error, not a field that is left out.
+    ajv: { customOptions: { removeAdditional: false, coerceTypes: false } },
+  });
+
+  app.removeAllContentTypeParsers();
+  app.addContentTypeParser('*', { parseAs: 'string' }, async ({ headers }: FastifyRequest, text: string) =>
+    readBody(headers['content-type'], text),
+  );
+
+  allowLocalOrigins(app);
+  // Calls that a fault answers are in the log too.
+  logRequests(app, platform);
+  applyFaults(app, platform);
+
+  for (const [prefix, subject] of Object.entries(SUBJECTS)) {
+    app.register(
+      async (scope) => {
+        subject(scope, platform);
+        scope.all('/*', async (_request, reply) => reply.callNotFound());
+      },
+      { prefix },
+    );
+  }
+  if (devServer) forwardToBundler(app, platform, devServer);
+  else serveBuiltApp(app, platform, webRoot);
+  return app;
+}

@@ -1,0 +1,59 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { type Platform, withoutQuery } from './platform';
+
+/** What goes wrong with the next `times` calls of one method and path. */
+export interface Fault {
+  method: string;
+  path: string;
+  times: number;
+  /** Milliseconds before anything else happens. */
+  delay?: number;
+  /** Answers in place of the real handler. */
+  status?: number;
+  /** A text is sent as it is, everything else as JSON. */
+  body?: unknown;
+  /** Cuts the connection before the handler runs, or once it has done its work. */
+  drop?: 'before' | 'after';
+}
+
+function takeFault(faults: Fault[], { method, url }: FastifyRequest): Fault | undefined {
+  const path = withoutQuery(url);
+  const index = faults.findIndex((fault) => fault.method === method && withoutQuery(fault.path) === path);
+  const fault = faults[index];
+  if (!fault) return undefined;
+
+  fault.times -= 1;
+  if (fault.times === 0) faults.splice(index, 1);
+  return fault;
+}
+
+export function applyFaults(app: FastifyInstance, platform: Platform): void {
+  const cutWhenDone = new WeakSet<FastifyRequest>();
+
+  app.addHook('preValidation', async (request, reply) => {
+    const fault = takeFault(platform.state.faults, request);
+    if (!fault) return;
+
+    const { delay, status, body, drop } = fault;
+    // A platform that is closed meanwhile does not wait for the delay's end.
+    if (delay) await wait(delay, undefined, { ref: false });
+    if (drop === 'before') {
+      reply.hijack();
+      request.raw.socket.destroy();
+      return;
+    }
+    if (drop === 'after') cutWhenDone.add(request);
+    if (status === undefined) return;
+
+    reply.code(status);
+    if (body === undefined || typeof body === 'string') return reply.send(body);
+    return reply.type('application/json').send(JSON.stringify(body));
+  });
+
+  app.addHook('onSend', async (request, reply) => {
+    if (cutWhenDone.has(request)) request.raw.socket.destroy();
+    // Browsers repeat by themselves what was cut on a connection used before: the one write would come twice.
+    if (platform.state.faults.some(({ drop }) => drop)) reply.header('Connection', 'close');
+  });
+}

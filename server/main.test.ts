@@ -1,0 +1,59 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
+
+const start = (...flags: string[]) =>
+  spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...flags], { cwd: join(__dirname, '..') });
+
+/** Stands in for the bundler, which refuses pages of other hosts than its own. */
+const bundler = createServer(async (request, response) => {
+  if (request.headers.origin) return response.writeHead(500).end();
+  response.setHeader('Content-Type', request.url?.includes('.bundle') ? 'text/javascript' : 'text/html');
+  return response.end(`<head></head>${request.method} ${request.url} ${await text(request)}`);
+});
+let bundlerPort: number;
+
+beforeAll(async () => {
+  await once(bundler.listen(0, '127.0.0.1'), 'listening');
+  const address = bundler.address();
+  if (typeof address === 'object' && address) bundlerPort = address.port;
+});
+afterAll(() => void bundler.close());
+
+test('started for development, it completes the pages of the bundler and hands on what it does not know', async () => {
+  const server = start('--port', '0', '--arg', 'NAME=a=b', '--dev-server', `http://127.0.0.1:${bundlerPort}`);
+  const [line] = await once(server.stdout, 'data');
+  const url = String(line).trim();
+  const headers = { Origin: 'http://acme.localhost:3002' };
+
+  const page = await (await fetch(`${url}/training/view/12`, { headers })).text();
+  expect(page).toContain(
+    '{"arguments":{"NAME":"a=b"},"build":{"VPN_IP_ADDRESS":"MTk4LjUxLjEwMC4xMA==","EDITION":"companies"}}',
+  );
+  expect(page).toContain('</head>GET /training/view/12');
+
+  const bundle = await fetch(`${url}/index.bundle?dev=true`, { method: 'POST', headers, body: '{"a":1}' });
+  expect(await bundle.text()).toBe('<head></head>POST /index.bundle?dev=true {"a":1}');
+  expect((await fetch(`${url}/control/unknown`)).status).toBe(404);
+
+  server.kill('SIGTERM');
+  expect(await once(server, 'exit')).toEqual([0, null]);
+});
+
+test('what it cannot start with is one clear line', async () => {
+  const cases = [
+    [['--port', String(bundlerPort)], `Port ${bundlerPort} is in use\n`],
+    [['--scenario', 'x'], 'Unknown scenario "x". Known: standard\n'],
+    [['--edition', 'x'], 'Unknown edition "x". Known: companies, white-label\n'],
+    [['--colour'], "Unknown option '--colour'\n"],
+  ] as const;
+  await Promise.all(
+    cases.map(async ([flags, complaint]) => {
+      const server = start(...flags);
+      const [said, [code]] = await Promise.all([text(server.stderr), once(server, 'exit')]);
+      expect([said, code]).toEqual([complaint, 1]);
+    }),
+  );
+});

@@ -1,0 +1,74 @@
+import { isIP } from 'node:net';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { isBuiltFile } from './builtApp';
+import type { Platform } from './platform';
+
+export interface LoggedRequest {
+  method: string;
+  /** With its query. */
+  path: string;
+  headers: Record<string, unknown>;
+  body: unknown;
+  /** The host's first label, as in `acme.localhost`. */
+  company: string | null;
+  time: string;
+}
+
+const BLANKED = '***';
+const SECRET = 'token|passw|secret|cookie|authorization';
+const SECRET_NAME = new RegExp(SECRET, 'i');
+/** The same names in an address, or in JSON that cannot be read. */
+const SECRET_IN_TEXT = new RegExp(`((?:${SECRET})[^\\s=:&?/]*\\s*[=:]\\s*)(?:"(?:\\\\.|[^"\\\\])*"?|[^&]*)`, 'gi');
+/** The same names in a form of several parts. */
+const SECRET_PART = new RegExp(`(name="[^"]*(?:${SECRET})[^"]*"\\r\\n\\r\\n).*?(?=\\r\\n--|$)`, 'gis');
+
+export function logRequests(app: FastifyInstance, platform: Platform): void {
+  app.addHook('preValidation', async (request) => {
+    if (request.url.startsWith('/control/') || isBuiltFile(request)) return;
+
+    const { method, url, hostname, headers, body } = request;
+    platform.state.requests.push({
+      method,
+      path: blankText(url),
+      headers: blankFields(headers),
+      body: blank(body ?? null),
+      company: companyOf(hostname),
+      time: new Date().toISOString(),
+    });
+  });
+}
+
+function companyOf(hostname: FastifyRequest['hostname']): string | null {
+  const [label, ...domain] = hostname.split('.');
+  return label && domain.length > 0 && !isIP(hostname) ? label : null;
+}
+
+function blank(value: unknown): unknown {
+  if (typeof value === 'string') return blankText(value);
+  if (Buffer.isBuffer(value)) return blankText(value.toString());
+  if (Array.isArray(value)) return value.map(blank);
+  return typeof value === 'object' && value !== null ? blankFields(value) : value;
+}
+
+const blankFields = (fields: object): Record<string, unknown> =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, value]) => [name, SECRET_NAME.test(name) ? hide(value) : blank(value)]),
+  );
+
+/** Which kind of authorization a client chose is no secret, and worth a look. */
+function hide(value: unknown): string {
+  const scheme = typeof value === 'string' && /^(?:Basic|Bearer) /.exec(value)?.[0];
+  return `${scheme || ''}${BLANKED}`;
+}
+
+/** A text can hold JSON of its own, also one value a line. */
+function blankText(text: string): string {
+  if (/^\s*[[{]/.test(text)) {
+    try {
+      return JSON.stringify(blank(JSON.parse(text)));
+    } catch {
+      if (text.includes('\n')) return text.split('\n').map(blankText).join('\n');
+    }
+  }
+  return text.replace(SECRET_PART, `$1${BLANKED}`).replace(SECRET_IN_TEXT, `$1${BLANKED}`);
+}

@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { isEndToEndTest } from '@/config/launchArguments';
+import { GestureRoot } from '@/platform/gestures';
+import { WelcomeScreen } from '@/screens/Welcome/WelcomeScreen';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { getPersistor, getStore } from '@/store/current';
+import { initStore } from '@/store/initStore';
+import { rootReducer } from '@/store/rootReducer';
+import { rootSaga } from '@/store/workflows';
+import { RestoreGate } from './RestoreGate';
+import { StartupServices } from './StartupServices';
+
+// Diagnostics stay off in every build; warnings and errors still go out.
+console.log = () => undefined;
+
+interface Created {
+  store?: ReturnType<typeof getStore>;
+  persistor?: ReturnType<typeof getPersistor>;
+}
+
+function Root() {
+  const [{ store, persistor }, setCreated] = useState<Created>({});
+
+  useEffect(() => {
+    initStore(rootReducer, rootSaga);
+    setCreated({ store: getStore(), persistor: getPersistor() });
+  }, []);
+
+  if (!store || !persistor) return null;
+
+  return (
+    <GestureRoot style={styles.screen}>
+      <View style={styles.screen}>
+        <Provider store={store}>
+          <RestoreGate persistor={persistor}>
+            <SafeAreaProvider style={styles.screen}>
+              <StatusBar animated translucent backgroundColor="transparent" barStyle="dark-content" />
+              <StartupServices>
+                <WelcomeScreen />
+              </StartupServices>
+            </SafeAreaProvider>
+          </RestoreGate>
+        </Provider>
+      </View>
+    </GestureRoot>
+  );
+}
+
+export const App = isEndToEndTest() ? Root : CrashReportService.wrap(Root);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#FFFFFF' },
+});

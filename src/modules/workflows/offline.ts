@@ -1,0 +1,29 @@
+import type { Action } from '@reduxjs/toolkit';
+import { AppState } from 'react-native';
+import { call, select } from 'typed-redux-saga';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import type { ActionMeta } from '@/modules/offlineQueue/types';
+import { getPersistor } from '@/store/current';
+
+type MarkedAction = Action & { meta?: ActionMeta };
+
+export const isQueuedAction = ({ meta }: MarkedAction): boolean => meta?.skipOptimist === true;
+
+/** In the background the system may end the app at any moment, so what a replay changed is written now. */
+export function* flushPersistor(isReplay: boolean) {
+  const persistor = getPersistor();
+  const isOutOfSight = AppState.currentState === 'inactive' || AppState.currentState === 'background';
+  if (isReplay && isOutOfSight && persistor) yield* call(persistor.flush);
+}
+
+/** Lets the workflow run only while connected, or for a replay from the offline queue. */
+export const offlineSagaGenerator = <Handled extends MarkedAction>(
+  workflow: (action: Handled) => unknown,
+  needsConnection = true,
+) =>
+  function* whenPossible(action: Handled) {
+    const isReplay = isQueuedAction(action);
+    if (needsConnection && !isReplay && !(yield* select(isConnectedSelector))) return;
+    yield* call(workflow, action);
+    yield* call(flushPersistor, isReplay);
+  };

@@ -1,0 +1,69 @@
+import { device } from '@/platform/device';
+import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
+import { steer } from '../../../server/steer';
+import { fetchWithTimeout } from '.';
+
+let platform: RunningPlatform;
+let control: ReturnType<typeof steer>;
+let url: string;
+
+beforeAll(async () => {
+  platform = await startPlatform();
+  control = steer(platform.url);
+  url = `${platform.url}/ip`;
+});
+beforeEach(() => control.reset());
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => platform.close());
+
+test('a call fails at its time limit', async () => {
+  await control.addFault({ method: 'GET', path: '/ip', delay: 1000 });
+  await expect(fetchWithTimeout(url, { timeout: 200 })).rejects.toThrow('Request timed out');
+});
+
+test('a time limit of 0 is the default one', async () => {
+  await control.addFault({ method: 'GET', path: '/ip', delay: 1000 });
+  jest.useFakeTimers({ advanceTimers: false });
+  const failed = jest.fn();
+  fetchWithTimeout(url, { timeout: 0 }).catch(failed);
+
+  await jest.advanceTimersByTimeAsync(29999);
+  expect(failed).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(failed).toHaveBeenCalledWith(new Error('Request timed out'));
+  jest.useRealTimers();
+});
+
+test('a refusal is an answer, a cut connection is the failure of the call', async () => {
+  await control.addFault({ method: 'GET', path: '/ip', status: 500, body: 'broken' });
+  const answer = await fetchWithTimeout(url);
+  expect([answer.status, await answer.text()]).toEqual([500, 'broken']);
+
+  await control.addFault({ method: 'GET', path: '/ip', drop: 'before' });
+  await expect(fetchWithTimeout(url)).rejects.toThrow('fetch failed');
+});
+
+test.each([
+  [false, 'mobile'],
+  [true, 'tablet'],
+])('tablet %p: a caller adds headers and changes none of the mandatory ones', async (isTablet, kind) => {
+  jest.spyOn(device, 'isTablet').mockReturnValue(isTablet);
+  const headers = { 'x-client-referer': 'web', referer: 'web', Authorization: 'Bearer a', 'X-Subdomain': 'acme' };
+  await fetchWithTimeout(url, { method: 'POST', headers, body: 'text' });
+
+  const [request] = await control.requests();
+  expect(request).toMatchObject({ method: 'POST', body: 'text' });
+  expect(request?.headers).toMatchObject({
+    authorization: 'Bearer ***',
+    'x-subdomain': 'acme',
+    referer: 'mobile',
+    device: kind,
+    'client-app-version': '2.56.5',
+    'client-app-id': 'com.palvex.learning',
+    'client-device-platform': 'android',
+    'client-device': kind,
+    'client-referer': 'mobile',
+    'x-client-referer': 'mobile',
+    'x-client-device': kind,
+  });
+});

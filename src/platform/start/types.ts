@@ -1,0 +1,3 @@
+import type { ComponentType } from 'react';
+
+export type Start = (name: string, root: ComponentType) => void;

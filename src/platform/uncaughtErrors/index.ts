@@ -1,0 +1,11 @@
+import type { OnUncaughtError } from './types';
+
+export const onUncaughtError: OnUncaughtError = (listener) => {
+  const toolkitHandler = ErrorUtils.getGlobalHandler();
+
+  ErrorUtils.setGlobalHandler((error: unknown, isFatal = false) => {
+    listener(error, isFatal);
+    // It shows the error to developers. In a shipped app it would end the app at once.
+    if (__DEV__) toolkitHandler(error, isFatal);
+  });
+};

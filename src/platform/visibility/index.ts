@@ -1,0 +1,11 @@
+import { AppState } from 'react-native';
+import type { Visibility } from './types';
+
+export const visibility: Visibility = {
+  onHidden: (callback) => {
+    const watch = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') callback();
+    });
+    return () => watch.remove();
+  },
+};

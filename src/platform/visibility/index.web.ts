@@ -1,0 +1,17 @@
+import type { Visibility } from './types';
+
+export const visibility: Visibility = {
+  onHidden: (callback) => {
+    // A page that is closed or left may send only the first, a phone that switches apps only the second.
+    const watched = new AbortController();
+    globalThis.addEventListener?.('pagehide', callback, { signal: watched.signal });
+    globalThis.document?.addEventListener(
+      'visibilitychange',
+      () => {
+        if (document.visibilityState === 'hidden') callback();
+      },
+      { signal: watched.signal },
+    );
+    return () => watched.abort();
+  },
+};

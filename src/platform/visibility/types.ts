@@ -1,0 +1,4 @@
+export interface Visibility {
+  /** Called when the app goes out of sight, from where the system may end it. Returns the end of the watch. */
+  onHidden(callback: () => void): () => void;
+}

@@ -1,0 +1,149 @@
+import { legacy_createStore as createStore } from '@reduxjs/toolkit';
+import { DeveloperConfig } from '@/config/developerConfig';
+import { launchRecord } from '@/platform/launch';
+import { createTimeout } from '@/utils/createTimeout';
+import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
+import { steer } from '../../../server/steer';
+import { CrashReportService } from './CrashReportService';
+
+interface Received {
+  level: string;
+  message?: string;
+  exception?: { values: { type: string; value: string }[] };
+  breadcrumbs: { category: string; message: string; data?: object }[];
+}
+
+const page = new EventTarget();
+const failInPage = (error: unknown) => page.dispatchEvent(Object.assign(new Event('error'), { error }));
+const rejectInPage = (reason: unknown) =>
+  page.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason }));
+
+let platform: RunningPlatform;
+let control: ReturnType<typeof steer>;
+
+async function readReports(isComplete: (reports: Received[]) => boolean): Promise<Received[]> {
+  for (;;) {
+    const answer = await fetch(`${platform.url}/control/reports`);
+    const { crashes }: { crashes: Received[] } = await answer.json();
+    if (isComplete(crashes)) return crashes;
+    await createTimeout(10);
+  }
+}
+
+/** All reports, of which there are at least so many. The message sent last tells that no more are on their way. */
+async function receive(least: number): Promise<Received[]> {
+  await readReports(({ length }) => length >= least);
+  CrashReportService.captureMessage('that is all');
+  const reports = await readReports((all) => all.some(({ message }) => message === 'that is all'));
+  return reports.filter(({ message }) => message !== 'that is all');
+}
+
+const textOf = ({ level, message, exception }: Received) => `${level}: ${message ?? exception?.values[0]?.value}`;
+
+beforeAll(async () => {
+  jest.spyOn(console, 'log').mockReturnValue();
+  Object.assign(globalThis, { addEventListener: page.addEventListener.bind(page) });
+  platform = await startPlatform();
+  control = steer(platform.url);
+  launchRecord.build.PLATFORM_URL = platform.url;
+});
+beforeEach(() => control.reset());
+afterAll(() => platform.close());
+
+test('what happens before the start is reported after it, with the data of the release', async () => {
+  CrashReportService.captureConnectionBreadcrumb(false);
+  CrashReportService.captureException(new TypeError('the restore failed'));
+  CrashReportService.setUserContext(7, 'ada', 'acme', 'learner', { plan: 'pro', accessToken: 'a1' });
+  CrashReportService.init();
+  CrashReportService.init();
+
+  expect(await receive(1)).toEqual([
+    expect.objectContaining({
+      environment: 'production',
+      release: 'com.palvex.learning@2.56.5',
+      dist: '435',
+      extra: { customer: 'learn.palvex.example', internal_version: '2.56.5' },
+      breadcrumbs: [expect.objectContaining({ category: 'connection', level: 'info', message: 'User is offline' })],
+      exception: { values: [expect.objectContaining({ type: 'TypeError', value: 'the restore failed' })] },
+    }),
+  ]);
+
+  CrashReportService.captureMessage('later');
+  const user = { id: '7', username: 'ada', subdomain: 'acme', role: 'learner', analyticsData: { plan: 'pro' } };
+  expect(await receive(3)).toContainEqual(expect.objectContaining({ message: 'later', user }));
+});
+
+test('uncaught errors are reported, notices of the browser and ignored errors are not', async () => {
+  failInPage(new Error('x'));
+  failInPage(undefined);
+  rejectInPage(new Error('y'));
+  rejectInPage(new Error('Request timed out'));
+  CrashReportService.captureException({ code: 5 });
+  CrashReportService.captureException('');
+  for (const message of ['Upload ABORTED', '', 42]) CrashReportService.captureMessage(message);
+
+  expect((await receive(3)).map(textOf).sort()).toEqual(['error: y', 'error: {"code":5}', 'fatal: x']);
+});
+
+test('a report that is refused or cannot be sent causes no other', async () => {
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
+  await control.addFault({ method: 'POST', path: '/reports/api/1/envelope/', drop: 'before' });
+  await control.addFault({ method: 'POST', path: '/reports/api/1/envelope/', status: 500 });
+  CrashReportService.captureMessage('cut off');
+  CrashReportService.captureMessage('refused');
+  while (warn.mock.calls.length < 2) await createTimeout(10);
+
+  expect(await receive(0)).toEqual([]);
+});
+
+test('a report names the actions of the store and holds none of their secrets', async () => {
+  const loop: Record<string, unknown> = { answer: 5 };
+  loop.self = loop;
+  const state = { authentication: { jwtAccessToken: 'secret', id: 7 }, many: Array(1e6).fill('many') };
+  const store = createStore(() => state, CrashReportService.createStoreEnhancer());
+  store.dispatch({ type: 'CHANGE_PASSWORD', payload: { old: 'secret', form: { newPassword: 'secret' } } });
+  store.dispatch({ type: 'SAVE', payload: { url: '/x?key=secret', form: { PIN_CODE: 'secret', name: 'Ada' }, loop } });
+  CrashReportService.captureMessage('z');
+
+  const [report] = await receive(1);
+  expect(report?.breadcrumbs.slice(-2)).toEqual([
+    expect.objectContaining({ message: 'CHANGE_PASSWORD' }),
+    expect.objectContaining({ message: 'SAVE', data: { payload: expect.objectContaining({ form: { name: 'Ada' } }) } }),
+  ]);
+  expect(report).toMatchObject({ contexts: { state: { state: { value: { authentication: { id: 7 } } } } } });
+  const text = JSON.stringify(report);
+  expect(text).not.toContain('secret');
+  expect(text.length).toBeLessThan(10_000);
+});
+
+test('the trail names the routes', async () => {
+  let name = 'Home';
+  let onState = () => {};
+  const container = {
+    getCurrentRoute: () => ({ name }),
+    addListener: (_: 'state', listener: () => void) => {
+      onState = listener;
+      return () => undefined;
+    },
+  };
+  CrashReportService.navigationIntegration.registerNavigationContainer({ current: container });
+  name = 'Profile';
+  onState();
+  onState();
+  CrashReportService.captureMessage('lost');
+
+  const [report] = await receive(1);
+  const steps = report?.breadcrumbs.filter(({ category }) => category === 'navigation');
+  expect(steps).toEqual([expect.objectContaining({ data: { from: 'Home', to: 'Profile' } })]);
+});
+
+test('switched off, nothing is captured and spans still run their work', async () => {
+  DeveloperConfig.DISABLE_SERVICE_SENTRY = true;
+  CrashReportService.captureMessage('m');
+  failInPage(new Error('e'));
+  expect(CrashReportService.createStoreEnhancer()).toBeUndefined();
+  expect(CrashReportService.startSpan({ name: 'work' }, () => 5)).toBe(5);
+  DeveloperConfig.DISABLE_SERVICE_SENTRY = false;
+
+  expect(await receive(0)).toEqual([]);
+});

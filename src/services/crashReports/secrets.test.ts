@@ -1,0 +1,17 @@
+import { removeSecrets } from './secrets';
+
+test.each([
+  ['GET https://acme.example/a/b?sig=s3cret#s3cret failed', 'GET https://acme.example/a/b failed'],
+  ['{"url":"/a?sig=s3cret","page":2}', '{"url":"/a","page":2}'],
+  ['{"form":{"newPassword":"s3cret \\"quoted\\"","name":"Ada"}}', '{"form":{"newPassword":[removed],"name":"Ada"}}'],
+  ['{"tokens":["s3cret","s3cret"]}', '{"tokens":[removed]'],
+  ['Wrong access_token: Bearer s3cret, try again', 'Wrong access_token: Bearer [removed], try again'],
+  ['name=Ada&loginCode=483920&page=2', 'name=Ada&loginCode=[removed]&page=2'],
+  ['HTTP Client Error with status code: 404. Why?', 'HTTP Client Error with status code: 404. Why?'],
+])('%s', (text, cleaned) => {
+  const report = { message: text, exception: { values: [{ type: 'Error', value: text }] } };
+  expect(removeSecrets(report)).toEqual({
+    message: cleaned,
+    exception: { values: [{ type: 'Error', value: cleaned }] },
+  });
+});

@@ -1,0 +1,20 @@
+import type { Persistor } from './savedState';
+import type { AppStore } from './types';
+
+/**
+ * The one store for code outside screens. This file imports nothing that runs, so that whatever the store
+ * is made of may import it in turn.
+ */
+let current: { store?: AppStore; persistor?: Persistor } = {};
+
+/** Nothing before the root component has created the store. */
+export const getStore = (): AppStore | undefined => current.store;
+
+/** Nothing before the root component has created the store. */
+export const getPersistor = (): Persistor | undefined => current.persistor;
+
+export const setCurrent = (created: typeof current): void => {
+  current = created;
+};
+
+export type { RootState } from './types';

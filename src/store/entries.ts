@@ -1,0 +1,92 @@
+import type { StoredValue } from '@/platform/storage/types';
+
+/**
+ * How a slice lies in the storage. Most take one entry under their name. A slice with a large map keeps that map in
+ * parts beside it ("community/0" to "community/63"), so that one changed message writes a sixty-fourth of them.
+ */
+export type Entries = Record<string, StoredValue | undefined>;
+
+type Fields = Record<string, unknown>;
+
+/** Begins the storage key of every entry; the app's other values lie beside them. */
+export const PREFIX = 'root:';
+export const VERSION_ENTRY = 'version';
+
+const PARTS = 64;
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export const sliceOf = (entry: string): string => entry.split('/', 1)[0] ?? entry;
+
+function partOf(key: string): number {
+  let hash = 0;
+  for (let index = 0; index < key.length; index++) hash = (hash * 31 + key.charCodeAt(index)) | 0;
+  return Math.abs(hash) % PARTS;
+}
+
+function read(value: unknown, path: string[]): Fields {
+  const found = path.reduce<unknown>((inner, name) => (isRecord(inner) ? inner[name] : undefined), value);
+  return isRecord(found) ? found : {};
+}
+
+function replace(value: unknown, [name, ...rest]: string[], map: Fields): Fields {
+  if (name === undefined) return map;
+  const fields = isRecord(value) ? value : {};
+  return { ...fields, [name]: replace(fields[name], rest, map) };
+}
+
+/** True when the two differ anywhere but in the map at the path. */
+function differBeside(former: unknown, current: unknown, [name, ...rest]: string[]): boolean {
+  if (former === current || name === undefined) return false;
+  if (!isRecord(former) || !isRecord(current)) return true;
+  const names = new Set([...Object.keys(former), ...Object.keys(current)]);
+  names.delete(name);
+  return (
+    [...names].some((other) => former[other] !== current[other]) || differBeside(former[name], current[name], rest)
+  );
+}
+
+/** Every part with a change, whole. All of them when it is not known what the storage holds. */
+function changedParts(former: Fields | undefined, current: Fields): Map<number, Fields> {
+  const parts = new Map<number, Fields>();
+  if (!former) for (let part = 0; part < PARTS; part++) parts.set(part, {});
+  for (const key of former ? Object.keys({ ...former, ...current }) : []) {
+    if (former?.[key] !== current[key]) parts.set(partOf(key), {});
+  }
+  for (const key of parts.size > 0 ? Object.keys(current) : []) {
+    const part = parts.get(partOf(key));
+    if (part) part[key] = current[key];
+  }
+  return parts;
+}
+
+/**
+ * What has to be written so that the storage holds the current slice where it holds the former one,
+ * or anything at all when there is no former one.
+ */
+export function toEntries(name: string, former: object | undefined, current: object = {}, inParts?: string): Entries {
+  if (inParts === undefined) return { [name]: current };
+
+  const path = inParts.split('.');
+  const entries: Entries = {};
+  if (former === undefined || differBeside(former, current, path)) entries[name] = replace(current, path, {});
+  for (const [part, fields] of changedParts(former && read(former, path), read(current, path))) {
+    entries[`${name}/${part}`] = Object.keys(fields).length > 0 ? fields : undefined;
+  }
+  return entries;
+}
+
+/** The slice out of its entries. */
+export function fromEntries(name: string, entries: Entries, inParts?: string): object {
+  const { [name]: slice, ...parts } = entries;
+  if (!isRecord(slice)) throw new Error(`The saved slice "${name}" holds no record`);
+  if (inParts === undefined || Object.keys(parts).length === 0) return slice;
+  return replace(slice, inParts.split('.'), Object.assign({}, ...Object.values(parts)));
+}
+
+/** True for a slice that was saved before its map was kept in parts. */
+export const isStillWhole = (name: string, entries: Entries, inParts?: string): boolean =>
+  inParts !== undefined &&
+  Object.keys(entries).length === 1 &&
+  Object.keys(read(entries[name], inParts.split('.'))).length > 0;

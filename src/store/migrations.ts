@@ -1,0 +1,27 @@
+/** The saved slices by name, as an older version of the app left them. */
+export type SavedSlices = Record<string, object | undefined>;
+
+export type Migration = (saved: SavedSlices) => SavedSlices;
+
+/** A slice that is absent starts from its initial state. */
+const without =
+  (...names: string[]): Migration =>
+  (saved) =>
+    Object.fromEntries(Object.entries(saved).filter(([name]) => !names.includes(name)));
+
+export const VERSION = 5;
+
+/** By the version that they lead to. */
+export const migrations: Record<number, Migration> = {
+  2: without('trainings', 'catalog'),
+  3: without('media'),
+  4: without('sprint'),
+  5: without('resources'),
+};
+
+export const migrate = (saved: SavedSlices, from: number, steps = migrations): SavedSlices =>
+  Object.keys(steps)
+    .map(Number)
+    .filter((version) => version > from && version <= VERSION)
+    .sort((a, b) => a - b)
+    .reduce((migrated, version) => steps[version]?.(migrated) ?? migrated, saved);

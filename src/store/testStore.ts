@@ -1,0 +1,24 @@
+import { all, type ForkEffect } from 'redux-saga/effects';
+import { connectionSagas } from '@/modules/connection/sagas';
+import { storage } from '@/platform/storage';
+import { getPersistor, getStore } from './current';
+import { initStore } from './initStore';
+import { rootReducer } from './rootReducer';
+import type { Persistor } from './savedState';
+import type { AppStore } from './types';
+
+export const emptyStorage = async (): Promise<void> =>
+  storage.write(Object.fromEntries((await storage.keys()).map((key) => [key, undefined])));
+
+/** For tests: the app's own store, restored from whatever the storage holds, with workflows of the test's choice. */
+export async function startStore(
+  workflows: ForkEffect[] = connectionSagas,
+): Promise<{ store: AppStore; persistor: Persistor }> {
+  initStore(rootReducer, function* start() {
+    yield all(workflows);
+  });
+  const [store, persistor] = [getStore(), getPersistor()];
+  if (!store || !persistor) throw new Error('The store was not created');
+  await persistor.restored;
+  return { store, persistor };
+}

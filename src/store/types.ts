@@ -1,0 +1,27 @@
+import type { Reducer, Store, UnknownAction } from '@reduxjs/toolkit';
+import type { slices } from './slices';
+
+export interface SavedSlice {
+  /** Kept on the device and restored at the next start. Changes are written after a moment, or at once. */
+  saved?: true | 'at once';
+  /**
+   * Path of a map that can grow past 1 MB, such as "messages.items". It is kept in parts, so that one
+   * changed entry does not write the whole map. The order of its entries is not kept.
+   */
+  inParts?: string;
+}
+
+/** One line of the table of slices. */
+export interface Slice<State> extends SavedSlice {
+  reducer: Reducer<State>;
+  /** What a logout leaves of the slice: all of it, or what the function gives; else its initial state. */
+  onClear?: 'keep' | ((former: State) => State);
+}
+
+type Table = typeof slices;
+
+export type RootState = {
+  [Key in keyof Table]: Table[Key] extends Slice<infer State> ? State : never;
+};
+
+export type AppStore = Store<RootState, UnknownAction>;

@@ -1,0 +1,69 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import customParseFormat from 'dayjs/plugin/customParseFormat';
+import timezone from 'dayjs/plugin/timezone';
+import utc from 'dayjs/plugin/utc';
+
+dayjs.extend(utc);
+dayjs.extend(timezone);
+dayjs.extend(customParseFormat);
+dayjs.extend(advancedFormat);
+
+/** What a record may hold as its date. */
+export type DateValue = Date | number | string | null | undefined;
+
+/** Day, time and offset of an ISO 8601 text. */
+const ISO_TEXT = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d(?::\d\d(?:\.\d+)?)?)(Z|[+-]\d\d:?\d\d)?)?$/i;
+
+/** A missing date means now. A text without an offset names no moment: its digits are read as UTC. */
+function read(date: DateValue): { at: Date; isMoment: boolean } {
+  if (date === null || date === undefined || date === '') return { at: new Date(), isMoment: true };
+  if (typeof date !== 'string') return { at: new Date(date), isMoment: true };
+  const [, day, time = '00:00', offset] = ISO_TEXT.exec(date) ?? [];
+  const at = new Date(day ? `${day}T${time}${offset ?? 'Z'}` : Number.NaN);
+  return { at, isMoment: Boolean(offset) };
+}
+
+/**
+ * The digits that a clock shows, held as if they were UTC. So they stay as they are on every device, also in
+ * the hour that a clock change skips. A moment is read from the device's clock.
+ */
+export function toClock(date: DateValue, format?: string): Dayjs {
+  if (format && typeof date === 'string') {
+    const clock = dayjs.utc(date, format, true);
+    if (clock.isValid()) return clock;
+  }
+  const { at, isMoment } = read(date);
+  return isMoment ? dayjs(at).utc(true) : dayjs.utc(at);
+}
+
+/** Digits without an offset are read as UTC. */
+export const fromUtc = (date: DateValue): Dayjs => dayjs(read(date).at);
+
+/** Digits without an offset are read from the clocks of the zone. */
+export function fromZone(date: DateValue, zone: string): Dayjs {
+  const { at, isMoment } = read(date);
+  return dayjs(isMoment ? at : dayjs.tz(toDigits(dayjs.utc(at)), zone).toDate());
+}
+
+/** The moment at which the device's clock shows these digits. */
+export const fromDeviceClock = (clock: Dayjs): Dayjs => dayjs(toDigits(clock));
+
+const toDigits = (clock: Dayjs): string => clock.format('YYYY-MM-DDTHH:mm:ss.SSS');
+
+/** What the clocks of the zone show. The library's own result passes through the device's zone and loses hours there. */
+export const toZoneClock = (moment: Dayjs, zone: string): Dayjs =>
+  moment.utc().add(moment.tz(zone).utcOffset(), 'minute');
+
+/** Zones get new names now and then, and a device that does not know one throws. */
+export function isZone(name: string | null | undefined): name is string {
+  if (!name) return false;
+  try {
+    return Boolean(new Intl.DateTimeFormat('en', { timeZone: name }));
+  } catch {
+    return false;
+  }
+}
+
+/** An unreadable date shows as the empty text. */
+export const show = (date: Dayjs, format: string): string => (date.isValid() ? date.format(format) : '');
