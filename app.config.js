@@ -1,5 +1,11 @@
 // What a build sets through its environment. The app reads it in src/config/buildValues.
 const BUILD_VALUES = [
+  'APP_KEY',
+  'ENVIRONMENTS',
+  'REVIEW_APP_DOMAIN',
+  'GROUP_SUBDOMAINS',
+  'NORDAVIA_SUBDOMAINS',
+
   'PLATFORM_URL',
   'EDITION',
   'SUBDOMAIN',
@@ -20,5 +26,9 @@ module.exports = {
   web: { bundler: 'metro', output: 'single' },
   experiments: { reactCompiler: true },
   plugins: ['./scripts/withComponentName.js', 'expo-sqlite', 'expo-splash-screen'],
-  extra: Object.fromEntries(BUILD_VALUES.map((name) => [name, process.env[name]])),
+  extra: {
+    // The key by which the local platform knows the app.
+    APP_KEY: 'demo-app-key',
+    ...Object.fromEntries(BUILD_VALUES.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : []))),
+  },
 };

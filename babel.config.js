@@ -1,12 +1,16 @@
+// Node's own import() is closed to code that runs in a test.
+const env = { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } };
+
 module.exports = (api) => {
   const web = api.caller((caller) => caller?.platform === 'web');
-  api.cache.using(() => String(web));
+  api.cache.using(() => `${web} ${process.env.NODE_ENV}`);
   // In the browser gestures load no animation package, but the worklets plugin has to stay:
   // without it animations freeze at their first frame and raise no error.
   return web
     ? {
         presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
         plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
+        env,
       }
-    : { presets: ['babel-preset-expo'] };
+    : { presets: ['babel-preset-expo'], env };
 };

@@ -101,7 +101,11 @@ async function main() {
 
   const { chromium } = await import('@playwright/test');
   const { address } = await startPlatform(['--port', '0']);
-  const browser = await chromium.launch({ executablePath: findChromium(), chromiumSandbox: process.getuid?.() !== 0 });
+  const executablePath = findChromium();
+  const browser = await chromium.launch({
+    executablePath,
+    chromiumSandbox: Boolean(executablePath) && process.getuid?.() !== 0,
+  });
   await measureFirstPage(browser, address);
   await measureRestore(browser, address);
   await browser.close();

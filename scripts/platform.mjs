@@ -46,9 +46,15 @@ export async function startBundler() {
   const address = `localhost:${await findFreePort()}`;
   const bundler = startTool('expo', ['start', '--localhost', '--port', address.split(':')[1]], {
     ...SHOW_ERRORS,
-    // Where CI is set, the bundler looks for no changes. The modules' lasting names are for builds: here each causes a
-    // warning.
-    env: { ...QUIET_EXPO, CI: undefined, EXPO_USE_METRO_REQUIRE: '0' },
+    env: {
+      ...QUIET_EXPO,
+      // Where it is set, the bundler does not look for changes.
+      CI: undefined,
+      // The modules' lasting names are for builds: here each causes a warning.
+      EXPO_USE_METRO_REQUIRE: '0',
+      // The browser has a debugger: none is fetched.
+      EXPO_UNSTABLE_HEADLESS: '1',
+    },
   });
   return `http://${await waitForText(bundler, new RegExp(address))}`;
 }

@@ -1,21 +1,55 @@
 const FORM = /^application\/x-www-form-urlencoded\b/i;
+const FORM_OF_PARTS = /^multipart\/form-data\b.*;\s*boundary="?([^";]+)/i;
+
+/** A file that a form brings. */
+export interface UploadedFile {
+  filename: string;
+  type: string;
+  content: Buffer;
+}
+
+type Field = [name: string, value: string | UploadedFile];
 
 /** Clients send JSON under any content type: a body is JSON if it can be, else a form's fields, else its text. */
-export function readBody(contentType: string | undefined, text: string): unknown {
+export function readBody(contentType = '', bytes: Buffer): unknown {
+  const text = bytes.toString();
   try {
     return JSON.parse(text);
   } catch {
-    return contentType && FORM.test(contentType) ? readForm(text) : text;
+    const [, boundary] = FORM_OF_PARTS.exec(contentType) ?? [];
+    const fields = boundary ? readParts(bytes, boundary) : FORM.test(contentType) && [...new URLSearchParams(text)];
+    return fields ? toRecord(fields) : text;
   }
 }
 
-/** A field that comes several times is a list. */
-function readForm(text: string): Record<string, string | string[]> {
-  const form = new URLSearchParams(text);
-  return Object.fromEntries(
-    [...form.keys()].map((name) => {
-      const [first = '', ...others] = form.getAll(name);
-      return [name, others.length > 0 ? [first, ...others] : first];
-    }),
-  );
+/** None when the form is cut off. */
+function readParts(bytes: Buffer, boundary: string): Field[] | undefined {
+  // With one character for each byte, files come through whole.
+  const [, ...parts] = `\r\n${bytes.toString('latin1')}`.split(`\r\n--${boundary}`);
+  return parts.pop()?.startsWith('--') ? parts.map(readPart) : undefined;
 }
+
+function readPart(part: string): Field {
+  const headEnd = part.indexOf('\r\n\r\n');
+  const head = Buffer.from(part.slice(0, headEnd), 'latin1').toString();
+  const content = Buffer.from(part.slice(headEnd + 4), 'latin1');
+
+  const [, name = ''] = /;\s*name="([^"]*)"/i.exec(head) ?? [];
+  const [, filename] = /;\s*filename="([^"]*)"/i.exec(head) ?? [];
+  const [, type = ''] = /^content-type:\s*(.*)$/im.exec(head) ?? [];
+  return [name, filename === undefined ? content.toString() : { filename, type, content }];
+}
+
+/** A field that comes several times is a list. */
+function toRecord(fields: Field[]): Record<string, unknown> {
+  const values = new Map<string, unknown[]>(fields.map(([name]) => [name, []]));
+  for (const [name, value] of fields) values.get(name)?.push(value);
+  return Object.fromEntries([...values].map(([name, all]) => [name, all.length > 1 ? all : all[0]]));
+}
+
+/** Schema of a form whose text fields must all be there. */
+export const textFields = (...names: string[]) => ({
+  type: 'object',
+  required: names,
+  properties: Object.fromEntries(names.map((name) => [name, { type: 'string' }])),
+});

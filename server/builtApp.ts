@@ -1,31 +1,7 @@
-import { readFile } from 'node:fs/promises';
-import { extname, join, normalize } from 'node:path';
+import { extname, join } from 'node:path';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
+import { contentTypeOf, pathBelow, readIfThere } from './files';
 import { type Platform, withoutQuery } from './platform';
-
-const CONTENT_TYPES: Record<string, string> = {
-  '.css': 'text/css; charset=utf-8',
-  '.gif': 'image/gif',
-  '.html': 'text/html; charset=utf-8',
-  '.ico': 'image/x-icon',
-  '.jpeg': 'image/jpeg',
-  '.jpg': 'image/jpeg',
-  '.js': 'text/javascript; charset=utf-8',
-  '.json': 'application/json',
-  '.map': 'application/json',
-  '.mp3': 'audio/mpeg',
-  '.mp4': 'video/mp4',
-  '.otf': 'font/otf',
-  '.png': 'image/png',
-  '.svg': 'image/svg+xml',
-  '.ttf': 'font/ttf',
-  '.txt': 'text/plain; charset=utf-8',
-  '.wasm': 'application/wasm',
-  '.webmanifest': 'application/manifest+json',
-  '.webp': 'image/webp',
-  '.woff': 'font/woff',
-  '.woff2': 'font/woff2',
-};
 
 /** What is built under the hash of its content never changes. */
 const HASHED = /[.-][0-9a-f]{32}\./;
@@ -44,8 +20,6 @@ export function withLaunchRecord(page: string, launch: Platform['launch']): stri
   return page.replace('</head>', () => `<script type="application/json" id="launch">${record}</script></head>`);
 }
 
-const readIfThere = (path: string): Promise<Buffer | null> => readFile(path).catch(() => null);
-
 export function serveBuiltApp(app: FastifyInstance, { launch }: Platform, webRoot: string): void {
   app.get<{ Params: { '*': string } }>('/*', async ({ url, headers, params }, reply) => {
     if (isPage(withoutQuery(url))) {
@@ -55,8 +29,7 @@ export function serveBuiltApp(app: FastifyInstance, { launch }: Platform, webRoo
       return withLaunchRecord(page.toString(), launch);
     }
 
-    // Made absolute first, no path leads out of the folder.
-    const path = join(webRoot, normalize(`/${params['*']}`));
+    const path = pathBelow(webRoot, params['*']);
     const compressed = headers['accept-encoding']?.includes('gzip') ? await readIfThere(`${path}.gz`) : null;
     const file = compressed ?? (await readIfThere(path));
     if (!file) return reply.callNotFound();
@@ -64,6 +37,6 @@ export function serveBuiltApp(app: FastifyInstance, { launch }: Platform, webRoo
     if (compressed) reply.header('Content-Encoding', 'gzip');
     reply.header('Vary', 'Origin, Accept-Encoding');
     reply.header('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
-    return reply.type(CONTENT_TYPES[extname(path)] ?? 'application/octet-stream').send(file);
+    return reply.type(contentTypeOf(path)).send(file);
   });
 }

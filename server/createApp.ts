@@ -12,6 +12,9 @@ import { SUBJECTS } from './subjects';
 /** 198.51.100.10: nobody is in the office network by chance. */
 const VPN_IP_ADDRESS = 'MTk4LjUxLjEwMC4xMA==';
 
+/** What the app shows at the middleware while nobody is signed in. Only demo data lies behind it. */
+const APP_KEY = 'demo-app-key';
+
 /** A crash report can carry the app's whole state. */
 const BODY_LIMIT = 100 * 1024 * 1024;
 
@@ -23,19 +26,21 @@ export function createApp({
   devServer,
 }: PlatformOptions): FastifyInstance {
   const platform: Platform = {
-    launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...build } },
+    launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, APP_KEY, ...build } },
     state: createState(scenario),
   };
   const app = fastify({
     forceCloseConnections: true,
     bodyLimit: BODY_LIMIT,
+    // A path can hold a token.
+    routerOptions: { maxParamLength: 4096 },
     // A misspelt field is an error, not a field that is left out.
     ajv: { customOptions: { removeAdditional: false, coerceTypes: false } },
   });
 
   app.removeAllContentTypeParsers();
-  app.addContentTypeParser('*', { parseAs: 'string' }, async ({ headers }: FastifyRequest, text: string) =>
-    readBody(headers['content-type'], text),
+  app.addContentTypeParser('*', { parseAs: 'buffer' }, async ({ headers }: FastifyRequest, bytes: Buffer) =>
+    readBody(headers['content-type'], bytes),
   );
 
   allowLocalOrigins(app);

@@ -30,7 +30,7 @@ test('started for development, it completes the pages of the bundler and hands o
 
   const page = await (await fetch(`${url}/training/view/12`, { headers })).text();
   expect(page).toContain(
-    '{"arguments":{"NAME":"a=b"},"build":{"VPN_IP_ADDRESS":"MTk4LjUxLjEwMC4xMA==","EDITION":"companies"}}',
+    '{"arguments":{"NAME":"a=b"},"build":{"VPN_IP_ADDRESS":"MTk4LjUxLjEwMC4xMA==","APP_KEY":"demo-app-key","EDITION":"companies"}}',
   );
   expect(page).toContain('</head>GET /training/view/12');
 

@@ -1,7 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import type { Fault } from './faults';
 import type { LoggedRequest } from './requestLog';
-import { type DemoData, SCENARIOS } from './scenarios';
+import { SCENARIOS } from './scenarios';
+import type { DemoData } from './scenarios/types';
+import type { Caller, Session } from './sessions';
 
 export interface PlatformOptions {
   scenario?: string;
@@ -18,6 +20,9 @@ export interface PlatformOptions {
 /** Everything that `POST /control/reset` makes anew. */
 export interface PlatformState {
   data: DemoData;
+  sessions: Session[];
+  /** Whom each long-lived token signs in. */
+  biometricTokens: Map<string, Caller>;
   faults: Fault[];
   requests: LoggedRequest[];
   reports: { crashes: unknown[]; events: unknown[] };
@@ -35,9 +40,21 @@ export function createState(scenario: string): PlatformState {
   const createData = Object.hasOwn(SCENARIOS, scenario) && SCENARIOS[scenario];
   if (!createData) {
     const message = `Unknown scenario "${scenario}". Known: ${Object.keys(SCENARIOS).join(', ')}`;
-    throw Object.assign(new Error(message), { statusCode: 400 });
+    throw refusal(400, message);
   }
-  return { data: createData(), faults: [], requests: [], reports: { crashes: [], events: [] } };
+  return {
+    // As text and back: companies can share parts of their data, and their copies must not.
+    data: JSON.parse(JSON.stringify(createData())),
+    sessions: [],
+    biometricTokens: new Map(),
+    faults: [],
+    requests: [],
+    reports: { crashes: [], events: [] },
+  };
 }
+
+/** Thrown by a call, it is the answer. */
+export const refusal = (statusCode: number, message: string, headers?: Record<string, string>): Error =>
+  Object.assign(new Error(message), { statusCode, headers });
 
 export const withoutQuery = (path: string): string => path.replace(/\?.*/s, '');

@@ -36,6 +36,13 @@ test.each([
   [
     'a form of several parts',
     'multipart/form-data; boundary=b',
+    '--b\r\ncontent-disposition: form-data; name="password"\r\n\r\ns1&s2\r\n--b\r\n' +
+      'Content-Length: 5\r\nContent-Disposition: form-data; name="name"\r\n\r\né\r\n--\r\n--b--\r\n',
+    { password: '***', name: 'é\r\n--' },
+  ],
+  [
+    'a form whose parts have no boundary',
+    'multipart/form-data',
     '--b\r\nContent-Disposition: form-data; name="password"\r\n\r\ns1&s2\r\n--b--',
     '--b\r\nContent-Disposition: form-data; name="password"\r\n\r\n***\r\n--b--',
   ],

@@ -26,16 +26,24 @@ export function logRequests(app: FastifyInstance, platform: Platform): void {
   app.addHook('preValidation', async (request) => {
     if (request.url.startsWith('/control/') || isBuiltFile(request)) return;
 
-    const { method, url, hostname, headers, body } = request;
+    const { method, hostname, headers, body } = request;
     platform.state.requests.push({
       method,
-      path: blankText(url),
+      path: blankText(withoutSecretSteps(request)),
       headers: blankFields(headers),
       body: blank(body ?? null),
       company: companyOf(hostname),
       time: new Date().toISOString(),
     });
   });
+}
+
+/** A token can be a step of the path. The route names it. */
+function withoutSecretSteps({ url, routeOptions }: FastifyRequest): string {
+  const names = routeOptions.url?.split('/') ?? [];
+  const [path = '', ...query] = url.split('?');
+  const steps = path.split('/').map((step, index) => (/^:.*token/i.test(names[index] ?? '') ? BLANKED : step));
+  return [steps.join('/'), ...query].join('?');
 }
 
 function companyOf(hostname: FastifyRequest['hostname']): string | null {

@@ -1,10 +1,14 @@
 import type { Fault } from './faults';
 import type { PlatformState } from './platform';
 import type { LoggedRequest } from './requestLog';
+import type { ChangedSetting } from './subjects/control';
 
 interface Steering {
   reset: (scenario?: string) => Promise<void>;
   addFault: (fault: Partial<Fault> & Pick<Fault, 'method' | 'path'>) => Promise<void>;
+  /** Refuses every access token from now on; refresh tokens still work. */
+  expireTokens: () => Promise<void>;
+  changeSetting: (setting: ChangedSetting) => Promise<void>;
   requests: () => Promise<LoggedRequest[]>;
   reports: () => Promise<PlatformState['reports']>;
 }
@@ -21,6 +25,8 @@ export function steer(url: string): Steering {
   return {
     reset: async (scenario = 'standard') => void (await send('/reset', { scenario })),
     addFault: async (fault) => void (await send('/faults', fault)),
+    expireTokens: async () => void (await send('/expire-tokens', {})),
+    changeSetting: async (setting) => void (await send('/settings', setting)),
     requests: () => read('/requests'),
     reports: () => read('/reports'),
   };

@@ -1,5 +1,6 @@
 import type { Fault } from '../faults';
 import { createState, type Subject } from '../platform';
+import type { Company } from '../scenarios/types';
 
 const LOOPBACK = /^(?:::ffff:)?127\.|^::1$/;
 
@@ -26,6 +27,29 @@ const FAULT = {
   },
 };
 
+export interface ChangedSetting {
+  company: string;
+  section: string;
+  key: string;
+  value: unknown;
+}
+
+const SETTING = {
+  type: 'object',
+  required: ['company', 'section', 'key', 'value'],
+  additionalProperties: false,
+  properties: { company: { type: 'string' }, section: { type: 'string' }, key: { type: 'string' }, value: {} },
+};
+
+/** A company's look and one section of its settings are both named "customization". They share no key. */
+function findSettings(companies: Company[], { company: name, section, key }: ChangedSetting) {
+  const company = companies.find(({ subdomain }) => subdomain === name);
+  const sections: [string, Record<string, unknown>][] = company
+    ? [['customization', company.customization], ...Object.entries(company.settings)]
+    : [];
+  return sections.find(([known, values]) => known === section && Object.hasOwn(values, key))?.[1];
+}
+
 /** Lets tests and demos steer the platform. For callers from elsewhere it does not exist. */
 export const control: Subject = (scope, platform) => {
   scope.addHook('onRequest', async ({ ip }, reply) => {
@@ -40,6 +64,20 @@ export const control: Subject = (scope, platform) => {
   scope.post<{ Body: Fault }>('/faults', { schema: { body: FAULT } }, async ({ body }, reply) => {
     platform.state.faults.push(body);
     if (body.drop) scope.server.closeIdleConnections();
+    return reply.code(204).send();
+  });
+
+  scope.post<{ Body: ChangedSetting }>('/settings', { schema: { body: SETTING } }, async ({ body }, reply) => {
+    const { company, section, key, value } = body;
+    const values = findSettings(platform.state.data.companies, body);
+    if (!values) return reply.code(400).send({ message: `"${company}" has no setting "${key}" in "${section}"` });
+
+    values[key] = value;
+    return reply.code(204).send();
+  });
+
+  scope.post('/expire-tokens', async (_request, reply) => {
+    for (const session of platform.state.sessions) session.isExpired = true;
     return reply.code(204).send();
   });
 

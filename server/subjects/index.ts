@@ -1,11 +1,30 @@
+import { type MiddlewareSubject, type MobileSubject, middleware, mobileApi } from '../apis';
 import type { Subject } from '../platform';
+import { actionHistory } from './actionHistory';
 import { address } from './address';
+import { companies } from './companies';
 import { control } from './control';
+import { languages } from './languages';
+import { mobileSignIn } from './mobileSignIn';
+import { pictures } from './pictures';
 import { reports } from './reports';
+import { signIn } from './signIn';
+import { steps } from './steps';
+import { users } from './users';
 
-/** The path below which each subject answers. A new subject is a file of its own and a line here. */
+// A new subject is a file of its own and a line here: in one of the two lists, or with a path of its own below them.
+
+const MIDDLEWARE: MiddlewareSubject[] = [actionHistory, companies, languages, signIn, steps];
+
+const MOBILE_API: MobileSubject[] = [mobileSignIn, users];
+
+/** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {
+  '/api-mobile': mobileApi(MOBILE_API),
   '/control': control,
   '/ip': address,
+  '/mw': middleware('aws', MIDDLEWARE),
+  '/mw-ovh': middleware('ovh', MIDDLEWARE),
+  '/pictures': pictures,
   '/reports': reports,
 };

@@ -82,8 +82,10 @@ test.each([
   const asked = { 'Access-Control-Request-Method': 'PUT', 'Access-Control-Request-Headers': 'x-subdomain,device' };
   const permission = await fetch(`${url}/ip`, { method: 'OPTIONS', headers: { Origin, ...asked } });
   expect(permission.headers.get('Access-Control-Allow-Headers')).toBe(allowed ? 'x-subdomain,device' : null);
+  expect(permission.headers.get('Access-Control-Max-Age')).toBe(allowed ? '600' : null);
 
   const refusal = await fetch(`${url}/unknown`, { method: 'POST', headers: { Origin } });
   expect(refusal.status).toBe(404);
   expect(refusal.headers.get('Access-Control-Allow-Origin')).toBe(allowed ? Origin : null);
+  expect(refusal.headers.get('Access-Control-Expose-Headers')).toBe(allowed ? 'Reason, api-message' : null);
 });

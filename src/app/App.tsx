@@ -10,6 +10,7 @@ import { getPersistor, getStore } from '@/store/current';
 import { initStore } from '@/store/initStore';
 import { rootReducer } from '@/store/rootReducer';
 import { rootSaga } from '@/store/workflows';
+import { defaultColors } from '@/theme/colors';
 import { RestoreGate } from './RestoreGate';
 import { StartupServices } from './StartupServices';
 
@@ -52,5 +53,5 @@ function Root() {
 export const App = isEndToEndTest() ? Root : CrashReportService.wrap(Root);
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#FFFFFF' },
+  screen: { flex: 1, backgroundColor: defaultColors.foundations.white },
 });

@@ -1,11 +1,15 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { OfflineNotice } from '@/components/OfflineNotice/OfflineNotice';
+import { fontSelector } from '@/modules/customization/selectors';
 import { useIsOnline } from '@/platform/network';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { FontService } from '@/services/fonts/FontService';
 
 /** What runs beside the screens as long as the app does. */
 export function StartupServices({ children }: { children: ReactNode }) {
   const isOnline = useIsOnline();
+  const font = useSelector(fontSelector);
   const [isConnectionKnown, setConnectionKnown] = useState(false);
 
   useEffect(() => {
@@ -19,7 +23,9 @@ export function StartupServices({ children }: { children: ReactNode }) {
 
   return (
     <>
-      {isConnectionKnown && children}
+      <FontService font={font} isMemorisationOn={false}>
+        {isConnectionKnown && children}
+      </FontService>
       <OfflineNotice />
     </>
   );

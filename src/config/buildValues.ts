@@ -22,6 +22,26 @@ export const buildValues = {
   get publicAddressUrl(): string {
     return launchRecord.build.PUBLIC_ADDRESS_URL || `${this.platformUrl}/ip`;
   },
+  /** The app's own key at the middleware. */
+  get appKey(): string {
+    return launchRecord.build.APP_KEY ?? '';
+  },
+  /** Settings of the server environments that differ from the platform's, by record and field. */
+  get environments(): Record<string, Record<string, string> | undefined> {
+    return JSON.parse(launchRecord.build.ENVIRONMENTS || '{}');
+  },
+  get reviewAppDomain(): string {
+    return launchRecord.build.REVIEW_APP_DOMAIN || 'reviews.palvex.example';
+  },
+  /** Company hosts of the maker's own group, which sign in by their own pages. */
+  get groupSubdomains(): string[] {
+    const hosts = launchRecord.build.GROUP_SUBDOMAINS || 'palvex,palvex-campus,palvex-test,palvex-campus-test';
+    return [...hosts.split(','), this.subdomain];
+  },
+  /** Hosts of one customer edition, which keeps the app's own look. */
+  get nordaviaSubdomains(): string[] {
+    return (launchRecord.build.NORDAVIA_SUBDOMAINS || 'learn.nordavia.example,campus.nordavia.example').split(',');
+  },
   /** The office network's public address in Base64; empty when there is none. */
   get vpnIpAddress(): string {
     return launchRecord.build.VPN_IP_ADDRESS ?? '';

@@ -1,29 +1,28 @@
-import { i18n, t } from './i18n';
+import { i18n, type TranslationOptions, t } from './i18n';
 
-beforeAll(() => {
-  i18n.tables.pt = { restart: 'Reiniciar', greeting: 'Olá, {{name}}{{mark}}' };
-  i18n.tables['pt-BR'] = {
-    steps: { zero: 'nenhuma etapa', one: 'uma etapa', other: '{{count}} etapas' },
-    answer: { zero: 'errado', other: 'certo' },
-  };
-  i18n.locale = 'pt-BR';
+beforeAll(async () => {
+  await i18n.load('fr-FR');
+  i18n.locale = 'fr-FR';
 });
 
-test.each([
-  ['steps', { count: 0 }, 'nenhuma etapa'],
-  ['steps', { count: 1 }, 'uma etapa'],
-  ['steps', { count: 2 }, '2 etapas'],
-  ['answer', { count: 1 }, 'certo'],
-  ['time.n_hours', { count: 0, hours: 0 }, '0 hours'],
-  ['restart', { count: 3 }, 'Reiniciar'],
+const cases: [string, TranslationOptions, string][] = [
+  ['sessions_planned', { count: 0 }, 'Aucune session planifiée'],
+  ['sessions_planned', { count: 1 }, '1 session planifiée'],
+  ['sessions_planned', { count: 2 }, '2 sessions planifiées'],
+  ['sessions_planned', {}, '{{count}} sessions planifiées'],
+  ['notification.today', { time: '$& {{count}}' }, "Aujourd'hui, $& {{count}}"],
+  ['restart', { count: 3 }, 'Redémarrer'],
   ['restart', { locale: 'en-US' }, 'Restart'],
   ['restart', { locale: 'it-IT' }, 'Restart'],
-  ['biometrics_activate_success.face', {}, 'Facial recognition is activated'],
-  ['greeting', { name: '$& {{mark}}' }, 'Olá, $& {{mark}}'],
-  ['step_types.unknown', { defaultValue: '' }, ''],
-  ['step_types.unknown', {}, 'step_types.unknown'],
-  ['time', {}, 'time'],
-  ['time.constructor', {}, 'time.constructor'],
-])('t(%p, %j) is %p', (key, options, text) => {
-  expect(t(key, options)).toBe(text);
+  ['step_types.takeaway', { defaultValue: '' }, ''],
+  ['boards.constructor', { defaultValue: '{{name}}', name: 'x' }, '{{name}}'],
+];
+
+test.each(cases)('t(%p, %j) is %p', (key, options, text) => {
+  expect(t(key, { defaultValue: key, ...options })).toBe(text);
+});
+
+test('a language without a table shows English', async () => {
+  await i18n.load('it-IT');
+  expect(t('restart', { locale: 'it-IT' })).toBe('Restart');
 });

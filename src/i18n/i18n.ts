@@ -1,4 +1,8 @@
+import { getErrorMessage } from '@/utils/errors';
+import type { TranslationKey } from './keys';
 import en from './tables/en.json';
+
+export type { TranslationKey } from './keys';
 
 /** A text, a group of keys, or a plural group: forms `zero`, `one` and `other`. */
 type Entry = string | undefined | Table;
@@ -20,6 +24,18 @@ export interface TranslationOptions {
 
 const PLACEHOLDER = /\{\{(\w+)\}\}/g;
 
+/** By language, or by whole tag as "pt-BR". English is always there. */
+const tables: Record<string, Table | undefined> = { en };
+
+/** The tables that are fetched when somebody chooses their language. */
+const LOADERS: Record<string, (() => Promise<{ default: Table }>) | undefined> = {
+  ar: () => import('./tables/ar.json'),
+  fr: () => import('./tables/fr.json'),
+};
+
+/** The tables that can hold a text of the locale, English last. */
+const toCodes = (locale: string): string[] => [locale, locale.slice(0, 2), 'en'];
+
 function find(table: Table | undefined, key: string): Entry {
   let entry: Entry = table;
   for (const name of key.split('.')) {
@@ -37,21 +53,34 @@ function toText(entry: Entry, count?: number): string | undefined {
   return typeof text === 'string' ? text : undefined;
 }
 
-/** The text of a dotted key. A key that no table has, and that has no default, shows as itself. */
+/** The text of a dotted key. A key that is made from data, and that no table may have, needs a default. */
+export function t(key: TranslationKey, options?: TranslationOptions): string;
+export function t(key: string, options: TranslationOptions & { defaultValue: string }): string;
 export function t(key: string, options: TranslationOptions = {}): string {
   const { count, locale = i18n.locale, defaultValue = key } = options;
-  for (const code of [locale, locale.slice(0, 2), 'en']) {
-    const text = toText(find(i18n.tables[code], key), count);
-    if (text !== undefined) return text.replace(PLACEHOLDER, (_, name: string) => String(options[name] ?? ''));
+  for (const code of toCodes(locale)) {
+    const text = toText(find(tables[code], key), count);
+    if (text !== undefined) return text.replace(PLACEHOLDER, (written, name) => String(options[name] ?? written));
   }
   return defaultValue;
 }
 
-const tables: Record<string, Table> = { en };
+/** Fetches the locale's table, so that `t` can answer at once. One that cannot be had leaves English. */
+async function load(locale: string): Promise<void> {
+  for (const code of toCodes(locale)) {
+    const loader = tables[code] ? undefined : LOADERS[code];
+    if (!loader) continue;
+    try {
+      tables[code] = (await loader()).default;
+    } catch (error) {
+      console.warn(`The texts of "${code}" could not be loaded:`, getErrorMessage(error));
+    }
+  }
+}
 
 export const i18n = {
+  /** To be set once its table is loaded. */
   locale: 'en-US',
-  /** By language, or by whole tag as "pt-BR". English is always there, the others join when they are loaded. */
-  tables,
+  load,
   t,
 };

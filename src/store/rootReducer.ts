@@ -1,4 +1,5 @@
 import { combineReducers, type Reducer, type UnknownAction } from '@reduxjs/toolkit';
+import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
 import { slices } from './slices';
 import type { RootState, Slice } from './types';
 
@@ -19,7 +20,7 @@ function afterLogout(state: RootState): Partial<RootState> {
 }
 
 export function rootReducer(state: RootState | undefined, action: UnknownAction): RootState {
-  if (state && action.type === 'CLEAR_STORE') return reduceSlices(afterLogout(state), action);
-  if (action.type === 'CLEAR_STORE_ALL') return reduceSlices(undefined, action);
+  if (state && clearStore.match(action)) return reduceSlices(afterLogout(state), action);
+  if (clearStoreAll.match(action)) return reduceSlices(undefined, action);
   return reduceSlices(state, action);
 }

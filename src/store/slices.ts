@@ -1,22 +1,45 @@
+import { authenticationReducer, INITIAL_STATE as INITIAL_AUTHENTICATION } from '@/modules/authentication/reducer';
+import { companyInfosReducer } from '@/modules/companyinfos/reducer';
 import { connectionReducer } from '@/modules/connection/reducer';
+import { customizationReducer } from '@/modules/customization/reducer';
+import { environmentReducer } from '@/modules/environment/reducer';
 import { filtersReducer } from '@/modules/filters/reducer';
 import { flagsReducer } from '@/modules/flags/reducer';
 import { flagsPersistedReducer } from '@/modules/flagsPersisted/reducer';
+import { generalReducer } from '@/modules/general/reducer';
+import { localeReducer } from '@/modules/locale/reducer';
 import { offlineQueueReducer } from '@/modules/offlineQueue/reducer';
+import { settingsReducer } from '@/modules/settings/reducer';
 import type { Slice } from './types';
 
 const slice = <State>(line: Slice<State>): Slice<State> => line;
 
 /** Every slice of the store: a feature adds its line here. */
 export const slices = {
+  authentication: slice({
+    reducer: authenticationReducer,
+    saved: true,
+    onClear: ({ currentScreen }) => ({ ...INITIAL_AUTHENTICATION, currentScreen }),
+  }),
+  companyinfos: slice({ reducer: companyInfosReducer, saved: true }),
   connection: slice({ reducer: connectionReducer, onClear: 'keep' }),
+  customization: slice({ reducer: customizationReducer, saved: true }),
+  environment: slice({ reducer: environmentReducer, saved: true, onClear: 'keep' }),
   filters: slice({ reducer: filtersReducer }),
   flags: slice({ reducer: flagsReducer, onClear: () => ({ APP_DISPATCH_LOADING: false }) }),
   flagsPersisted: slice({ reducer: flagsPersistedReducer, saved: true, onClear: 'keep' }),
+  general: slice({ reducer: generalReducer, saved: true }),
+  locale: slice({ reducer: localeReducer, saved: true }),
   offlineQueue: slice({
     reducer: offlineQueueReducer,
     // What could not be sent exists nowhere else.
     saved: 'at once',
     onClear: ({ isOnline }) => ({ isOnline, queue: [] }),
+  }),
+  settings: slice({
+    reducer: settingsReducer,
+    saved: true,
+    // The login shows the languages before anybody is signed in.
+    onClear: ({ languages }) => (languages ? { languages } : {}),
   }),
 };

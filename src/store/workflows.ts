@@ -1,8 +1,20 @@
 import { all, type ForkEffect } from 'redux-saga/effects';
+import { apiSagas } from '@/modules/api/sagas';
+import { authenticationSagas } from '@/modules/authentication/sagas';
 import { connectionSagas } from '@/modules/connection/sagas';
+import { connectionTestSagas } from '@/modules/connectionTest/sagas';
+import { actionsHistorySagas } from '@/modules/general/sagas';
+import { companySettingsSagas } from '@/modules/settings/sagas';
 
 /** The workflow lists of all features, in the order in which they start. */
-const workflows: ForkEffect[][] = [connectionSagas];
+const workflows: ForkEffect[][] = [
+  authenticationSagas,
+  companySettingsSagas,
+  actionsHistorySagas,
+  connectionSagas,
+  apiSagas,
+  connectionTestSagas,
+];
 
 export function* rootSaga() {
   yield all(workflows.flat());

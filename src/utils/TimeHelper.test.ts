@@ -142,8 +142,8 @@ test('an unknown unit is reported and counts as day', () => {
   );
 });
 
-test('a change of language changes the formats at once', () => {
-  i18n.tables.fr = { date_format: 'YYYY' };
-  i18n.locale = 'fr-FR';
-  expect(TimeHelper.formatDate('2024-03-05')).toBe('2024');
+test('a change of language changes the formats at once', async () => {
+  await i18n.load('ar-SA');
+  i18n.locale = 'ar-SA';
+  expect(TimeHelper.formatDate('2024-03-05 14:07')).toBe('05/03/2024، 14:07');
 });

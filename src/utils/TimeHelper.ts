@@ -32,7 +32,7 @@ const dayFormat = () => t('date_day_format');
 const timeFormat = () => t('time_format');
 
 /** By the number of days that have passed. */
-const RELATIVE_DAYS = ['notification.today', 'notification.yesterday', 'notification.days_ago'];
+const RELATIVE_DAYS = ['notification.today', 'notification.yesterday', 'notification.days_ago'] as const;
 
 const UNITS = ['year', 'month', 'week', 'day', 'hour', 'minute', 'second', 'date'] as const;
 type Unit = (typeof UNITS)[number];

@@ -1,8 +1,10 @@
 import type { Table } from '../i18n';
+import ar from './ar.json';
 import en from './en.json';
+import fr from './fr.json';
 
 /** Every language joins here. */
-const tables: Record<string, Table> = { en };
+const tables: Record<string, Table> = { en, fr, ar };
 
 interface Peculiarities {
   /** Texts whose placeholders are not those of the English text. */

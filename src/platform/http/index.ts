@@ -32,6 +32,10 @@ async function send(url: string, { headers, ...options }: FetchOptions): Promise
   // `Headers` compares names in any case: a caller's "referer" cannot travel beside ours.
   const merged = new Headers(headers);
   for (const [name, value] of Object.entries(await getMandatoryTarvionHeaders())) merged.set(name, value);
+  // As browsers do. Without a type some devices would send a text as a form.
+  if (typeof options.body === 'string' && !merged.has('Content-Type')) {
+    merged.set('Content-Type', 'text/plain;charset=UTF-8');
+  }
   return globalThis.fetch(url, { ...options, headers: merged });
 }
 

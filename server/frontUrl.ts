@@ -1,0 +1,13 @@
+import type { FastifyRequest } from 'fastify';
+import type { Company } from './scenarios/types';
+
+const LOCALHOST = /^(?:.+\.)?localhost$/i;
+
+/**
+ * Every company has a host of its own. Browsers find all names under `localhost`; others, such as an emulator, find
+ * only the host that they asked.
+ */
+export function frontUrlOf({ subdomain }: Company, { protocol, hostname, host }: FastifyRequest): string {
+  const ownHost = LOCALHOST.test(hostname) ? host.replace(hostname, `${subdomain}.localhost`) : host;
+  return `${protocol}://${ownHost}`;
+}

@@ -1,0 +1,22 @@
+import type { MiddlewareSubject } from '../apis';
+
+const ACTION = {
+  type: 'object',
+  required: ['action', 'target'],
+  properties: {
+    action: { enum: ['viewed', 'started', 'subscribed', 'finished'] },
+    target: { type: 'string' },
+  },
+};
+
+export const actionHistory: MiddlewareSubject = (scope, { callerOf }) => {
+  scope.post<{ Body: { action: string; target: string } }>(
+    '/actionhistory',
+    { schema: { body: ACTION } },
+    async (request) => {
+      const { actionHistory: counters } = callerOf(request).user;
+      const name = `${request.body.target}_${request.body.action}`;
+      counters[name] = (counters[name] ?? 0) + 1;
+    },
+  );
+};

@@ -1,0 +1,85 @@
+import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
+import { useSelector } from 'react-redux';
+import { textColorsSelector } from '@/modules/customization/selectors';
+import { toTextAlign } from '@/platform/textAlign';
+import { OPEN_SANS } from '@/services/fonts/fonts';
+import { defaultColors } from '@/theme/colors';
+import { getTextStyle, type TextStyleName } from '@/theme/textStyles';
+import { checkTypeFont, FontType, type FontTypeName, validateSizeAttributes } from '@/theme/typography';
+import { useFontStyles } from './useFontStyles';
+
+export interface TRStyledTextProps extends TextProps {
+  type?: TextStyleName;
+  /** Takes the place of the type's size and weight. */
+  fontType?: FontTypeName;
+  /** @deprecated Use `type`. */
+  size?: string;
+  /** @deprecated Use `type`. */
+  weight?: string;
+  /** "primary" is the company's colour. */
+  color?: string;
+  /** Keeps the colour in the customer edition whose texts all have the default one. */
+  forceColor?: boolean;
+  /** "left" is the side where reading starts. */
+  align?: TextStyle['textAlign'];
+  underline?: boolean;
+  useDefaultLineHeight?: boolean;
+  /** By default the company's. */
+  fontFamily?: string;
+  /** Part of the memorisation sessions, which have a look of their own. */
+  isDomoscio?: boolean;
+}
+
+const { labelsAndText, domoscio } = defaultColors;
+
+/** The style that the older way of naming it means: "s" and "bold" make "sBold". */
+function toStyleName(size = '', weight = ''): string {
+  if (!size && !weight) return '';
+  console.warn("'size' and 'weight' are deprecated props. Use 'type' prop instead");
+  return size && weight ? size + weight.charAt(0).toUpperCase() + weight.slice(1) : size || weight;
+}
+
+/** Every text of the app. */
+export function TRStyledText({
+  type,
+  fontType,
+  size,
+  weight,
+  color,
+  forceColor = false,
+  align = 'left',
+  underline = false,
+  useDefaultLineHeight = false,
+  fontFamily,
+  isDomoscio = false,
+  style,
+  ...textProps
+}: TRStyledTextProps) {
+  const { primary, isAlwaysDefault } = useSelector(textColorsSelector);
+  const faces = useFontStyles(isDomoscio ? OPEN_SANS : fontFamily);
+
+  const named = getTextStyle(type ?? toStyleName(size, weight));
+  const font = fontType ?? named?.font ?? FontType.Body_Regular_16px;
+  const defaultColor = isDomoscio ? domoscio.text.darkBlue : labelsAndText.default;
+  const isPrimary = color === 'primary' || named?.color === 'primary';
+
+  return (
+    <Text
+      allowFontScaling={false}
+      {...textProps}
+      style={[
+        faces[checkTypeFont(font)],
+        validateSizeAttributes(font, useDefaultLineHeight || named?.useDefaultLineHeight),
+        { color: isPrimary ? primary : (color ?? named?.color ?? defaultColor), textAlign: toTextAlign(align) },
+        (underline || named?.underline) && styles.underline,
+        style,
+        isAlwaysDefault && !forceColor && styles.alwaysDefault,
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  underline: { textDecorationLine: 'underline' },
+  alwaysDefault: { color: labelsAndText.default },
+});

@@ -1,0 +1,102 @@
+import { serverSelector } from '@/modules/authentication/selectors/session';
+import type { LegacyTokens } from '@/modules/authentication/types';
+import { toFormData } from '@/utils/formData';
+import { errorOf, failOnTrouble, isGrant, toHttpError, toUncheckedGrant } from './communicate/answers';
+import { canConnect, canConnectWithTokens } from './communicate/planCheck';
+import { getState, prepareEnvironment, send, UNCACHED } from './communicate/request';
+import type { Body, GrantAnswer, LegacyResponse } from './communicate/types';
+
+/** For what the app asks before there is a user. Fails with the error that the answer names. */
+async function sendWithoutToken<Answer = unknown>(
+  method: string,
+  path: string,
+  body?: Body,
+  subdomain?: string | null,
+  server?: string,
+): Promise<Answer> {
+  // A form brings a type of its own, which tells where its parts begin.
+  const type = body instanceof FormData ? undefined : { 'Content-Type': 'multipart/form-data' };
+  const headers = { ...type, ...UNCACHED };
+  const response = await send(prepareEnvironment(server), { method, path, body, subdomain, headers });
+  const answer: Answer = await response.json();
+  const error = errorOf(answer);
+  if (response.status !== 200 || error) throw error;
+  return answer;
+}
+
+/** Workflows go through `AuthenticatedCallLegacy`, which knows the tokens and renews them. */
+async function sendWithToken<Answer = unknown>(
+  method: string,
+  path: string,
+  body: Body,
+  { accessToken }: Pick<LegacyTokens, 'accessToken'>,
+  subdomain?: string | null,
+  server = serverSelector(getState()),
+): Promise<LegacyResponse<Answer>> {
+  const target = prepareEnvironment(server);
+  const headers = { ...(method === 'PUT' && { 'Content-Type': 'application/x-www-form-urlencoded' }), ...UNCACHED };
+  const response = await send(target, { method, path, body, accessToken, subdomain, headers });
+
+  const message = response.headers.get('api-message');
+  if (message) console.log('Response from api-message', message);
+  if (response.status !== 200) throw toHttpError('sendWithToken', response, target.address + path);
+
+  const text = await response.text();
+  return { response: text ? JSON.parse(text) : null, code: response.status };
+}
+
+const requestGrant = (fields: object, subdomain?: string | null, server?: string): Promise<Response> =>
+  send(prepareEnvironment(server), { method: 'POST', path: '/oauth/token', body: toFormData(fields), subdomain });
+
+/** Fails when the server gave no answer. A failure after the grant carries the new tokens: the old ones are spent. */
+async function refreshToken(token: string | null, subdomain?: string | null): Promise<GrantAnswer> {
+  const server = serverSelector(getState());
+  const response = await requestGrant({ grant_type: 'refresh_token', refresh_token: token }, subdomain, server);
+  failOnTrouble('refreshToken', response);
+  const answer: GrantAnswer = await response.json();
+  if (!isGrant(answer)) return answer;
+  try {
+    return await canConnect(answer, server, subdomain);
+  } catch (error) {
+    throw toUncheckedGrant(answer, error);
+  }
+}
+
+async function getAuthenticationToken(
+  username?: string | null,
+  password?: string | null,
+  subdomain?: string | null,
+  server?: string,
+): Promise<GrantAnswer> {
+  const fields = { grant_type: 'password', username: username?.trim() ?? '', password: password?.trim() ?? '' };
+  const answer: GrantAnswer = await (await requestGrant(fields, subdomain, server)).json();
+  return isGrant(answer) ? canConnect(answer, server, subdomain) : answer;
+}
+
+async function getTwoAuthToken(
+  username: string,
+  password: string,
+  code: string,
+  subdomain?: string | null,
+  server?: string,
+): Promise<GrantAnswer> {
+  const response = await requestGrant({ grant_type: 'password', username, password }, subdomain, server);
+  const answer: GrantAnswer = await response.json();
+  if (!isGrant(answer)) return answer;
+
+  const path = `/users/isTwoAuthValid/${encodeURIComponent(code)}`;
+  const check = await sendWithToken('GET', path, null, { accessToken: answer.access_token }, subdomain, server);
+  return check.response === 'ok' ? canConnect(answer, server, subdomain) : 'invalid_code';
+}
+
+/** The client of the middleware. Its functions are handed around by themselves: none may use `this`. */
+export const Communicate = {
+  sendWithoutToken,
+  sendWithToken,
+  refreshToken,
+  getAuthenticationToken,
+  getTwoAuthToken,
+  canConnect,
+  canConnectWithTokens,
+  prepareEnvironment,
+};

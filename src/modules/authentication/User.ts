@@ -1,0 +1,26 @@
+interface Holder {
+  subdomain: string | null;
+  id_company: number | string | null;
+  allowed_auths: string[];
+  front_url: string | null;
+  server: string | null;
+  partnerId: number | string | null;
+  /** One call is fetching new tokens; the others wait for it. */
+  is_token_refreshing: boolean;
+  is_company_infos_fetching: boolean;
+}
+
+/**
+ * The company that somebody is about to sign in to, as far as it is known before the store knows it.
+ * Nothing saves it and nobody is told of its changes: a memoised selector has to be given its values.
+ */
+export const User: Holder = {
+  subdomain: null,
+  id_company: null,
+  allowed_auths: [],
+  front_url: null,
+  server: null,
+  partnerId: null,
+  is_token_refreshing: false,
+  is_company_infos_fetching: false,
+};

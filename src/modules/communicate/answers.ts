@@ -1,0 +1,25 @@
+import { isObject } from '@/utils/records';
+import type { Grant, GrantAnswer, LegacyHttpError, UncheckedGrant } from './types';
+
+/** What an answer names as its error, if anything. */
+export const errorOf = (answer: unknown): unknown => (isObject(answer) && 'error' in answer ? answer.error : undefined);
+
+export const isGrant = (answer: GrantAnswer): answer is Grant =>
+  isObject(answer) && 'access_token' in answer && Boolean(answer.access_token && answer.refresh_token);
+
+export const toUncheckedGrant = (grant: Grant, cause: unknown): UncheckedGrant =>
+  Object.assign(new Error('The company plan could not be checked', { cause }), { grant });
+
+export const isUncheckedGrant = (error: unknown): error is UncheckedGrant => error instanceof Error && 'grant' in error;
+
+export function toHttpError(operation: string, response: Response, address = response.url): LegacyHttpError {
+  const reason = response.headers.get('Reason');
+  const errorMessage = `(${operation}) ${address}${reason ? ` | ${reason}` : ''}`;
+  const { status, statusText, headers, url, type } = response;
+  return Object.assign(new Error(errorMessage), { errorMessage, status, statusText, headers, url, type });
+}
+
+/** A server in trouble refuses nobody: what it answers says nothing about the user. */
+export function failOnTrouble(operation: string, response: Response): void {
+  if (response.status >= 500) throw toHttpError(operation, response);
+}

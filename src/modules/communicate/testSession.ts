@@ -1,0 +1,60 @@
+import type { ForkEffect } from 'redux-saga/effects';
+import { call, cancelled } from 'typed-redux-saga';
+import { storeServer, storeSubdomain, storeTokens } from '@/modules/authentication/actions';
+import { Communicate } from '@/modules/Communicate';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { launchRecord } from '@/platform/launch';
+import { getPersistor } from '@/store/current';
+import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
+import { steer } from '../../../server/steer';
+import { emptyStorage, startStore } from '../../store/testStore';
+import { isGrant } from './answers';
+
+interface Run {
+  type: 'run';
+  step: () => unknown;
+  resolve: (result: unknown) => void;
+  reject: (error: unknown) => void;
+}
+
+function* runStep({ step, resolve, reject }: Run) {
+  try {
+    resolve(yield* call(step));
+  } catch (error) {
+    reject(error);
+  } finally {
+    if (yield* cancelled()) reject('cancelled');
+  }
+}
+
+/** For tests: a platform of their own, where the app's next store finds it. */
+export async function startTestPlatform(): Promise<RunningPlatform & ReturnType<typeof steer>> {
+  const platform = await startPlatform();
+  launchRecord.build = { PLATFORM_URL: platform.url, APP_KEY: 'demo-app-key' };
+  return { ...platform, ...steer(platform.url) };
+}
+
+/** For tests: a new, empty store, and a way to run one step of a workflow in it. */
+export async function startTestStore(workflows: ForkEffect[] = []) {
+  // What the store before has yet to save must not come back in this one.
+  await getPersistor()?.flush();
+  await emptyStorage();
+  const { store } = await startStore([watchEvery<Run>('run', runStep), ...workflows]);
+  const run = (step: () => unknown) =>
+    new Promise<unknown>((resolve, reject) => void store.dispatch({ type: 'run', step, resolve, reject }));
+  return { store, run };
+}
+
+/** The same with the learner of a company signed in, whose information was fetched just now. */
+export async function startTestSession(workflows?: ForkEffect[], company = 'acme', server = 'aws') {
+  const session = await startTestStore(workflows);
+  const grant = await Communicate.getAuthenticationToken('learner', 'learner-1', company, server);
+  if (!isGrant(grant)) throw new Error('The learner could not sign in');
+  const { dispatch } = session.store;
+  dispatch(storeServer(server));
+  dispatch(storeSubdomain(company));
+  dispatch(storeTokens({ accessToken: grant.access_token, refreshToken: grant.refresh_token }));
+  dispatch(storeCompanyInfos({}, {}, {}, {}, {}, {}));
+  return session;
+}

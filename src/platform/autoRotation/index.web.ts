@@ -1,0 +1,3 @@
+import type { AutoRotation } from './types';
+
+export const autoRotation: AutoRotation = { isEnabled: async () => true };

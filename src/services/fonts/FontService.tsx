@@ -1,0 +1,30 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ActivityIndicator, StyleSheet } from 'react-native';
+import { loadStartFonts } from './fonts';
+
+const LONGEST_WAIT = 3000;
+
+interface FontServiceProps {
+  /** The company's font when the app starts. Later ones are loaded by whoever changes it. */
+  font: string;
+  /** Whether the memorisation sessions are open to the company when the app starts. */
+  isMemorisationOn: boolean;
+  children: ReactNode;
+}
+
+/** Shows the app once its fonts are there, or after a while without them. */
+export function FontService({ font, isMemorisationOn, children }: FontServiceProps) {
+  const [startFonts] = useState({ font, isMemorisationOn });
+  const [isLoading, setLoading] = useState(true);
+
+  useEffect(() => {
+    const end = () => setLoading(false);
+    const timer = setTimeout(end, LONGEST_WAIT);
+    loadStartFonts(startFonts.font, startFonts.isMemorisationOn).then(end);
+    return () => clearTimeout(timer);
+  }, [startFonts]);
+
+  return isLoading ? <ActivityIndicator style={styles.loader} /> : children;
+}
+
+const styles = StyleSheet.create({ loader: { flex: 1 } });
