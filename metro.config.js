@@ -8,7 +8,7 @@ config.transformer.getTransformOptions = async () => ({
 });
 
 // Modules of the toolkit that are empty or wrong in a browser. Ours stand in src/web under the same name.
-const REPLACED_IN_BROWSER = /(?:\/exports|^\.)\/(Alert|I18nManager)$/;
+const REPLACED_IN_BROWSER = /(?:\/exports|^\.)\/(Alert|BackHandler|I18nManager)$/;
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform !== 'web') return context.resolveRequest(context, name, platform);

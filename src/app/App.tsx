@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { LayersHost } from '@/components/Layers/LayersHost';
 import { isEndToEndTest } from '@/config/launchArguments';
 import { GestureRoot } from '@/platform/gestures';
 import { WelcomeScreen } from '@/screens/Welcome/WelcomeScreen';
@@ -39,9 +40,11 @@ function Root() {
           <RestoreGate persistor={persistor}>
             <SafeAreaProvider style={styles.screen}>
               <StatusBar animated translucent backgroundColor="transparent" barStyle="dark-content" />
-              <StartupServices>
-                <WelcomeScreen />
-              </StartupServices>
+              <LayersHost>
+                <StartupServices>
+                  <WelcomeScreen />
+                </StartupServices>
+              </LayersHost>
             </SafeAreaProvider>
           </RestoreGate>
         </Provider>

@@ -1,26 +1,26 @@
 import { createElement, type PropsWithChildren, type ReactNode, useId } from 'react';
 import { StyleSheet } from 'react-native';
 import { Defs, Svg } from 'react-native-svg';
-// The package's types for the browser leave it out.
 import type { SvgProps } from 'react-native-svg/lib/typescript/elements/Svg';
 
-export interface PictureProps extends SvgProps {
-  /** What a photograph would need to fit its box. A drawing always fits so, and a page doesn't know the property. */
+/** A drawing hears no presses: what can be pressed stands around it. */
+export interface PictureProps extends Omit<SvgProps, 'hitSlop' | `on${string}`> {
+  /** Asks of a photograph to fit its box whole. A drawing always does, and a page doesn't know the property. */
   resizeMode?: 'contain';
 }
 
 interface Props {
   canvas: { width: number; height: number };
-  /** What the caller of the picture gave. It goes over the defaults. */
+  /** What the picture's caller gave: it goes over the defaults. */
   properties: PictureProps;
   /**
-   * Draws the picture. A web page is one document, in which the first of two equal ids wins: put `id`, which is
-   * another for every picture shown, before each name, as in `id={`${id}hill`}` and `fill={`url(#${id}hill)`}`.
+   * Draws the picture. A web page is one document, in which the first of two equal ids wins. So `id`, which differs
+   * for every picture shown, goes before each name: `id={`${id}hill`}` and `fill={`url(#${id}hill)`}`.
    */
   children: (id: string) => ReactNode;
 }
 
-/** The root of all pictures that have a size of their own. */
+/** The root of every picture that has a size of its own. */
 export function Picture({ canvas, properties, children }: Props) {
   const id = useId();
   const {
@@ -47,7 +47,7 @@ export function Picture({ canvas, properties, children }: Props) {
   );
 }
 
-/** Holds gradients and clip paths. It is the library's `Defs`, whose types for the browser know of no children. */
+/** Holds gradients and clip paths. The package's types for the browser let its `Defs` have no children in a tag. */
 export const Definitions = ({ children }: PropsWithChildren) => createElement(Defs, null, children);
 
 const styles = StyleSheet.create({

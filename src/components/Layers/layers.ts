@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react';
+
+/** What lies above the screens, from back to front. */
+export const LAYERS = ['sheets', 'dialogs', 'tour', 'toasts'] as const;
+
+export type LayerName = (typeof LAYERS)[number];
+
+export interface LayerEntry {
+  id: string;
+  layer: LayerName;
+  content: ReactNode;
+  /** A window covers what lies beneath it, and alone hears Escape and the back button. */
+  onBack?: () => void;
+}
+
+let entries: readonly LayerEntry[] = [];
+const listeners = new Set<() => void>();
+
+function replace(changed: readonly LayerEntry[]): void {
+  entries = changed;
+  for (const listener of [...listeners]) listener();
+}
+
+const byLayer = (a: LayerEntry, b: LayerEntry) => LAYERS.indexOf(a.layer) - LAYERS.indexOf(b.layer);
+
+/** One for the whole app: whoever asks for a window need not stand inside of anything. */
+export const layers = {
+  subscribe(listener: () => void): () => void {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+  /** From back to front; within a layer the latest lies on top. */
+  getEntries: () => entries,
+
+  /** Adds the entry, or changes it in its place. */
+  show(entry: LayerEntry): void {
+    const isNew = !entries.some(({ id }) => id === entry.id);
+    const changed = isNew ? [...entries, entry] : entries.map((former) => (former.id === entry.id ? entry : former));
+    replace(changed.sort(byLayer));
+  },
+  remove(id: string): void {
+    replace(entries.filter((entry) => entry.id !== id));
+  },
+};
+
+/** The window that has the user's attention. */
+export const findTopWindow = (all: readonly LayerEntry[]): LayerEntry | undefined =>
+  all.findLast(({ onBack }) => onBack);

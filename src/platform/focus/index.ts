@@ -1,0 +1,11 @@
+import { AccessibilityInfo } from 'react-native';
+import type { Focus } from './types';
+
+export const focus: Focus = {
+  enter: ({ current }) => {
+    if (current) AccessibilityInfo.sendAccessibilityEvent(current, 'focus');
+    // What lies beneath can be reached again by itself, and the screen reader returns there.
+    return () => undefined;
+  },
+  coveredProps: { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' },
+};

@@ -1,0 +1,29 @@
+import type { BackHandlerStatic } from 'react-native';
+
+type Listener = () => boolean | null | undefined;
+
+/** The latest comes first, as on devices. */
+let listeners: Listener[] = [];
+
+function onKeyDown(event: KeyboardEvent): void {
+  // Whoever composes a word ends that with Escape.
+  if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
+  if (listeners.some((listener) => listener())) event.preventDefault();
+}
+
+globalThis.document?.addEventListener('keydown', onKeyDown);
+
+/** In a browser Escape stands for the back button. */
+const BackHandler: BackHandlerStatic = {
+  exitApp: () => undefined,
+  addEventListener: (_, listener) => {
+    listeners = [listener, ...listeners];
+    return {
+      remove: () => {
+        listeners = listeners.filter((other) => other !== listener);
+      },
+    };
+  },
+};
+
+export default BackHandler;
