@@ -14,10 +14,8 @@ async function sendWithoutToken<Answer = unknown>(
   subdomain?: string | null,
   server?: string,
 ): Promise<Answer> {
-  // A form brings a type of its own, which tells where its parts begin.
-  const type = body instanceof FormData ? undefined : { 'Content-Type': 'multipart/form-data' };
-  const headers = { ...type, ...UNCACHED };
-  const response = await send(prepareEnvironment(server), { method, path, body, subdomain, headers });
+  const request = { method, path, body, subdomain, type: 'multipart/form-data', headers: UNCACHED };
+  const response = await send(prepareEnvironment(server), request);
   const answer: Answer = await response.json();
   const error = errorOf(answer);
   if (response.status !== 200 || error) throw error;
@@ -34,8 +32,8 @@ async function sendWithToken<Answer = unknown>(
   server = serverSelector(getState()),
 ): Promise<LegacyResponse<Answer>> {
   const target = prepareEnvironment(server);
-  const headers = { ...(method === 'PUT' && { 'Content-Type': 'application/x-www-form-urlencoded' }), ...UNCACHED };
-  const response = await send(target, { method, path, body, accessToken, subdomain, headers });
+  const type = method === 'PUT' ? 'application/x-www-form-urlencoded' : undefined;
+  const response = await send(target, { method, path, body, accessToken, subdomain, type, headers: UNCACHED });
 
   const message = response.headers.get('api-message');
   if (message) console.log('Response from api-message', message);

@@ -4,7 +4,7 @@ export interface BiometricCredentials {
   password: string;
 }
 
-/** The credentials that the device guards by a finger or a face. As long as it keeps none, there are none to be had. */
+/** Credentials that the device gives out for a finger or a face only. So far the app keeps none there. */
 export const KeychainHelper = {
   getSupportedBiometryType: async (): Promise<string | null> => null,
   getBiometricsCredentialsToken: async (_subdomain: string | null): Promise<BiometricCredentials | null> => null,

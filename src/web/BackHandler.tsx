@@ -1,6 +1,6 @@
 import type { BackHandlerStatic } from 'react-native';
 
-type Listener = () => boolean | null | undefined;
+type Listener = Parameters<BackHandlerStatic['addEventListener']>[1];
 
 /** The latest comes first, as on devices. */
 let listeners: Listener[] = [];
@@ -8,7 +8,7 @@ let listeners: Listener[] = [];
 function onKeyDown(event: KeyboardEvent): void {
   // Whoever composes a word ends that with Escape.
   if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
-  if (listeners.some((listener) => listener())) event.preventDefault();
+  if (listeners.some((listener) => listener(event))) event.preventDefault();
 }
 
 globalThis.document?.addEventListener('keydown', onKeyDown);

@@ -1,14 +1,14 @@
 import { Communicate } from '@/modules/Communicate';
+import { getState } from '@/modules/communicate/request';
 import type { GrantAnswer } from '@/modules/communicate/types';
 import { isConnectedSelector } from '@/modules/connection/selectors';
-import { getStore } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { serverSelector, subdomainSelector } from './selectors/session';
 
 /** Exchanges the token that the device guards for new ones. Nothing when that is not possible now. */
 export async function validateBiometricsTokenSaga(token: string): Promise<GrantAnswer> {
-  const state = getStore()?.getState();
-  if (!state || !isConnectedSelector(state)) return undefined;
+  const state = getState();
+  if (!isConnectedSelector(state)) return undefined;
   const path = `/mobiles/getQrCodeUserInfos/${encodeURIComponent(token)}?type=biometrics`;
   try {
     return await Communicate.sendWithoutToken<GrantAnswer>(

@@ -37,7 +37,7 @@ export async function canConnectWithTokens(
     path: `/companyplans/canConnect/${address}`,
     accessToken: grant.access_token,
     subdomain: grant.subdomain || subdomain || User.subdomain || subdomainSelector(getState()),
-    headers: { 'Content-Type': 'application/json' },
+    type: 'application/json',
   });
   failOnTrouble('canConnect', response);
   const answer: GrantAnswer = await response.json();

@@ -23,7 +23,7 @@ const SETTLING_TIME = 100;
 
 /** The session that is there now, up to its end. */
 function followSession() {
-  const { getState, subscribe } = getExistingStore();
+  const { subscribe } = getExistingStore();
   let isOver = false;
   let release = () => {};
   const end = new Promise<void>((resolve) => {

@@ -22,6 +22,8 @@ interface Request {
   /** Of the user. */
   accessToken?: string | null;
   subdomain?: string | null;
+  /** Of the body. */
+  type?: string;
   headers?: Record<string, string>;
 }
 
@@ -45,7 +47,7 @@ export function prepareEnvironment(server: string = WhiteLabelConfig.app.server)
 
 export const send = (
   { address, credentials }: Target,
-  { method, path, body, accessToken, subdomain, headers }: Request,
+  { method, path, body, accessToken, subdomain, type, headers }: Request,
 ): Promise<Response> =>
   fetchWithTimeout(address + path, {
     method,
@@ -55,6 +57,8 @@ export const send = (
       Accept: 'application/json',
       Authorization: accessToken ? `Bearer ${accessToken}` : credentials,
       'X-Subdomain': subdomain || 'null',
+      // A form brings its own, which tells where its parts begin.
+      ...(type && !(body instanceof FormData) && { 'Content-Type': type }),
       ...headers,
     },
   });

@@ -28,7 +28,6 @@ export function* askCompany<Answer>(path: string): SagaGenerator<Answer> {
 }
 
 export function* fetchCompanyInfos() {
-  // Up before the call: it would have the same information refreshed first.
   User.is_company_infos_fetching = true;
   try {
     const isSignedIn = yield* select(isUserAuthenticatedSelector);
@@ -46,6 +45,6 @@ export function* fetchCompanyInfos() {
 /** Once a day. Whoever comes while the information is fetched goes on with what is there. */
 export function* refreshCompanyInfos() {
   const lastFetch = yield* select(lastFetchDateSelector);
-  if (User.is_company_infos_fetching) return;
-  if (lastFetch === null || Date.now() - lastFetch > Milliseconds.day) yield* call(fetchCompanyInfos);
+  const isFresh = lastFetch && Date.now() - lastFetch <= Milliseconds.day;
+  if (!isFresh && !User.is_company_infos_fetching) yield* call(fetchCompanyInfos);
 }
