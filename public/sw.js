@@ -15,6 +15,9 @@ const NAMED_BY_CONTENT = /^\/(?:_expo|assets)\//;
 /** The app's own addresses name no file. */
 const NAMES_A_FILE = /\.[^/]*$/;
 
+/** There are far more than anybody sees, so they are kept as they are asked for. */
+const FONTS = /\.(?:ttf|otf)$/;
+
 const CACHES = 'build-';
 const OWN_CACHE = CACHES + BUILD;
 
@@ -38,7 +41,17 @@ async function answerPage(request) {
   return answer ?? (await findKept(PAGE)) ?? fresh;
 }
 
-const answerFile = async (request) => (await findKept(request)) ?? fetch(request);
+async function answerFile(request) {
+  const kept = await findKept(request);
+  if (kept) return kept;
+
+  const fresh = await fetch(request);
+  if (fresh.ok && FONTS.test(request.url)) {
+    const copy = fresh.clone();
+    caches.open(OWN_CACHE).then((cache) => cache.put(request, copy));
+  }
+  return fresh;
+}
 
 async function keepFile(cache, file) {
   if (await cache.match(file)) return;

@@ -34,7 +34,9 @@ const SOURCES = [
   'scripts/build.mjs',
 ];
 const TESTS = /\.test\.tsx?$/;
-const TEXTS = /\.(?:js|css|html|json|svg|txt)$/;
+const PACKED = /\.(?:js|css|html|json|svg|txt|ttf|otf)$/;
+/** Each page needs a few of them: the worker keeps those that were asked for. */
+const FONTS = /\.(?:ttf|otf)$/;
 
 /** Where a finished build notes the sources it was made of. */
 const MARK = '.sources';
@@ -100,7 +102,7 @@ async function finishWeb(folder) {
   const mark = hash.digest('hex').slice(0, 16);
 
   const own = ['index.html', 'sw.js'].map((name) => path.join(folder, name));
-  const others = files.filter((file) => !own.includes(file));
+  const others = files.filter((file) => !own.includes(file) && !FONTS.test(file));
   const list = others.map((file) => JSON.stringify(addressOf(path.relative(folder, file)))).join();
   for (const file of own) {
     const text = readFileSync(file, 'utf8');
@@ -109,7 +111,7 @@ async function finishWeb(folder) {
       text.replaceAll('%BUILD%', mark).replace('/* %FILES% */', () => list),
     );
   }
-  await Promise.all(files.filter((file) => TEXTS.test(file)).map(pack));
+  await Promise.all(files.filter((file) => PACKED.test(file)).map(pack));
 }
 
 /** As the browser writes it: "@" stays as it is. */

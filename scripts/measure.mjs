@@ -3,7 +3,7 @@ import path from 'node:path';
 import { build } from './build.mjs';
 import { findChromium } from './chromium.mjs';
 import { startPlatform } from './platform.mjs';
-import { ROOT } from './processes.mjs';
+import { ROOT, runTool } from './processes.mjs';
 import { installChromium, installPackages } from './setup.mjs';
 
 const print = (name, ...values) => console.log(`${name.padEnd(44)} ${values.join(', ')}`);
@@ -85,6 +85,14 @@ async function measureRestore(browser, address) {
   await context.close();
 }
 
+/** Some paths are only open to tests: such a one measures itself and prints the time. */
+async function measureRefresh() {
+  const { output } = await runTool('jest', ['--testMatch', '**/*.measure.ts', '--forceExit']);
+  const [, milliseconds] = /measured ([\d.]+)/.exec(output) ?? [];
+  if (!milliseconds) throw new Error(output);
+  print('Eight calls with an expired token', inMs(milliseconds));
+}
+
 function sizeOf(folder) {
   if (!existsSync(folder)) return 0;
   return readdirSync(folder, { recursive: true })
@@ -106,6 +114,7 @@ async function main() {
     executablePath,
     chromiumSandbox: Boolean(executablePath) && process.getuid?.() !== 0,
   });
+  await measureRefresh();
   await measureFirstPage(browser, address);
   await measureRestore(browser, address);
   await browser.close();

@@ -1,5 +1,6 @@
 import { act, type ComponentType, type ReactElement } from 'react';
 import { StyleSheet } from 'react-native';
+import { Svg } from 'react-native-svg';
 import { Provider } from 'react-redux';
 import { create, type ReactTestInstance } from 'react-test-renderer';
 import { storeCustomizations } from '@/modules/customization/actions';
@@ -12,7 +13,7 @@ import { SvgEmptyImage } from './SvgEmptyImage';
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
 const draw = async (content: ReactElement) => (await act(async () => create(content))).root;
-const svg = async (content: ReactElement) => (await draw(content)).findByType('svg').props;
+const rootOf = async (picture: ReactElement) => (await draw(picture)).findByType(Svg).props;
 /** What reaches the page. */
 const elements = (root: ReactTestInstance) => root.findAll(({ type }) => typeof type === 'string');
 
@@ -21,22 +22,27 @@ const pictures: [string, ComponentType<PictureProps>, number, number][] = [
   ['ErrorPageIllustration', ErrorPageIllustration, 278, 220],
 ];
 
-test.each(pictures)('%s has its canvas for a size until the caller gives another', async (_, Picture, width, height) => {
-  const viewBox = `0 0 ${width} ${height}`;
-  expect(await svg(<Picture width={undefined} />)).toMatchObject({ width, height, viewBox, fill: 'none' });
-  expect(await svg(<Picture width={0} fill="red" testID="a" />)).toMatchObject({
-    width: 0,
-    height,
-    viewBox,
-    fill: 'red',
-    testID: 'a',
-  });
+test.each(pictures)(
+  '%s has its canvas for a size until the caller gives another',
+  async (_, Picture, width, height) => {
+    const viewBox = `0 0 ${width} ${height}`;
+    expect(await rootOf(<Picture width={undefined} />)).toMatchObject({ width, height, viewBox, fill: 'none' });
+    expect(await rootOf(<Picture width={0} fill="red" testID="a" />)).toMatchObject({
+      width: 0,
+      height,
+      viewBox,
+      fill: 'red',
+      testID: 'a',
+    });
 
-  const { style, ...properties } = await svg(<Picture resizeMode="contain" style={[{ maxWidth: 9 }]} viewBox="0 0 1 1" />);
-  expect(properties).toMatchObject({ viewBox: '0 0 1 1' });
-  expect(properties).not.toHaveProperty('resizeMode');
-  expect(StyleSheet.flatten(style)).toEqual({ flexShrink: 0, maxWidth: 9 });
-});
+    const { style, ...properties } = await rootOf(
+      <Picture resizeMode="contain" style={[{ maxWidth: 9 }]} viewBox="0 0 1 1" />,
+    );
+    expect(properties).toMatchObject({ viewBox: '0 0 1 1' });
+    expect(properties).not.toHaveProperty('resizeMode');
+    expect(StyleSheet.flatten(style)).toEqual({ flexShrink: 0, maxWidth: 9 });
+  },
+);
 
 test('pictures on one page use none but their own gradients and clip paths', async () => {
   const root = await draw(

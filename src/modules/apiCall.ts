@@ -2,8 +2,8 @@ import { call, type SagaGenerator, select } from 'typed-redux-saga';
 import { jwtTokenSelector } from '@/modules/authentication/selectors/session';
 import { getErrorMessage } from '@/utils/errors';
 import { executeRequest, getNewToken, type Login, logIn } from './api/request';
-import { forSession } from './api/session';
 import type { ApiCallOptions } from './api/types';
+import { forSession } from './communicate/session';
 import { withinSession } from './communicate/withinSession';
 
 export { Endpoints } from './api/constants';

@@ -18,7 +18,8 @@ const slice = <State>(line: Slice<State>): Slice<State> => line;
 export const slices = {
   authentication: slice({
     reducer: authenticationReducer,
-    saved: true,
+    // A refresh spends the former token: an app that ends before the new one is saved would be signed out.
+    saved: 'at once',
     onClear: ({ currentScreen }) => ({ ...INITIAL_AUTHENTICATION, currentScreen }),
   }),
   companyinfos: slice({ reducer: companyInfosReducer, saved: true }),

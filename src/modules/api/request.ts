@@ -10,11 +10,11 @@ import { accessTokenSelector, jwtTokenSelector } from '@/modules/authentication/
 import type { JwtTokens } from '@/modules/authentication/types';
 import { refreshTokens } from '@/modules/communicate/refreshTokens';
 import { getExistingStore, getState } from '@/modules/communicate/request';
+import { forSession, type Session } from '@/modules/communicate/session';
 import { type FetchOptions, fetchWithTimeout } from '@/platform/http';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { prepareUrl } from '@/utils/addresses';
 import { createTimeout } from '@/utils/createTimeout';
-import { forSession, type Session } from './session';
 import type { ApiCallOptions, RequestOptions } from './types';
 
 const INVALID_CREDENTIALS = 'Invalid credentials';

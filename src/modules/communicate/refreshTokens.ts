@@ -1,10 +1,5 @@
 import { logOut, storeTokens } from '@/modules/authentication/actions';
-import {
-  isUserAuthenticatedSelector,
-  refreshTokenSelector,
-  serverSelector,
-  subdomainSelector,
-} from '@/modules/authentication/selectors/session';
+import { refreshTokenSelector, serverSelector, subdomainSelector } from '@/modules/authentication/selectors/session';
 import { validateBiometricsTokenSaga } from '@/modules/authentication/steps';
 import { User } from '@/modules/authentication/User';
 import { Communicate } from '@/modules/Communicate';
@@ -15,29 +10,12 @@ import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
 import { isGrant, isUncheckedGrant } from './answers';
 import { getExistingStore, getState } from './request';
+import { forSession, type Session } from './session';
 import type { Grant } from './types';
 
 const ATTEMPTS = 3;
 /** Milliseconds between the arrival of new tokens and their first use. */
 const SETTLING_TIME = 100;
-
-/** The session that is there now, up to its end. */
-function followSession() {
-  const { subscribe } = getExistingStore();
-  let isOver = false;
-  let release = () => {};
-  const end = new Promise<void>((resolve) => {
-    const check = () => {
-      isOver ||= !isUserAuthenticatedSelector(getState());
-      if (isOver) resolve();
-    };
-    release = subscribe(check);
-    check();
-  });
-  return { end, release, isOver: () => isOver };
-}
-
-type Session = ReturnType<typeof followSession>;
 
 function failWhenOver(session: Session): void {
   if (session.isOver()) throw new Error('The session has ended');
@@ -103,9 +81,8 @@ async function renew(session: Session): Promise<string | undefined> {
   return undefined;
 }
 
-async function renewOrLogOut(): Promise<boolean> {
-  const session = followSession();
-  try {
+const renewOrLogOut = (): Promise<boolean> =>
+  forSession(async (session) => {
     const reason = await Promise.race([session.end, renew(session)]);
     if (session.isOver()) return false;
     if (reason === undefined) return true;
@@ -113,10 +90,7 @@ async function renewOrLogOut(): Promise<boolean> {
     getExistingStore().dispatch(logOut('AuthenticatedCallLegacy', reason));
     CrashReportService.captureMessage(`Could not refresh token: ${reason}`);
     throw new Error('Could not refresh token');
-  } finally {
-    session.release();
-  }
-}
+  });
 
 let running: Promise<boolean> | undefined;
 

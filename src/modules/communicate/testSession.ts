@@ -6,9 +6,9 @@ import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
 import { getPersistor } from '@/store/current';
+import { emptyStorage, startStore } from '@/store/testStore';
 import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
 import { steer } from '../../../server/steer';
-import { emptyStorage, startStore } from '../../store/testStore';
 import { isGrant } from './answers';
 
 interface Run {

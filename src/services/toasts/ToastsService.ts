@@ -1,3 +1,5 @@
+import { NavigationService, SCREENS_WITH_BOTTOM_BAR } from '@/utils/navigation/NavigationService';
+
 export const TOAST_SUCCESS = 'success';
 export const TOAST_ERROR = 'error';
 export const TOAST_INFO = 'info';
@@ -5,24 +7,22 @@ export const TOAST_INFO = 'info';
 /** Milliseconds. */
 export const TOAST_DURATION = 3000;
 
-type ToastType = typeof TOAST_SUCCESS | typeof TOAST_ERROR | typeof TOAST_INFO;
+export type ToastType = typeof TOAST_SUCCESS | typeof TOAST_ERROR | typeof TOAST_INFO;
 
 export interface ToastRequest {
   type: ToastType;
   message: string;
   /** Milliseconds. Without it whoever draws the toast decides. */
   duration?: number;
+  /** Whether the screen of that moment has the tab bar. */
+  isBottomBarVisible: boolean;
   position: 'top' | 'bottom';
 }
 
-/** Replaced at every change, so that a view can compare it. */
-let waiting: readonly ToastRequest[] = [];
-const listeners = new Set<() => void>();
+type ToastHost = (request: ToastRequest) => void;
 
-function replaceWaiting(requests: readonly ToastRequest[]): void {
-  waiting = requests;
-  for (const listener of [...listeners]) listener();
-}
+let host: ToastHost | undefined;
+let waiting: ToastRequest[] = [];
 
 /** Milliseconds that it takes to read the text: two seconds more for every ten words. */
 export const increaseDurationByText = (text?: string | null): number =>
@@ -35,9 +35,11 @@ function show(message: string, type: ToastType = TOAST_INFO, duration?: number, 
     type,
     message,
     duration: duration === TOAST_DURATION ? increaseDurationByText(message) : duration,
+    isBottomBarVisible: SCREENS_WITH_BOTTOM_BAR.includes(NavigationService.getCurrentScreen() ?? ''),
     position: top ? 'top' : 'bottom',
   };
-  replaceWaiting([...waiting, request]);
+  if (host) host(request);
+  else waiting.push(request);
 }
 
 const showAs =
@@ -45,26 +47,21 @@ const showAs =
   (message: string, duration = TOAST_DURATION, top = false): void =>
     show(message, type, duration, top);
 
-/** Short messages to the user, from anywhere. They wait here until somebody draws them. */
+/** Short messages to the user, from anywhere. */
 export const ToastsService = {
   show,
   showSuccess: showAs(TOAST_SUCCESS),
   showError: showAs(TOAST_ERROR),
   showInfo: showAs(TOAST_INFO),
 
-  /** Calls the listener at every change of what is waiting. The result ends that. */
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
-
-  /** What is waiting, oldest first. */
-  getWaiting: () => waiting,
-
-  /** Hands the oldest request to whoever draws it. */
-  take(): ToastRequest | undefined {
-    const [oldest, ...others] = waiting;
-    if (oldest) replaceWaiting(others);
-    return oldest;
+  /** For whoever draws the toasts. What was requested before comes at once; the result ends the connection. */
+  connect(newHost: ToastHost): () => void {
+    host = newHost;
+    const missed = waiting;
+    waiting = [];
+    missed.forEach(newHost);
+    return () => {
+      if (host === newHost) host = undefined;
+    };
   },
 };

@@ -1,44 +1,45 @@
+import { runSaga } from 'redux-saga';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { delayToast } from './delayToast';
 import { increaseDurationByText, type ToastRequest, ToastsService } from './ToastsService';
 
 const words = (count: number) => Array(count).fill('word').join(' ');
-
-function takeAll(): ToastRequest[] {
-  const oldest = ToastsService.take();
-  return oldest ? [oldest, ...takeAll()] : [];
-}
 
 test.each([
   ['', 3000],
   [words(9), 3000],
   [words(10), 5000],
-  [words(29), 7000],
-  [`a${' '.repeat(9)}`, 5000],
+  [words(20), 7000],
+  [words(9).replace(' ', '  '), 5000],
 ])('%p is shown for %p ms', (text, duration) => expect(increaseDurationByText(text)).toBe(duration));
 
-test('only the usual duration grows with the message', () => {
+test('requests wait for whoever draws them', () => {
   const message = words(10);
+  const requests: ToastRequest[] = [];
+  NavigationService.setCurrentScreen('Home');
   ToastsService.showError(message);
+  NavigationService.setCurrentScreen('Error');
   ToastsService.showSuccess(message, 8000, true);
-  ToastsService.show(message);
+  const disconnect = ToastsService.connect((request) => requests.push(request));
   ToastsService.showInfo('');
+  ToastsService.show(message);
+  disconnect();
+  ToastsService.showInfo('late');
 
-  expect(takeAll()).toEqual([
-    { type: 'error', message, duration: 5000, position: 'bottom' },
-    { type: 'success', message, duration: 8000, position: 'top' },
-    { type: 'info', message, position: 'bottom' },
+  expect(requests).toEqual([
+    { type: 'error', message, duration: 5000, isBottomBarVisible: true, position: 'bottom' },
+    { type: 'success', message, duration: 8000, isBottomBarVisible: false, position: 'top' },
+    { type: 'info', message, isBottomBarVisible: false, position: 'bottom' },
   ]);
+  ToastsService.connect(({ message }) => expect(message).toBe('late'))();
 });
 
-test('requests wait for whoever draws them', () => {
-  const drawn: (string | undefined)[] = [];
-  ToastsService.showInfo('a');
-  const end = ToastsService.subscribe(() => drawn.push(ToastsService.getWaiting().at(-1)?.message));
-  const former = ToastsService.getWaiting();
-  ToastsService.showInfo('b');
-  expect(ToastsService.getWaiting()).not.toBe(former);
-  expect(ToastsService.take()?.message).toBe('a');
-  end();
-  expect(ToastsService.take()?.message).toBe('b');
-  expect(drawn).toEqual(['b', 'b']);
-  expect(ToastsService.getWaiting()).toBe(ToastsService.getWaiting());
+test('a workflow waits a second longer than the toast', async () => {
+  jest.useFakeTimers();
+  const isOver = jest.fn();
+  void runSaga({}, delayToast).toPromise().then(isOver);
+  await jest.advanceTimersByTimeAsync(3999);
+  expect(isOver).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(isOver).toHaveBeenCalled();
 });
