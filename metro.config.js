@@ -3,6 +3,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const config = getDefaultConfig(__dirname);
 
+// What the bundler keeps of a file has the switch's value in it.
+config.cacheVersion += process.env.EXPO_PUBLIC_PLAYGROUND ?? '';
+
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });

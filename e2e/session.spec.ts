@@ -30,7 +30,7 @@ const REFUSALS = [
 for (const [company, password, text] of REFUSALS) {
   test(`signing in at "${company}" with "${password}" tells what is wrong`, async ({ page }) => {
     await signIn(page, company, password);
-    await expect(page.getByTestId('newest-toast')).toHaveText(text ?? '');
+    await expect(page.getByRole('alert')).toHaveText(text ?? '');
   });
 }
 

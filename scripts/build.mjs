@@ -42,30 +42,38 @@ const FONTS = /\.(?:ttf|otf)$/;
 const MARK = '.sources';
 
 const BUILDS = {
-  web: { folder: 'dist', finish: finishWeb },
-  android: { folder: '.cache/android' },
+  web: { platform: 'web', folder: 'dist', finish: finishWeb },
+  android: { platform: 'android', folder: '.cache/android' },
+  playground: {
+    platform: 'web',
+    folder: '.cache/playground',
+    finish: finishWeb,
+    env: { EXPO_PUBLIC_PLAYGROUND: '1' },
+    ownSources: ['e2e/specimens'],
+  },
 };
 
 /**
  * Builds the bundle, unless the one that stands there was made of the same sources.
  *
- * @param {keyof typeof BUILDS} platform
+ * @param {keyof typeof BUILDS} name
  * @returns {Promise<string>} the build's folder
  */
-export async function build(platform) {
-  const folder = path.join(ROOT, BUILDS[platform].folder);
-  const sources = sourcesMark();
+export async function build(name) {
+  const { platform, env, finish, ownSources = [] } = BUILDS[name];
+  const folder = path.join(ROOT, BUILDS[name].folder);
+  const sources = sourcesMark([...SOURCES, ...ownSources]);
   if (readIfThere(path.join(folder, MARK)) === sources) return folder;
 
-  console.log(`Building for ${platform} …`);
+  console.log(`Building for ${name} …`);
   mkdirSync(path.join(ROOT, '.cache'), { recursive: true });
   const workshop = mkdtempSync(path.join(ROOT, '.cache/build-'));
   const cleanUp = () => rmSync(workshop, { recursive: true, force: true });
   process.once('exit', cleanUp);
   try {
     const fresh = path.join(workshop, 'new');
-    await exportBundle(platform, fresh);
-    await BUILDS[platform].finish?.(fresh);
+    await exportBundle(platform, fresh, env);
+    await finish?.(fresh);
     writeFileSync(path.join(fresh, MARK), sources);
     // Only a finished build takes the place of the former one.
     if (existsSync(folder)) renameSync(folder, path.join(workshop, 'old'));
@@ -76,18 +84,18 @@ export async function build(platform) {
   return folder;
 }
 
-async function exportBundle(platform, folder) {
+async function exportBundle(platform, folder, env) {
   const { ok, output } = await runTool('expo', ['export', '--platform', platform, '--output-dir', folder], {
-    env: { ...QUIET_EXPO, CI: '1', NODE_ENV: 'production' },
+    env: { ...QUIET_EXPO, ...env, CI: '1', NODE_ENV: 'production' },
   });
   if (!ok) throw new Error(`The ${platform} bundle could not be built.\n${output}`);
 }
 
-function sourcesMark() {
+function sourcesMark(paths) {
   const hash = createHash('sha256');
   // The app's configuration holds what the environment decides.
   hash.update(JSON.stringify(createRequire(import.meta.url)('../app.config.js')));
-  for (const file of SOURCES.flatMap((source) => listFiles(path.join(ROOT, source)))) {
+  for (const file of paths.flatMap((source) => listFiles(path.join(ROOT, source)))) {
     if (!TESTS.test(file)) hash.update(path.relative(ROOT, file)).update('\0').update(readFileSync(file)).update('\0');
   }
   return hash.digest('hex');

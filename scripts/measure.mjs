@@ -24,29 +24,60 @@ const readLongestTask = async (page) => {
   return page.evaluate(() => Math.max(0, ...globalThis.longTasks));
 };
 
-async function measureFirstPage(browser, address) {
-  const context = await browser.newContext({ serviceWorkers: 'block' });
-  const page = await context.newPage();
-  const session = await context.newCDPSession(page);
-  await session.send('Network.enable');
-  const scripts = new Set();
-  const size = { all: 0, scripts: 0 };
-  session.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    size.all += encodedDataLength;
-    if (scripts.has(requestId)) size.scripts += encodedDataLength;
-  });
+const HASH = /[-.][\da-f]{32}/;
+const SCRIPT = /\.js$/;
+const FONT = /\.[ot]tf$/;
+/** Texts of one language. The English ones are part of the main script. */
+const TABLE = /\/[a-z]{2}(?:-[A-Z]{2})?-[\da-f]{32}\.js$/;
 
+/** Fills up with what the page loads, by request. */
+async function recordLoads(page) {
+  const loads = new Map();
+  const session = await page.context().newCDPSession(page);
+  await session.send('Network.enable');
+  session.on('Network.responseReceived', ({ requestId, response }) =>
+    loads.set(requestId, { address: response.url, bytes: 0 }),
+  );
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    const load = loads.get(requestId);
+    if (load) load.bytes = encodedDataLength;
+  });
+  return loads;
+}
+
+const sizeOfLoads = (loads) => inKiB(loads.reduce((size, { bytes }) => size + bytes, 0));
+const namesOf = (loads) => loads.map(({ address }) => path.posix.basename(address).split(HASH)[0]);
+
+/** Opens the page as somebody whose last visit had this layout. */
+async function measureFirstPage(browser, address, layout) {
+  const context = await browser.newContext({ serviceWorkers: 'block' });
+  await context.addInitScript((mark) => localStorage.setItem('layout', mark), JSON.stringify(layout));
+  const page = await context.newPage();
+  const recorded = await recordLoads(page);
   await page.goto(address, { waitUntil: 'networkidle' });
   await page.locator('#splash').waitFor({ state: 'detached' });
-  print('First page, as sent (500 KiB, scripts 350)', inKiB(size.all), `scripts ${inKiB(size.scripts)}`);
+
+  const loads = [...recorded.values()];
+  const select = (pattern) => loads.filter((load) => pattern.test(load.address));
+  const tables = select(TABLE);
+  const scripts = select(SCRIPT).filter((load) => !tables.includes(load));
+  const fonts = select(FONT);
+  print(
+    `First page, "${layout.lang}" (500 KiB, scripts 350)`,
+    sizeOfLoads(loads),
+    `scripts ${sizeOfLoads(scripts)}`,
+    `fonts ${sizeOfLoads(fonts)}`,
+    `tables ${sizeOfLoads(tables)}`,
+  );
+  print('  Fonts (3, none of Inter)', ...namesOf(fonts));
+  print('  Tables', 'en', ...namesOf(tables));
 
   const { paint, script } = await page.evaluate(() => ({
     paint: performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
     // The bundler notes when the main script begins.
     script: globalThis.__BUNDLE_START_TIME__ - performance.timeOrigin,
   }));
-  print('First paint, then the main script', inMs(paint), inMs(script));
+  print('  First paint, then the main script', inMs(paint), inMs(script));
   await context.close();
 }
 
@@ -115,7 +146,8 @@ async function main() {
     chromiumSandbox: Boolean(executablePath) && process.getuid?.() !== 0,
   });
   await measureRefresh();
-  await measureFirstPage(browser, address);
+  await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
+  await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
   await measureRestore(browser, address);
   await browser.close();
 }

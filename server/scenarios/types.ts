@@ -19,6 +19,8 @@ export interface Company {
   settings: Record<string, Record<string, unknown>>;
   customization: Customization;
   signUpFields: CustomField[];
+  /** What the catalogue offers, in its order. */
+  courses: Course[];
   users: User[];
 }
 
@@ -37,6 +39,17 @@ export interface CustomField {
   }[];
 }
 
+export interface Course {
+  id: number;
+  title: string;
+  type: 'elearning' | 'physical' | 'blended' | 'remote' | 'physical_remote';
+  /** Path of a picture on this platform. */
+  image: string | null;
+  recommended: boolean;
+  /** In minutes. */
+  duration: number | null;
+}
+
 export interface User {
   id: number;
   username: string;
@@ -47,6 +60,8 @@ export interface User {
   locale: string;
   /** How often the user did something: counters named by target and action. */
   actionHistory: Record<string, number>;
+  /** Ids of courses. */
+  favorites: number[];
   steps: StepRecord[];
 }
 

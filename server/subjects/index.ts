@@ -2,6 +2,7 @@ import { type MiddlewareSubject, type MobileSubject, middleware, mobileApi } fro
 import type { Subject } from '../platform';
 import { actionHistory } from './actionHistory';
 import { address } from './address';
+import { catalog } from './catalog';
 import { companies } from './companies';
 import { control } from './control';
 import { languages } from './languages';
@@ -16,7 +17,7 @@ import { users } from './users';
 
 const MIDDLEWARE: MiddlewareSubject[] = [actionHistory, companies, languages, signIn, steps];
 
-const MOBILE_API: MobileSubject[] = [mobileSignIn, users];
+const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, users];
 
 /** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {

@@ -1,10 +1,14 @@
-import { useEffect, useState } from 'react';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { LayersHost } from '@/components/Layers/LayersHost';
+import { TourGuideProvider } from '@/components/TourGuide';
+import { TourTooltip } from '@/components/TRTooltip/TourTooltip';
 import { isEndToEndTest } from '@/config/launchArguments';
+import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { GestureRoot } from '@/platform/gestures';
+import { splashScreen } from '@/platform/splashScreen';
 import { WelcomeScreen } from '@/screens/Welcome/WelcomeScreen';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getPersistor, getStore } from '@/store/current';
@@ -18,6 +22,13 @@ import { StartupServices } from './StartupServices';
 // Diagnostics stay off in every build; warnings and errors still go out.
 console.log = () => undefined;
 
+const { playground: isPlayground } = WhiteLabelConfig.app;
+
+/** Asks for the switch by the name that the bundler knows: it leaves the playground out of the shipped app. */
+const ComponentPlayground = process.env.EXPO_PUBLIC_PLAYGROUND
+  ? lazy(() => import('@/playground/ComponentPlayground'))
+  : () => null;
+
 interface Created {
   store?: ReturnType<typeof getStore>;
   persistor?: ReturnType<typeof getPersistor>;
@@ -29,6 +40,8 @@ function Root() {
   useEffect(() => {
     initStore(rootReducer, rootSaga);
     setCreated({ store: getStore(), persistor: getPersistor() });
+    // Otherwise the app does it, once it knows what to show.
+    if (isPlayground) getPersistor()?.restored.then(splashScreen.hide);
   }, []);
 
   if (!store || !persistor) return null;
@@ -40,11 +53,25 @@ function Root() {
           <RestoreGate persistor={persistor}>
             <SafeAreaProvider style={styles.screen}>
               <StatusBar animated translucent backgroundColor="transparent" barStyle="dark-content" />
-              <LayersHost>
-                <StartupServices>
-                  <WelcomeScreen />
-                </StartupServices>
-              </LayersHost>
+              <TourGuideProvider
+                tooltipComponent={TourTooltip}
+                preventOutsideInteraction
+                animationDuration={300}
+                backdropColor={defaultColors.foundations.miscellaneous.overlayProductTour}
+                androidStatusBarVisible
+              >
+                <LayersHost>
+                  {isPlayground ? (
+                    <Suspense>
+                      <ComponentPlayground />
+                    </Suspense>
+                  ) : (
+                    <StartupServices>
+                      <WelcomeScreen />
+                    </StartupServices>
+                  )}
+                </LayersHost>
+              </TourGuideProvider>
             </SafeAreaProvider>
           </RestoreGate>
         </Provider>

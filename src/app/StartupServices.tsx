@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { OfflineNotice } from '@/components/OfflineNotice/OfflineNotice';
+import { ToastHost } from '@/components/TRToast/ToastHost';
 import { fontSelector } from '@/modules/customization/selectors';
 import { useIsOnline } from '@/platform/network';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -27,6 +28,7 @@ export function StartupServices({ children }: { children: ReactNode }) {
         {isConnectionKnown && children}
       </FontService>
       <OfflineNotice />
+      <ToastHost />
     </>
   );
 }

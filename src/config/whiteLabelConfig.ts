@@ -3,8 +3,8 @@ import { buildValues } from './buildValues';
 /** The edition: which company the app is made for, and what that company shows. */
 export const WhiteLabelConfig = {
   app: {
-    /** True shows the component playground in place of the app. */
-    playground: false,
+    /** True shows the component playground in place of the app. Only a build of its own has it. */
+    playground: Boolean(process.env.EXPO_PUBLIC_PLAYGROUND),
     whiteLabel: buildValues.edition !== 'companies',
     subdomain: buildValues.subdomain,
     /** Server family of a session that names none. */

@@ -1,4 +1,5 @@
 import { authenticationReducer, INITIAL_STATE as INITIAL_AUTHENTICATION } from '@/modules/authentication/reducer';
+import { catalogReducer } from '@/modules/catalog/reducer';
 import { companyInfosReducer } from '@/modules/companyinfos/reducer';
 import { connectionReducer } from '@/modules/connection/reducer';
 import { customizationReducer } from '@/modules/customization/reducer';
@@ -22,6 +23,7 @@ export const slices = {
     saved: 'at once',
     onClear: ({ currentScreen }) => ({ ...INITIAL_AUTHENTICATION, currentScreen }),
   }),
+  catalog: slice({ reducer: catalogReducer, saved: true }),
   companyinfos: slice({ reducer: companyInfosReducer, saved: true }),
   connection: slice({ reducer: connectionReducer, onClear: 'keep' }),
   customization: slice({ reducer: customizationReducer, saved: true }),

@@ -1,6 +1,7 @@
 import { all, type ForkEffect } from 'redux-saga/effects';
 import { apiSagas } from '@/modules/api/sagas';
 import { authenticationSagas } from '@/modules/authentication/sagas';
+import { catalogSagas } from '@/modules/catalog/sagas';
 import { connectionSagas } from '@/modules/connection/sagas';
 import { connectionTestSagas } from '@/modules/connectionTest/sagas';
 import { actionsHistorySagas } from '@/modules/general/sagas';
@@ -14,6 +15,7 @@ const workflows: ForkEffect[][] = [
   connectionSagas,
   apiSagas,
   connectionTestSagas,
+  catalogSagas,
 ];
 
 export function* rootSaga() {

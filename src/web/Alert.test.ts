@@ -1,27 +1,17 @@
 /** @jest-environment jsdom */
 import Alert from './Alert';
 
-// What a browser does for a dialog, and this test's page does not.
-Object.assign(HTMLElement.prototype, {
-  showModal(this: HTMLElement) {
-    this.setAttribute('open', '');
-  },
-  close(this: HTMLElement) {
-    this.removeAttribute('open');
-    setTimeout(() => this.dispatchEvent(new Event('close')));
-  },
-});
+const press = (element?: Element | null) => element instanceof HTMLElement && element.click();
+const pressEscape = () => document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+const getAlerts = () => [...document.querySelectorAll('[role=alertdialog]')];
 
-const open = () => [...document.querySelectorAll('[role=alertdialog][open]')];
+test('alerts stand above one another and the app; only a cancelable one can be dismissed', () => {
+  document.body.innerHTML = '<div id="root"><button>Ask</button></div>';
+  const [app, opener] = [document.getElementById('root'), document.querySelector('button')];
+  opener?.focus();
+  const heard = jest.fn();
+  document.addEventListener('keydown', heard);
 
-/** Escape, the back gesture, a press beside it: the browser asks, then closes. */
-async function askToClose(dialog?: Element): Promise<void> {
-  const isAllowed = dialog?.dispatchEvent(new Event('cancel', { cancelable: true }));
-  if (isAllowed && dialog instanceof HTMLDialogElement) dialog.close();
-  await new Promise((resolve) => setTimeout(resolve));
-}
-
-test('alerts stand above one another; only a cancelable one can be dismissed', async () => {
   const happened: string[] = [];
   const note = (text: string) => () => void happened.push(text);
   Alert.alert(
@@ -33,15 +23,29 @@ test('alerts stand above one another; only a cancelable one can be dismissed', a
     ],
     { onDismiss: note('dismissed: stay') },
   );
-  Alert.alert('Done', undefined, undefined, { cancelable: true, onDismiss: note('dismissed: done') });
-  expect(open().map(({ lastChild }) => lastChild?.textContent)).toEqual(['YesNo', 'OK']);
+  for (const text of ['First', 'Second']) {
+    Alert.alert(text, undefined, undefined, { cancelable: true, onDismiss: note(`dismissed: ${text}`) });
+  }
+  const [stay, first, second] = getAlerts();
+  expect([app, stay, first, second].map((element) => element?.hasAttribute('inert'))).toEqual([
+    true,
+    true,
+    true,
+    false,
+  ]);
+  expect([...(stay?.querySelectorAll('button') ?? [])].map(({ textContent }) => textContent)).toEqual(['Yes', 'No']);
 
-  await askToClose(open()[1]);
-  await askToClose(open()[0]);
-  expect(open()).toHaveLength(1);
+  pressEscape();
+  press(first?.querySelector('.alert-outside'));
+  pressEscape();
+  press(stay?.querySelector('.alert-outside'));
+  expect(getAlerts()).toEqual([stay]);
+  expect(document.activeElement?.textContent).toBe('No');
 
-  open()[0]?.querySelector('button')?.click();
-  await askToClose();
-  expect(happened).toEqual(['dismissed: done', 'yes']);
-  expect(document.body.childElementCount).toBe(0);
+  press(stay?.querySelector('button'));
+  expect(happened).toEqual(['dismissed: Second', 'dismissed: First', 'yes']);
+  expect(getAlerts()).toEqual([]);
+  expect(app?.hasAttribute('inert')).toBe(false);
+  expect(document.activeElement).toBe(opener);
+  expect(heard).not.toHaveBeenCalled();
 });

@@ -1,25 +1,34 @@
 import type { AlertButton, AlertStatic } from 'react-native';
+import { i18n } from '@/i18n/i18n';
+import { defaultColors } from '@/theme/colors';
 
-const STYLE = `
-.alert { box-sizing: border-box; width: 28rem; max-width: calc(100vw - 3rem); max-height: calc(100dvh - 3rem);
-  padding: 0; border: 0; border-radius: 1rem; overflow: auto; background: #fff; color: #1f2430;
-  font: 1rem/1.5 system-ui, sans-serif; box-shadow: 0 1rem 3rem rgb(0 0 0 / 0.25) }
-.alert[open] { display: flex; flex-direction: column }
-.alert::backdrop { background: rgb(0 0 0 / 0.45) }
-.alert-text { overflow-y: auto; padding: 1.5rem 1.5rem 0.5rem; overflow-wrap: anywhere }
-.alert-text h2 { margin: 0 0 0.5rem; font-size: 1.125rem; line-height: 1.35 }
-.alert-text p { margin: 0; white-space: pre-wrap }
-.alert-buttons { display: flex; flex-wrap: wrap; justify-content: flex-end; gap: 0.5rem; padding: 1rem 1.5rem 1.5rem }
-.alert button { min-height: 3rem; min-width: 4rem; max-width: 100%; padding: 0.5rem 1.25rem; border: 0;
-  border-radius: 0.75rem; background: #eef0f4; color: inherit; font: inherit; font-weight: 600;
-  overflow-wrap: anywhere; cursor: pointer }
-.alert button:hover { filter: brightness(0.94) }
-.alert button:focus-visible { outline: 3px solid #5b8def; outline-offset: 2px }
-.alert button.main { background: #1f2430; color: #fff }
-.alert button.destructive { background: #c62828; color: #fff }
+/** The look of the app's own dialogs. The page knows the company's colour and fonts once the app is drawn. */
+function createStyle(): string {
+  const { primary, foundations, labelsAndText, contextual } = defaultColors;
+  return `
+.alert { position: fixed; inset: 0; z-index: 2; display: flex; align-items: center; justify-content: center;
+  padding: env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left);
+  --main: var(--primary, ${primary}); color: ${labelsAndText.default};
+  font: 1rem/1.3 var(--font, system-ui), sans-serif }
+.alert-outside { position: absolute; inset: 0; background: ${foundations.miscellaneous.overlay} }
+.alert-box { position: relative; display: flex; flex-direction: column; box-sizing: border-box; margin: 1rem;
+  width: 28rem; max-height: calc(100% - 2rem); min-width: 0; overflow: auto; border-radius: 0.5rem;
+  background: ${foundations.white}; overflow-wrap: anywhere }
+.alert h2, .alert button { font: 1rem/1.3 var(--bold-font, system-ui), sans-serif; text-transform: uppercase }
+.alert h2 { margin: 0; padding: 1rem 1.25rem; border-bottom: 1px solid ${foundations.outlineCards} }
+.alert p { margin: 0; padding: 1.25rem 1.25rem 0; overflow-y: auto; white-space: pre-wrap }
+[dir=rtl] :is(.alert h2, .alert p) { text-align: right }
+.alert-buttons { display: flex; flex-wrap: wrap; justify-content: flex-end; gap: 0.75rem; padding: 1.25rem }
+.alert button { box-sizing: border-box; min-height: 2.75rem; min-width: 6rem; max-width: 100%; padding: 0.5rem 1.25rem;
+  border: 1px solid var(--main); border-radius: 1.375rem; background: none; color: var(--main); overflow-wrap: anywhere;
+  cursor: pointer }
+.alert button:active { opacity: 0.6 }
+.alert button.destructive { --main: ${contextual.notification} }
+.alert button.main { background: var(--main); color: ${foundations.white} }
 @media (max-width: 30rem) { .alert button { flex-grow: 1 } }
-@media (max-height: 25rem) { .alert-text { flex-shrink: 0 } }
+@media (max-height: 20rem) { .alert p { flex-shrink: 0 } }
 `;
+}
 
 let count = 0;
 
@@ -43,9 +52,11 @@ function createButtons(buttons: AlertButton[], answer: (button: AlertButton) => 
   const safest = buttons.find(({ style }) => style === 'cancel') ?? main;
 
   return buttons.map((button, index) => {
+    const names = [button.style === 'destructive' && 'destructive', button === main && 'main'];
     const attributes = {
       type: 'button',
-      class: button.style === 'destructive' ? 'destructive' : button === main ? 'main' : undefined,
+      dir: 'auto',
+      class: names.filter(Boolean).join(' '),
       autofocus: button === safest ? '' : undefined,
       'data-testid': `alert-button-${index}`,
     };
@@ -55,68 +66,75 @@ function createButtons(buttons: AlertButton[], answer: (button: AlertButton) => 
   });
 }
 
+/** Only the topmost alert can be reached. Toasts stand beside the app, above all alerts. */
+function coverOthers(): void {
+  const alerts = [...document.querySelectorAll('.alert')];
+  const top = alerts.at(-1);
+  for (const element of [document.getElementById('root'), ...alerts]) {
+    element?.toggleAttribute('inert', top !== undefined && element !== top);
+  }
+}
+
 /**
- * The browser's answer to the toolkit's alert. It stands outside React, whose whole tree an error can
- * remove, and above everything else, an earlier alert included.
+ * The browser's answer to the toolkit's alert. It stands outside React, whose whole tree an error can remove. The
+ * browser's own modal dialogs would do so too, but they put even the toasts out of reach.
  */
 const alert: AlertStatic['alert'] = (title, message, buttons = [], options = {}) => {
   const { cancelable = false, onDismiss } = options;
+  const former = document.activeElement;
   count += 1;
   const titleId = `alert-${count}-title`;
   const messageId = `alert-${count}-message`;
 
-  const answer = ({ onPress }: AlertButton) => {
-    dialog.close();
-    dialog.remove();
-    onPress?.();
+  const end = (andThen?: () => void) => {
+    element.remove();
+    removeEventListener('keydown', onKeyDown, { capture: true });
+    coverOthers();
+    if (former instanceof HTMLElement) former.focus({ preventScroll: true });
+    andThen?.();
   };
-  const dialog = create(
-    'dialog',
+  const dismiss = () => {
+    if (cancelable) end(onDismiss);
+  };
+  // Before any window of the app, wherever the focus is.
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || element.hasAttribute('inert')) return;
+    event.stopImmediatePropagation();
+    dismiss();
+  };
+
+  // Beside the box, not around it: a press that only ends outside is none.
+  const outside = create('div', { class: 'alert-outside', 'data-testid': 'alert-outside' });
+  outside.addEventListener('click', dismiss);
+  const element = create(
+    'div',
     {
       class: 'alert',
       role: 'alertdialog',
+      lang: i18n.locale,
       'aria-labelledby': title ? titleId : messageId,
       'aria-describedby': title && message ? messageId : undefined,
       'data-testid': 'alert',
-      closedby: cancelable ? 'any' : 'none',
     },
-    create('style', {}, STYLE),
+    create('style', {}, createStyle()),
+    outside,
     create(
       'div',
-      { class: 'alert-text' },
-      title ? create('h2', { id: titleId }, title) : '',
-      message ? create('p', { id: messageId }, message) : '',
-    ),
-    create(
-      'div',
-      { class: 'alert-buttons' },
-      ...createButtons(buttons.length > 0 ? buttons : [{ text: 'OK' }], answer),
+      { class: 'alert-box' },
+      title ? create('h2', { id: titleId, dir: 'auto' }, title) : '',
+      message ? create('p', { id: messageId, dir: 'auto' }, message) : '',
+      create(
+        'div',
+        { class: 'alert-buttons' },
+        ...createButtons(buttons.length > 0 ? buttons : [{ text: 'OK' }], ({ onPress }) => end(onPress)),
+      ),
     ),
   );
 
-  // What lies below must not take a key for its own. The toolkit's windows close when Escape comes up again,
-  // and by then the focus is back with them.
-  dialog.addEventListener('keydown', (event) => {
-    event.stopPropagation();
-    if (event.key === 'Escape') addEventListener('keyup', (up) => up.stopPropagation(), { capture: true, once: true });
-  });
-  dialog.addEventListener('cancel', (event) => {
-    if (!cancelable) event.preventDefault();
-  });
-  dialog.addEventListener('close', () => {
-    // An answer has removed it already.
-    if (!dialog.isConnected) return;
-    if (cancelable) {
-      dialog.remove();
-      onDismiss?.();
-    } else {
-      // Some browsers close it all the same when they are asked twice.
-      dialog.showModal();
-    }
-  });
-
-  document.body.append(dialog);
-  dialog.showModal();
+  addEventListener('keydown', onKeyDown, { capture: true });
+  document.body.append(element);
+  element.querySelector<HTMLElement>('[autofocus]')?.focus({ preventScroll: true });
+  coverOthers();
 };
 
 export default { alert };

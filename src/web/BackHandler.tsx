@@ -7,11 +7,12 @@ let listeners: Listener[] = [];
 
 function onKeyDown(event: KeyboardEvent): void {
   // Whoever composes a word ends that with Escape.
-  if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
+  if (event.key !== 'Escape' || event.isComposing) return;
   if (listeners.some((listener) => listener(event))) event.preventDefault();
 }
 
-globalThis.document?.addEventListener('keydown', onKeyDown);
+// On the way down: the toolkit's text fields let no key come up.
+globalThis.document?.addEventListener('keydown', onKeyDown, { capture: true });
 
 /** In a browser Escape stands for the back button. */
 const BackHandler: BackHandlerStatic = {

@@ -1,4 +1,5 @@
 import type { Company } from '../types';
+import { COURSES } from './courses';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
 import { LEARNER } from './users';
@@ -41,5 +42,6 @@ export const ACME: Company = {
     default_custom_dashboard_url: '/pictures/acme/dashboard.png',
   },
   signUpFields: SIGN_UP_FIELDS,
-  users: [LEARNER],
+  courses: COURSES,
+  users: [{ ...LEARNER, favorites: [12, 13] }],
 };

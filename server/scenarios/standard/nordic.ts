@@ -19,5 +19,6 @@ export const NORDIC: Company = {
   },
   customization: NO_CUSTOMIZATION,
   signUpFields: SIGN_UP_FIELDS,
+  courses: [],
   users: [{ ...LEARNER, twoFactorCode: '123456' }],
 };

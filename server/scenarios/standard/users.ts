@@ -8,5 +8,6 @@ export const LEARNER: User = {
   role: 'user_company',
   locale: 'en-US',
   actionHistory: {},
+  favorites: [],
   steps: [],
 };

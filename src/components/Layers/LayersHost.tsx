@@ -1,7 +1,9 @@
-import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { focus } from '@/platform/focus';
-import { findTopWindow, type LayerEntry, layers } from './layers';
+import { AboveAlerts } from './AboveAlerts';
+import { AlertLook } from './AlertLook';
+import { findOnBack, findTopWindow, type LayerEntry, layers } from './layers';
 
 /** Holds the screens and, in front of them, whatever is shown in a layer. */
 export function LayersHost({ children }: { children: ReactNode }) {
@@ -14,9 +16,9 @@ export function LayersHost({ children }: { children: ReactNode }) {
     if (!hasWindow) return;
     // Asked anew with every window: the latest listener is the first to hear of it, before any screen.
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      const window = findTopWindow(layers.getEntries());
-      window?.onBack?.();
-      return window !== undefined;
+      const onBack = findOnBack(layers.getEntries());
+      onBack?.();
+      return onBack !== undefined;
     });
     return () => subscription.remove();
   }, [hasWindow]);
@@ -29,6 +31,7 @@ export function LayersHost({ children }: { children: ReactNode }) {
       {entries.map((entry, index) => (
         <LayerView key={entry.id} entry={entry} isCovered={index < topIndex} />
       ))}
+      <AlertLook />
     </View>
   );
 }
@@ -37,18 +40,22 @@ function LayerView({ entry, isCovered }: { entry: LayerEntry; isCovered: boolean
   const view = useRef<View>(null);
   const isWindow = entry.onBack !== undefined;
 
-  useEffect(() => (isWindow ? focus.enter(view) : undefined), [isWindow]);
+  // At once: what has just been covered loses the focus before the next frame, and would never get it back.
+  useLayoutEffect(() => (isWindow ? focus.enter(view) : undefined), [isWindow]);
 
-  return (
+  // No "aria-modal": it would hide the toasts from screen readers. What lies beneath is covered anyway.
+  const layer = (
     <View
       ref={view}
       style={[StyleSheet.absoluteFill, styles.layer]}
-      aria-modal={isWindow}
+      role={isWindow ? 'dialog' : undefined}
+      aria-label={entry.label}
       {...(isCovered && focus.coveredProps)}
     >
       {entry.content}
     </View>
   );
+  return entry.layer === 'toasts' ? <AboveAlerts>{layer}</AboveAlerts> : layer;
 }
 
 const styles = StyleSheet.create({

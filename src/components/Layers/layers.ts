@@ -5,12 +5,16 @@ export const LAYERS = ['sheets', 'dialogs', 'tour', 'toasts'] as const;
 
 export type LayerName = (typeof LAYERS)[number];
 
+export type OnBack = (() => void) | 'pass';
+
 export interface LayerEntry {
   id: string;
   layer: LayerName;
   content: ReactNode;
-  /** A window covers what lies beneath it, and alone hears Escape and the back button. */
-  onBack?: () => void;
+  /** A window covers what lies beneath it, and alone hears Escape and the back button, unless it lets them pass. */
+  onBack?: OnBack;
+  /** The window's name for screen readers. */
+  label?: string;
 }
 
 let entries: readonly LayerEntry[] = [];
@@ -46,3 +50,7 @@ export const layers = {
 /** The window that has the user's attention. */
 export const findTopWindow = (all: readonly LayerEntry[]): LayerEntry | undefined =>
   all.findLast(({ onBack }) => onBack);
+
+/** What Escape and the back button call in place of the screens. */
+export const findOnBack = (all: readonly LayerEntry[]): (() => void) | undefined =>
+  all.map(({ onBack }) => onBack).findLast((onBack) => typeof onBack === 'function');

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CircularProgress } from '@/components/CircularProgress/CircularProgress';
 import { TRActivityIndicator } from '@/components/TRActivityIndicator/TRActivityIndicator';
 import { TRIcon } from '@/components/TRIcon/TRIcon';
 import { TRStyledText, type TRStyledTextProps } from '@/components/TRStyledText/TRStyledText';
@@ -14,12 +15,13 @@ import { Metrics } from '@/theme/Metrics';
 export interface TRButtonProps {
   /** Filled, or outlined on a transparent ground. */
   type?: 'full' | 'wire';
+  /** Shown in capitals. */
   text?: string;
   onPress?: () => void;
   disabled?: boolean;
   /** Shows a spinner in place of icon and label, and ignores presses. */
   isLoading?: boolean;
-  /** Percent. Above 0 a ring takes the label's place. */
+  /** Percent. Above 0 a ring takes the place of the label. */
   progress?: number;
   /** By default the company's. */
   color?: string;
@@ -37,8 +39,6 @@ export interface TRButtonProps {
   testID?: string;
   children?: ReactNode;
 }
-
-const { transparent, foundations } = defaultColors;
 
 export function TRButton({
   type = 'full',
@@ -60,58 +60,75 @@ export function TRButton({
   children,
 }: TRButtonProps) {
   const { primary, primaryLight, useGradient } = useCustomizationColors();
-  const isWire = type === 'wire' || progress > 0;
+  const hasProgress = progress > 0;
+  const isFull = type === 'full' && !hasProgress;
   const base = color || primary;
-  const labelColor = isWire ? base : foundations.white;
-  const end = useGradient && base === primary ? primaryLight : base;
+  const labelColor = isFull ? defaultColors.foundations.white : base;
 
   return (
     <TRTouchableOpacity
       accessible
-      role="button"
-      aria-label={text}
+      aria-busy={isLoading || hasProgress}
+      aria-label={text || undefined}
       disabled={disabled || isLoading}
       onPress={onPress}
+      role="button"
       style={[disabled && styles.disabled, style]}
       testID={testID}
     >
-      <LinearGradient
-        colors={isWire ? [transparent, transparent] : [base, end]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
+      <View
         style={[
-          styles.box,
-          isWire && { borderWidth: 1, borderColor: primary },
+          styles.pill,
+          isFull ? { backgroundColor: base } : { borderWidth: 1, borderColor: primary },
           iconPosition === 'right' && styles.reversed,
           styleButtonContainer,
         ]}
       >
-        {iconName && !isLoading && (
-          <View style={isIconFlipped && styles.flipped}>
-            <TRIcon name={iconName} size={iconSize} color={iconColor ?? labelColor} />
-          </View>
+        {isFull && useGradient && base === primary && (
+          <LinearGradient colors={[base, primaryLight]} start={LEFT} end={RIGHT} style={styles.gradient} />
         )}
-        {progress <= 0 && !isLoading && (
-          <TRStyledText type="largeButton" align="center" color={labelColor} {...buttonTextProps}>
+        {iconName && !isLoading && (
+          <TRIcon
+            name={iconName}
+            size={iconSize}
+            color={iconColor || labelColor}
+            style={isIconFlipped && styles.flipped}
+          />
+        )}
+        {!hasProgress && !isLoading && (
+          <TRStyledText type="largeButton" align="center" color={labelColor} style={styles.label} {...buttonTextProps}>
             {toCapitals(text)}
           </TRStyledText>
         )}
-        {isLoading && <TRActivityIndicator color={labelColor} />}
+        {hasProgress && (
+          <CircularProgress percentage={progress} size={26} strokeWidth={4} progressColor={primary} showText={false} />
+        )}
+        {isLoading && !hasProgress && <TRActivityIndicator color={labelColor} />}
         {children}
-      </LinearGradient>
+      </View>
     </TRTouchableOpacity>
   );
 }
 
+const LEFT = { x: 0, y: 0 };
+const RIGHT = { x: 1, y: 0 };
+
+const RADIUS = Metrics.BUTTON_HEIGHT / 2;
+
 const styles = StyleSheet.create({
   disabled: { opacity: 0.8 },
-  box: {
+  pill: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: Metrics.GRIDx2,
     minHeight: Metrics.BUTTON_HEIGHT,
-    borderRadius: Metrics.BUTTON_HEIGHT / 2,
+    paddingHorizontal: Metrics.GRIDx4,
+    paddingVertical: Metrics.GRIDx1,
+    borderRadius: RADIUS,
   },
   reversed: { flexDirection: 'row-reverse' },
+  gradient: { ...StyleSheet.absoluteFill, borderRadius: RADIUS },
   flipped: { transform: [{ scaleX: -1 }] },
+  label: { flexShrink: 1 },
 });

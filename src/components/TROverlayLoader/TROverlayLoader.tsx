@@ -15,7 +15,7 @@ export function TROverlayLoader({ show = false, noOverlay = false }: TROverlayLo
   if (!show) return null;
   return (
     <View style={[StyleSheet.absoluteFill, styles.overlay, noOverlay && styles.veil]}>
-      <TRLoader color={white} alwaysVisible />
+      <TRLoader color={noOverlay ? undefined : white} alwaysVisible />
     </View>
   );
 }

@@ -1,16 +1,23 @@
 import { memo, type Ref } from 'react';
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
+import { touchables } from '@/platform/touchables';
+import type { TouchableProps } from '@/platform/touchables/types';
 import { Metrics } from '@/theme/Metrics';
 
-export interface TRTouchableOpacityProps extends TouchableOpacityProps {
-  ref?: Ref<View>;
-  /** For areas inside of views whose gestures the gesture system handles. */
-  useGestureHandler?: boolean;
-}
+export type TRTouchableOpacityProps = TouchableProps<TouchableOpacityProps> & { ref?: Ref<View> };
 
+/** What is pressed in the kit. It dims, and takes presses up to 10 points beside it. */
 export const TRTouchableOpacity = memo(function TRTouchableOpacity({
   useGestureHandler = false,
+  role,
+  children,
   ...props
 }: TRTouchableOpacityProps) {
-  return <TouchableOpacity activeOpacity={Metrics.ACTIVE_OPACITY} {...props} hitSlop={Metrics.HIT_SLOP} />;
+  const Touchable = useGestureHandler ? touchables.gestures.Opacity : TouchableOpacity;
+  return (
+    <Touchable activeOpacity={Metrics.ACTIVE_OPACITY} accessibilityRole={role} {...props} hitSlop={Metrics.HIT_SLOP}>
+      {!props.disabled && touchables.pressArea}
+      {children}
+    </Touchable>
+  );
 });

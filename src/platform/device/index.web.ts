@@ -4,11 +4,12 @@ import type { Device } from './types';
 const TABLET_SHORTER_SIDE = 600;
 const SYSTEM_VERSION = /(?:Android|Windows NT|Mac OS X|iPhone OS|CPU OS) ([\d._]+)/;
 
+/** As the page was opened: many sizes are fixed by then, and a window that is made smaller must not mix them. */
+const { width, height } = Dimensions.get('window');
+const isTablet = Math.min(width, height) >= TABLET_SHORTER_SIDE;
+
 export const device: Device = {
   getUserAgent: async () => navigator.userAgent,
-  isTablet: () => {
-    const { width, height } = Dimensions.get('window');
-    return Math.min(width, height) >= TABLET_SHORTER_SIDE;
-  },
+  isTablet: () => isTablet,
   getSystemVersion: () => SYSTEM_VERSION.exec(navigator.userAgent)?.[1]?.replaceAll('_', '.') ?? '0',
 };

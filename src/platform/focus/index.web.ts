@@ -2,17 +2,27 @@ import type { Focus } from './types';
 
 const inert: object = { inert: true };
 
+/** The last element that lost the focus. */
+let left: EventTarget | null = null;
+globalThis.document?.addEventListener('focusout', ({ target }) => {
+  left = target;
+});
+
 export const focus: Focus = {
   enter: ({ current }) => {
-    const former = document.activeElement;
     const entered: unknown = current;
+    const active = document.activeElement;
     // A field that took the focus by itself keeps it.
-    if (entered instanceof HTMLElement && !entered.contains(former)) {
+    const hasFocus = entered instanceof HTMLElement && entered.contains(active);
+    const former = hasFocus ? left : active;
+    if (entered instanceof HTMLElement && !hasFocus) {
       entered.tabIndex = -1;
+      entered.style.outline = 'none';
       entered.focus({ preventScroll: true });
     }
     return () => {
-      if (former instanceof HTMLElement) former.focus({ preventScroll: true });
+      // Only what is covered no longer can take it.
+      if (former instanceof HTMLElement) queueMicrotask(() => former.focus({ preventScroll: true }));
     };
   },
   coveredProps: inert,

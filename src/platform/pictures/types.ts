@@ -1,2 +1,37 @@
+import type { ImageProps } from 'expo-image';
+import type { ComponentType } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+/** What the import of a picture file gives: a number on devices, the address in a browser. */
+export type PackagedPicture = number | { uri: string; width: number; height: number };
+
+export type PictureSource = PackagedPicture | { uri?: string };
+
+/** Where a picture comes from; empty for one that is packaged with the app. */
+export type GetPictureAddress = (source: PictureSource) => string;
+
 /** Starts to fetch a picture, so that it is there when it is shown. Nobody waits for it. */
 export type CacheImage = (uri: string) => void;
+
+/** Asks for a picture's own size, in pixels. Without `onFailure` a failure is logged. */
+export type GetImageSourceSize = (
+  uri: string,
+  onSize: (width: number, height: number) => void,
+  onFailure?: (error: unknown) => void,
+) => void;
+
+/** How a picture fills its box. */
+export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center' | 'none';
+
+type OwnProps = 'source' | 'style' | 'children' | 'contentFit' | 'resizeMode' | 'alt' | 'accessible';
+
+export interface PictureViewProps extends Omit<ImageProps, OwnProps | 'accessibilityLabel'> {
+  source: PictureSource;
+  resizeMode?: ResizeMode;
+  style?: StyleProp<ViewStyle>;
+  /** What a screen reader says. Without it the picture is decoration, and passed over. */
+  'aria-label'?: string;
+}
+
+/** Fetches a picture, keeps it for the next time, and draws it. */
+export type PictureView = ComponentType<PictureViewProps>;

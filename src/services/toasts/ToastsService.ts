@@ -59,7 +59,7 @@ export const ToastsService = {
     host = newHost;
     const missed = waiting;
     waiting = [];
-    missed.forEach(newHost);
+    for (const request of missed) newHost(request);
     return () => {
       if (host === newHost) host = undefined;
     };

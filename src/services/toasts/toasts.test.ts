@@ -24,14 +24,17 @@ test('requests wait for whoever draws them', () => {
   ToastsService.showInfo('');
   ToastsService.show(message);
   disconnect();
-  ToastsService.showInfo('late');
+  ToastsService.showInfo('too late');
 
   expect(requests).toEqual([
     { type: 'error', message, duration: 5000, isBottomBarVisible: true, position: 'bottom' },
     { type: 'success', message, duration: 8000, isBottomBarVisible: false, position: 'top' },
     { type: 'info', message, isBottomBarVisible: false, position: 'bottom' },
   ]);
-  ToastsService.connect(({ message }) => expect(message).toBe('late'))();
+
+  const next = jest.fn();
+  ToastsService.connect(next);
+  expect(next).toHaveBeenCalledWith(expect.objectContaining({ message: 'too late' }));
 });
 
 test('a workflow waits a second longer than the toast', async () => {

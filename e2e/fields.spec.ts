@@ -1,0 +1,101 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 390, height: 844 } });
+test.beforeEach(({ page }) => page.goto('/specimens/fields'));
+
+/** As password managers do it, some of which send no more than this event. */
+const fillIn = (field: Locator, text: string) =>
+  field.evaluate((input, value) => {
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(input, value);
+    input.dispatchEvent(new Event('change', { bubbles: true }));
+  }, text);
+
+test('signing in takes what is typed and what a password manager fills in, and Enter leads on', async ({ page }) => {
+  const [user, password] = [page.getByTestId('user'), page.getByTestId('password')];
+  await page.getByTestId('company').pressSequentially('acme');
+  await page.keyboard.press('Enter');
+  await expect(user).toBeFocused();
+  await fillIn(user, 'learner');
+  await fillIn(password, 'secret');
+
+  await password.focus();
+  await page.keyboard.press('Home');
+  await page.getByTestId('password_toggle_security_text_entry').click();
+  await expect(password).not.toHaveAttribute('type', 'password');
+  await expect(password).toBeFocused();
+  await page.keyboard.type('1');
+
+  // Whoever composes a word ends that with Enter.
+  await password.dispatchEvent('keydown', { key: 'Enter', isComposing: true });
+  await expect(page.getByTestId('submitted')).toHaveText('[]');
+  await page.keyboard.press('Enter');
+  const values = { company: 'acme', user: 'learner', password: '1secret' };
+  await expect(page.getByTestId('submitted')).toHaveText(JSON.stringify([values]));
+});
+
+test('the button that clears a search is there while there is text, and leaves the keyboard in the field', async ({
+  page,
+}) => {
+  const [search, clear] = [page.getByTestId('search'), page.getByTestId('search_clear_text')];
+  await expect(clear).toHaveCount(0);
+  await search.pressSequentially('abc');
+  await clear.click();
+  await expect(page.getByTestId('heard')).toHaveText('["a","ab","abc",""]');
+  await expect(clear).toHaveCount(0);
+
+  await page.keyboard.type('d');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('e');
+  await expect(search).toHaveValue('e');
+});
+
+test('a long text is selected when its field is entered, but not when the user is back from another tab', async ({
+  page,
+}) => {
+  const biography = page.getByTestId('biography');
+  await biography.pressSequentially('First');
+  // The page loses the focus and gets it again, the field keeps its own.
+  await biography.dispatchEvent('focusout');
+  await biography.dispatchEvent('focusin');
+  // The selection would come with a delay.
+  await page.waitForTimeout(50);
+  await page.keyboard.type(', second');
+  await expect(biography).toHaveValue('First, second');
+
+  await page.getByTestId('first-name').focus();
+  await biography.focus();
+  await expect
+    .poll(() => biography.evaluate((area: HTMLTextAreaElement) => area.selectionEnd - area.selectionStart))
+    .toBe(13);
+});
+
+test("a picker is the browser's own list, in which also the first item can be chosen first", async ({ page }) => {
+  const picked = page.getByTestId('picked');
+  await page.getByLabel('Do you agree?').selectOption('Yes');
+  await page.getByLabel('Language').selectOption('العربية');
+  await expect(picked).toHaveText('[true,"ar"]');
+  await expect(page.getByTestId('trigger_picker').first()).toHaveText('العربية');
+  await expect(page.getByLabel('While offline')).toBeDisabled();
+});
+
+/** How far a press on the first switch moves its knob to the right. */
+async function getWay(page: Page): Promise<number> {
+  const control = page.getByRole('switch', { name: 'Notifications' });
+  const getPlace = () =>
+    control.locator('> :last-child').evaluate(async (knob) => {
+      await Promise.all(knob.getAnimations().map(({ finished }) => finished));
+      return knob.getBoundingClientRect().x;
+    });
+  const start = await getPlace();
+  await control.click();
+  return (await getPlace()) - start;
+}
+
+test('the knob of a switch goes to the side where reading ends', async ({ page }) => {
+  expect(await getWay(page)).toBeCloseTo(21);
+  await page.getByText('العربية').first().click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  expect(await getWay(page)).toBeCloseTo(-19);
+});

@@ -1,0 +1,91 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+test.beforeEach(({ page }) => page.goto('/specimens/tours'));
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const pressInTour = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+
+/** Once it has arrived. */
+async function findPlace(element: Locator) {
+  await element.click({ trial: true });
+  const { x = 0, y = 0, width = 0, height = 0 } = (await element.boundingBox()) ?? {};
+  return { top: y, bottom: y + height, center: x + width / 2 };
+}
+
+test('a tour leads through its zones, and tells how it ended', async ({ page }) => {
+  const counter = page.getByTestId('tour-counter');
+  const heard = page.getByTestId('heard');
+
+  await press(page, 'Start the tour');
+  await expect(counter).toHaveText('1/3');
+  await pressInTour(page, 'Next');
+  await expect(counter).toHaveText('2/3');
+  await pressInTour(page, 'Skip');
+  await expect(heard).toHaveText(
+    'ProductTourSkipped {"tour_type":"catalog","current_step":2,"total_steps":3}\nstop "do_not_show_other_tours"',
+  );
+
+  await press(page, 'Start the tour');
+  await pressInTour(page, 'Next');
+  await expect(counter).toHaveText('2/3');
+  await pressInTour(page, 'Next');
+  await expect(counter).toHaveText('3/3');
+  await pressInTour(page, 'got it');
+  await expect(heard).toContainText('ProductTourFinished {"tour_type":"catalog"}\nstop "is_last_step"');
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
+test('the hole glides to the next zone, and only the tooltip can be reached', async ({ page }) => {
+  await press(page, 'Start the tour');
+  const tooltip = page.getByRole('dialog').getByTestId('tour-tooltip');
+  await tooltip.click({ trial: true });
+  await page.keyboard.press('Tab');
+  await expect(tooltip.getByRole('button', { name: 'Skip' })).toBeFocused();
+  await page.mouse.click(195, 800);
+  await expect(tooltip).toBeVisible();
+
+  const holes = await page.evaluate(async () => {
+    const path = document.querySelector('[role=dialog] path[fill-rule]');
+    const seen = new Set<string | null | undefined>();
+    document.querySelector<HTMLElement>('[role=dialog] [data-testid=tour-main-button]')?.click();
+    for (const end = performance.now() + 1000; performance.now() < end; ) {
+      await new Promise(requestAnimationFrame);
+      seen.add(path?.getAttribute('d'));
+    }
+    return seen.size;
+  });
+  expect(holes).toBeGreaterThan(4);
+});
+
+for (const { language, getDistance, distance } of [
+  { language: 'English', getDistance: (x: number) => x, distance: 37 },
+  { language: 'العربية', getDistance: (x: number) => 390 - x, distance: 30.5 },
+]) {
+  test(`the tooltip stands below a zone in the upper corner, in ${language}`, async ({ page }) => {
+    await page.getByText(language).click();
+    await expect(page.locator('html')).toHaveAttribute('dir', language === 'English' ? 'ltr' : 'rtl');
+    await press(page, 'Open corner');
+    const { top } = await findPlace(page.getByRole('dialog').getByTestId('tour-tooltip'));
+    expect(top).toBe(199);
+    const { center } = await findPlace(page.getByTestId('tour-arrow'));
+    expect(getDistance(center)).toBe(distance);
+  });
+}
+
+test('in a low window the buttons stay in view, and the tour goes with its window', async ({ page }) => {
+  await press(page, 'Open column');
+  const tooltip = page.getByTestId('tour-tooltip').last();
+  await findPlace(tooltip);
+  await page.setViewportSize({ width: 390, height: 600 });
+  await expect(tooltip).toBeInViewport({ ratio: 1 });
+  await pressInTour(page, 'Next');
+  await expect(page.getByTestId('tour-counter')).toHaveText('2/2');
+  expect((await findPlace(tooltip)).bottom).toBeLessThan(520);
+
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, 'Open corner');
+});

@@ -1,0 +1,61 @@
+import type { Course } from '../types';
+
+type Line = [title: string, type: Course['type'], picture: string | null, duration: number | null];
+
+const LONG_TITLE =
+  'Everything that new colleagues ask in their first week: whom to call when the lift stands still, where the good ' +
+  'coffee is, how holidays are planned, and what the abbreviations in the minutes of the Monday meeting mean';
+
+const LINES: Line[] = [
+  ['Welcome to Acme', 'elearning', 'team', 25],
+  ['Fire safety at work', 'elearning', 'safety', 45],
+  ['Speaking in front of a group', 'physical', 'talk', 420],
+  ['Spreadsheets for everybody', 'elearning', 'computer', 90],
+  ['First aid', 'physical', 'first-aid', 840],
+  ['Selling on the telephone', 'blended', 'talk', 180],
+  ['Reading a balance sheet', 'remote', 'numbers', 120],
+  [LONG_TITLE, 'elearning', 'workshop', 30],
+  ['Working with colleagues abroad', 'physical_remote', 'world', 240],
+  ['Care of hand tools', 'physical', 'tools', 60],
+  ['Passwords that nobody guesses', 'elearning', 'computer', 15],
+  ['Leading your first team', 'blended', 'team', 600],
+  ['Planning a project', 'remote', 'workshop', 210],
+  ['Notes that others understand', 'elearning', null, 20],
+  ['Laws of the workplace', 'physical_remote', 'missing', 150],
+  ['Lifting without back pain', 'physical', 'first-aid', 45],
+  ['Writing clear mails', 'elearning', 'computer', 35],
+  ['Safety on the building site', 'blended', 'safety', 300],
+  ['Open questions', 'remote', 'talk', null],
+  ['Budgets for beginners', 'elearning', 'numbers', 75],
+  ['Welding, part one', 'physical', 'tools', 960],
+  ['Welding, part two', 'physical', 'tools', 960],
+  ['Difficult conversations', 'blended', 'talk', 195],
+  ['Customs and duties', 'remote', 'world', 110],
+  ['Taking minutes', 'elearning', 'workshop', 25],
+  ['Statistics without fear', 'elearning', 'numbers', 130],
+  ['Road safety for drivers', 'physical_remote', 'safety', 180],
+  ['Saying no kindly', 'elearning', 'talk', 40],
+  ['Repairing instead of replacing', 'physical', 'tools', 240],
+  ['Meetings that end on time', 'remote', 'team', 55],
+  ['Databases in one afternoon', 'elearning', 'computer', 235],
+  ['Trade fairs', 'blended', 'world', 310],
+  ['Interviewing applicants', 'remote', 'team', 145],
+  ['Photographs of our products', 'physical', 'workshop', 390],
+  ['Data protection', 'elearning', 'computer', 50],
+  ['Keeping a warehouse', 'physical_remote', 'numbers', 280],
+  ['Bandages and burns', 'physical', 'first-aid', 90],
+  ['English on the telephone', 'remote', 'world', 65],
+  ['Handing over a project', 'elearning', 'workshop', 30],
+  ['Learning to learn', 'elearning', 'team', 10],
+];
+
+const RECOMMENDED = ['Fire safety at work', 'Leading your first team', 'Data protection'];
+
+export const COURSES: Course[] = LINES.map(([title, type, picture, duration], index) => ({
+  id: index + 1,
+  title,
+  type,
+  image: picture && `/pictures/acme/course-${picture}.png`,
+  recommended: RECOMMENDED.includes(title),
+  duration,
+}));

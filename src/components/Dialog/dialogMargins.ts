@@ -1,0 +1,25 @@
+import type { ViewStyle } from 'react-native';
+import { device } from '@/platform/device';
+import { DeviceInsets } from '@/theme/DeviceInsets';
+import { Metrics } from '@/theme/Metrics';
+import { Spacing } from '@/theme/Spacing';
+
+const isTablet = device.isTablet();
+const TABLET_MARGIN = 80;
+const TABLET_SIDES_IN_LANDSCAPE = 184;
+
+/** What a dialog leaves free around its box. */
+export function getDialogMargins(isConnected: boolean, isLandscape: boolean): ViewStyle {
+  if (isTablet) {
+    return {
+      marginTop: TABLET_MARGIN - Metrics.getStatusBarHeight(),
+      marginBottom: TABLET_MARGIN,
+      marginHorizontal: isLandscape ? TABLET_SIDES_IN_LANDSCAPE : TABLET_MARGIN,
+    };
+  }
+  return {
+    marginTop: Spacing.NORMAL_PADDING,
+    marginBottom: isConnected ? Metrics.GRIDx2 + DeviceInsets.getBottomSpace() : Spacing.NORMAL_PADDING,
+    marginHorizontal: isLandscape ? Metrics.GRIDx2 + DeviceInsets.getHorizontalSpace() : Spacing.NORMAL_PADDING,
+  };
+}

@@ -1,0 +1,2 @@
+/** A device's alerts have the system's look. */
+export const AlertLook = () => null;

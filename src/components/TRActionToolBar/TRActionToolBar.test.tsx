@@ -1,0 +1,23 @@
+import { act } from 'react';
+import { Provider } from 'react-redux';
+import { create } from 'react-test-renderer';
+import { startStore } from '@/store/testStore';
+import { TRActionToolBar } from './TRActionToolBar';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+test.each([
+  [{ backText: 'Cancel' }, ['Cancel', 'Next']],
+  [{ backText: 'Cancel', onBackPress: null }, ['Next']],
+  [{ backText: '', onBackPress: jest.fn() }, ['Next']],
+])('%j shows %j', async (props, labels) => {
+  const { store } = await startStore([]);
+  const tree = await act(async () =>
+    create(
+      <Provider store={store}>
+        <TRActionToolBar buttonText="Next" {...props} />
+      </Provider>,
+    ),
+  );
+  expect(tree.root.findAllByType('button').map((button) => button.props['aria-label'])).toEqual(labels);
+});

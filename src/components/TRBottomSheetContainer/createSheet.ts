@@ -1,0 +1,77 @@
+/** "closed" is a panel that is drawn, but has gone below the edge. */
+export type SheetState = 'hidden' | 'closed' | 'open';
+
+interface SheetSettings {
+  /** Otherwise the panel is first drawn closed, and moves a little later. */
+  opensAtOnce: boolean;
+  onChangeVisible: (isVisible: boolean) => void;
+  /** Called once for each closing, when the panel starts to move. */
+  onClosing: () => void;
+}
+
+// Milliseconds.
+const MOVE_DELAY = 200;
+const TURN_DELAY = 1000;
+
+/** When a sheet is drawn, when its panel moves, and when it says so. Each command replaces what was still to come. */
+export function createSheet({ opensAtOnce, onChangeVisible, onClosing }: SheetSettings) {
+  let state: SheetState = 'hidden';
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const listeners = new Set<() => void>();
+
+  function enter(next: SheetState): void {
+    state = next;
+    for (const listener of [...listeners]) listener();
+  }
+
+  function cancel(): void {
+    clearTimeout(timer);
+    timer = undefined;
+  }
+
+  function plan(delay: number, step: () => void): void {
+    cancel();
+    timer = setTimeout(() => {
+      timer = undefined;
+      step();
+    }, delay);
+  }
+
+  function close(): void {
+    if (state !== 'open') return;
+    cancel();
+    enter('closed');
+    onClosing();
+  }
+
+  function hide(): void {
+    if (state === 'hidden') return;
+    close();
+    plan(MOVE_DELAY, () => {
+      enter('hidden');
+      onChangeVisible(false);
+    });
+  }
+
+  return {
+    show(): void {
+      if (state === 'hidden') enter(opensAtOnce ? 'open' : 'closed');
+      plan(MOVE_DELAY, () => enter('open'));
+      onChangeVisible(true);
+    },
+    /** Closes the panel and takes it away. */
+    hide,
+    /** Only moves the panel: it stays drawn. */
+    close,
+    /** The screen was turned, and the panel may no longer fit. One that is about to open or to go does so. */
+    turn(): void {
+      if (state === 'open' || !timer) plan(TURN_DELAY, hide);
+    },
+    getState: () => state,
+    subscribe(listener: () => void): () => void {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    stop: cancel,
+  };
+}

@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { TRIcon } from '@/components/TRIcon/TRIcon';
+import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { t } from '@/i18n/i18n';
+import { unfavoriteTraining } from '@/modules/catalog/actions';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { ICON_SIZE } from './metrics';
+
+interface FavoriteButtonProps {
+  trainingId: number;
+  testID: string;
+}
+
+/** Takes the course out of the favourites. */
+export function FavoriteButton({ trainingId, testID }: FavoriteButtonProps) {
+  const dispatch = useDispatch();
+  return (
+    <View style={styles.room}>
+      <TRTouchableOpacity
+        role="button"
+        aria-label={t('remove_favorite')}
+        onPress={() => dispatch(unfavoriteTraining({ trainingId }))}
+        testID={testID}
+      >
+        <TRIcon name="fa-solid fa-heart" size={ICON_SIZE} color={defaultColors.pills.finished} />
+      </TRTouchableOpacity>
+    </View>
+  );
+}
+
+const ROOM = Metrics.HIT_SLOP.top;
+
+const styles = StyleSheet.create({
+  // A press beside the heart would otherwise belong to the card, whose button lies beneath.
+  room: { margin: -ROOM, marginStart: 'auto', padding: ROOM },
+});

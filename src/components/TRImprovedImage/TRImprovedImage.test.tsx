@@ -1,0 +1,52 @@
+import { act, type ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { Provider } from 'react-redux';
+import { create } from 'react-test-renderer';
+import * as pictures from '@/platform/pictures';
+import type { PictureViewProps } from '@/platform/pictures/types';
+import { startStore } from '@/store/testStore';
+import { TRImprovedImage } from './TRImprovedImage';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const mockDraw = jest.fn((_: PictureViewProps) => null);
+jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: (props: PictureViewProps) => mockDraw(props) }));
+
+const getImageSourceSize = jest.spyOn(pictures, 'getImageSourceSize').mockImplementation();
+
+async function show(props: ComponentProps<typeof TRImprovedImage>) {
+  const { store } = await startStore([]);
+  const draw = (next: typeof props) => (
+    <Provider store={store}>
+      <TRImprovedImage mediaMaxWidth={300} {...next} />
+    </Provider>
+  );
+  const tree = await act(async () => create(draw(props)));
+  return (next: typeof props) => act(async () => tree.update(draw(next)));
+}
+
+/** The newest question is the last. */
+const answerSize = (question: number, width: number, height: number) =>
+  act(async () => getImageSourceSize.mock.calls.at(question)?.[1](width, height));
+
+const A = { uri: 'https://acme.example/a.png' };
+const B = { uri: 'https://acme.example/b.png' };
+
+test.each([
+  [undefined, 300, 200],
+  [{ width: 150 }, 150, 100],
+  [[{ width: 150 }, { width: 600 }], 300, 200],
+  [{ width: '50%' } as const, 300, 200],
+])('with the style %j a picture of 1200 × 800 measures %d × %d', async (style, width, height) => {
+  await show({ source: A, style });
+  await answerSize(-1, 1200, 800);
+  expect(StyleSheet.flatten(mockDraw.mock.lastCall?.[0].style)).toEqual({ width, height });
+});
+
+test('the size of a picture that is no longer asked for changes nothing', async () => {
+  const update = await show({ source: A });
+  await update({ source: B });
+  await answerSize(-1, 300, 60);
+  await answerSize(-2, 300, 900);
+  expect(StyleSheet.flatten(mockDraw.mock.lastCall?.[0].style)).toMatchObject({ height: 60 });
+});

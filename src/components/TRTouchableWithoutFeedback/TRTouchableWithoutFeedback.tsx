@@ -1,0 +1,15 @@
+import { TouchableWithoutFeedback, type TouchableWithoutFeedbackProps } from 'react-native';
+import { touchables } from '@/platform/touchables';
+import type { TouchableProps } from '@/platform/touchables/types';
+
+export type TRTouchableWithoutFeedbackProps = TouchableProps<TouchableWithoutFeedbackProps>;
+
+/** Makes its only child pressable. */
+export function TRTouchableWithoutFeedback({
+  useGestureHandler = false,
+  role,
+  ...props
+}: TRTouchableWithoutFeedbackProps) {
+  const Touchable = useGestureHandler ? touchables.gestures.WithoutFeedback : TouchableWithoutFeedback;
+  return <Touchable accessibilityRole={role} {...props} />;
+}

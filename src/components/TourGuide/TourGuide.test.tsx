@@ -1,0 +1,104 @@
+import { type ReactNode, useContext } from 'react';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
+import { TourGuideContext, TourGuideProvider, TourGuideZone, useTourGuideController } from '.';
+
+Object.assign(globalThis, {
+  IS_REACT_ACT_ENVIRONMENT: true,
+  requestAnimationFrame: (onFrame: () => void) => setTimeout(onFrame, 16),
+  cancelAnimationFrame: clearTimeout,
+});
+jest.useFakeTimers();
+const lock = jest.spyOn(ScreenOrientation, 'lockPortrait');
+const unlock = jest.spyOn(ScreenOrientation, 'allowLandscape');
+
+type Controller = ReturnType<typeof useTourGuideController>;
+
+const controllers: Record<string, Controller | undefined> = {};
+let setTourKey: ((tourKey: string) => void) | undefined;
+let tree: ReactTestRenderer | undefined;
+
+function Screen({ tourKey, children }: { tourKey: string; children?: ReactNode }) {
+  controllers[tourKey] = useTourGuideController(tourKey);
+  setTourKey = useContext(TourGuideContext).setTourKey;
+  return children;
+}
+
+const show = (...screens: ReactNode[]) =>
+  act(async () => {
+    const drawing = <TourGuideProvider>{screens}</TourGuideProvider>;
+    if (tree) tree.update(drawing);
+    else tree = create(drawing);
+  });
+const wait = (milliseconds: number) => act(async () => void jest.advanceTimersByTime(milliseconds));
+
+const zone = (key: string) => <TourGuideZone key={key} tourKey="catalog" zone={1} />;
+const catalog = (...zones: ReactNode[]) => (
+  <Screen key="catalog" tourKey="catalog">
+    {zones}
+  </Screen>
+);
+const boards = (isActive: boolean) => (
+  <Screen key="boards" tourKey="boards">
+    <TourGuideZone tourKey="boards" zone={1} active={isActive} />
+  </Screen>
+);
+
+const onStop = jest.fn();
+
+beforeEach(async () => {
+  await act(async () => tree?.unmount());
+  tree = undefined;
+  jest.clearAllMocks();
+  await show(catalog(zone('a')));
+  controllers.catalog?.eventEmitter?.on('stop', onStop);
+});
+
+test('a tour can start once it is the active one and a zone comes', async () => {
+  expect(controllers.catalog?.canStart).toBe(true);
+  await show(boards(false), catalog(zone('a')));
+  act(() => setTourKey?.('catalog'));
+  await show(boards(true), catalog(zone('a')));
+  expect(controllers.boards?.canStart).toBeUndefined();
+
+  await show(boards(false), catalog(zone('a')));
+  act(() => setTourKey?.('boards'));
+  await show(boards(true), catalog(zone('a')));
+  expect(controllers.boards?.canStart).toBe(true);
+});
+
+test('the tour outlives a zone that is made anew, and ends when it stays away', async () => {
+  await act(async () => controllers.catalog?.start());
+  await show(catalog());
+  await wait(339);
+  await show(catalog(zone('b')));
+  await wait(1000);
+  expect(onStop).not.toHaveBeenCalled();
+
+  await show(catalog());
+  await wait(340);
+  expect(onStop.mock.calls).toEqual([[undefined]]);
+  expect(controllers.catalog?.getCurrentStep()).toBeUndefined();
+});
+
+test('phones stay upright while a tour shows, and no longer when another one takes its place', async () => {
+  await act(async () => controllers.catalog?.start());
+  expect(lock).toHaveBeenCalledTimes(1);
+  expect(unlock).not.toHaveBeenCalled();
+
+  await show(catalog(zone('a')), boards(false));
+  expect(unlock).toHaveBeenCalledTimes(1);
+  expect(onStop).not.toHaveBeenCalled();
+});
+
+test('without a provider the screen works, only without a tour', async () => {
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
+  await act(async () => tree?.unmount());
+  await act(async () => {
+    tree = create(catalog(zone('a')));
+  });
+  await act(async () => tree?.update(catalog()));
+  expect(warn.mock.calls).toEqual([['context undefined'], ['unregisterStep undefined']]);
+  expect(controllers.catalog).toMatchObject({ canStart: undefined, eventEmitter: undefined });
+  expect(controllers.catalog?.start()).toBeUndefined();
+});

@@ -1,0 +1,9 @@
+// The overlay is missing here: it comes with the first tour, and the first page does without it.
+export type { TourEmitter } from './emitter';
+export { Tooltip } from './Tooltip';
+export { TourGuideContext } from './TourGuideContext';
+export { TourGuideProvider } from './TourGuideProvider';
+export { TourGuideZone, type TourGuideZoneProps } from './TourGuideZone';
+export { TourGuideZoneByPosition } from './TourGuideZoneByPosition';
+export type { TooltipProps, TourEnd, TourStep } from './types';
+export { useTourGuideController } from './useTourGuideController';

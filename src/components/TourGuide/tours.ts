@@ -1,0 +1,159 @@
+import { createEmitter, type TourEmitter } from './emitter';
+import { getFirstStep, getLastStep, getNextStep, getPrevStep, type Steps } from './steps';
+import type { TourEnd, TourStep } from './types';
+
+/** The tour of zones and controllers that name none. */
+export const DEFAULT_TOUR = '_default';
+
+/** So many frames a start waits for its zone. */
+const LONGEST_WAIT = 120;
+
+type ByTour<Value> = Readonly<Record<string, Value | undefined>>;
+
+/** Where a tour stands. First and last are as they were when it got there. */
+interface Standing {
+  step: TourStep | TourEnd;
+  isFirstStep: boolean;
+  isLastStep: boolean;
+}
+
+export interface ToursState {
+  /** The one tour that shows, if it is visible, and that `stop` ends. */
+  activeTour: string;
+  steps: ByTour<Steps>;
+  standing: ByTour<Standing>;
+  isVisible: ByTour<boolean>;
+  canStart: ByTour<boolean>;
+}
+
+/** All tours of the app. */
+export function createTours() {
+  let state: ToursState = {
+    activeTour: DEFAULT_TOUR,
+    steps: { [DEFAULT_TOUR]: {} },
+    standing: {},
+    isVisible: { [DEFAULT_TOUR]: false },
+    canStart: { [DEFAULT_TOUR]: false },
+  };
+  let stopReason: string | undefined;
+  let failedStarts = 0;
+  const listeners = new Set<() => void>();
+  const emitters: Record<string, TourEmitter | undefined> = { [DEFAULT_TOUR]: createEmitter() };
+
+  function change(changed: Partial<ToursState>): void {
+    state = { ...state, ...changed };
+    for (const listener of [...listeners]) listener();
+  }
+
+  const getSteps = (tourKey: string): Steps => state.steps[tourKey] ?? {};
+
+  function goTo(tourKey: string, step: TourStep | TourEnd | undefined): void {
+    const steps = getSteps(tourKey);
+    const standing = step && {
+      step,
+      isFirstStep: step === getFirstStep(steps),
+      isLastStep: step === getLastStep(steps),
+    };
+    change({ standing: { ...state.standing, [tourKey]: standing } });
+    emitters[tourKey]?.emit('stepChange', step);
+  }
+
+  function setVisible(tourKey: string, isVisible: boolean): void {
+    change({ isVisible: { ...state.isVisible, [tourKey]: isVisible } });
+    const { activeTour } = state;
+    if (state.isVisible[activeTour] === false) emitters[activeTour]?.emit('stop', stopReason);
+  }
+
+  function start(tourKey: string, stepName?: string): void {
+    if (failedStarts > LONGEST_WAIT) {
+      failedStarts = 0;
+      return;
+    }
+    const steps = getSteps(tourKey);
+    const step = stepName === undefined ? getFirstStep(steps) : steps[stepName];
+    if (!step) {
+      failedStarts += 1;
+      requestAnimationFrame(() => start(tourKey, stepName));
+      return;
+    }
+    emitters[tourKey]?.emit('start', undefined);
+    emitters[DEFAULT_TOUR]?.emit('start', { tourKey });
+    goTo(tourKey, step);
+    setVisible(tourKey, true);
+    failedStarts = 0;
+  }
+
+  function stop(reason?: string): void {
+    const { activeTour } = state;
+    stopReason = reason;
+    goTo(activeTour, undefined);
+    setVisible(activeTour, false);
+  }
+
+  return {
+    subscribe(listener: () => void): () => void {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+    getState: () => state,
+    /** By tour, each from its first zone on. */
+    emitters,
+    start,
+    stop,
+
+    getCurrentStep: (tourKey: string) => state.standing[tourKey]?.step,
+
+    setTourKey(tourKey: string): void {
+      if (tourKey !== state.activeTour) change({ activeTour: tourKey });
+    },
+
+    registerStep(tourKey: string, step: TourStep): void {
+      emitters[tourKey] ??= createEmitter();
+      const standing = state.standing[tourKey];
+      change({
+        steps: { ...state.steps, [tourKey]: { ...getSteps(tourKey), [step.name]: step } },
+        // A zone that was made anew takes the place of its former self.
+        standing:
+          standing?.step.name === step.name ? { ...state.standing, [tourKey]: { ...standing, step } } : state.standing,
+      });
+    },
+    unregisterStep(tourKey: string, name: string): void {
+      const { [name]: _gone, ...others } = getSteps(tourKey);
+      if (state.steps[tourKey]) change({ steps: { ...state.steps, [tourKey]: others } });
+    },
+
+    next(): void {
+      const { activeTour } = state;
+      const current = state.standing[activeTour]?.step;
+      if (!current) return;
+      const following = getNextStep(getSteps(activeTour), current);
+      if (following === current) {
+        goTo(activeTour, { order: current.order + 1 });
+        setVisible(activeTour, false);
+      } else {
+        goTo(activeTour, following);
+      }
+    },
+    previous(): void {
+      const { activeTour } = state;
+      const current = state.standing[activeTour]?.step;
+      const former = current && getPrevStep(getSteps(activeTour), current);
+      if (former) goTo(activeTour, former);
+    },
+
+    /**
+     * To be called with the steps whenever they have changed. Tells the active tour whether it can start, and only
+     * that one.
+     */
+    updateCanStart(steps: ToursState['steps']): boolean {
+      const { activeTour, canStart } = state;
+      const activeSteps = steps[activeTour];
+      if (!activeSteps) return false;
+      const hasSteps = Object.keys(activeSteps).length > 0;
+      if (canStart[activeTour] !== hasSteps) change({ canStart: { ...canStart, [activeTour]: hasSteps } });
+      return hasSteps;
+    },
+  };
+}
+
+export type Tours = ReturnType<typeof createTours>;

@@ -1,0 +1,86 @@
+import { act } from 'react';
+import { create } from 'react-test-renderer';
+import { orientationControl } from '@/platform/orientation';
+import { Metrics } from '@/theme/Metrics';
+import { useCountdown } from './useCountdown';
+import { useDebounce } from './useDebounce';
+import { useScreenDimensions } from './useScreenDimensions';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+const wait = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+
+function Owner({ draw }: { draw: () => void }) {
+  draw();
+  return null;
+}
+
+/** Calls the hook in a component, and again with other arguments when asked to. */
+async function callHook<Args extends unknown[], Result>(hook: (...args: Args) => Result, ...args: Args) {
+  const results: Result[] = [];
+  const drawWith = (given: Args) => <Owner draw={() => results.push(hook(...given))} />;
+  const owner = await act(async () => create(drawWith(args)));
+  return {
+    results,
+    last: () => results.at(-1),
+    change: (...changed: Args) => act(async () => owner.update(drawWith(changed))),
+  };
+}
+
+test('a value settles once it has stayed the same, and those in between never show', async () => {
+  const { results, last, change } = await callHook(useDebounce<string>, 'a', 800);
+  await wait(500);
+  await change('ab', 800);
+  await wait(500);
+  await change('abc', 800);
+  await wait(799);
+  expect(last()).toBe('a');
+  await wait(1);
+  expect(last()).toBe('abc');
+  expect(results).not.toContain('ab');
+});
+
+test('a countdown shows each second and ends once', async () => {
+  const onEnd = jest.fn();
+  const { results } = await callHook(useCountdown, 3, onEnd);
+  await wait(1000);
+  await wait(1000);
+  await wait(999);
+  expect(onEnd).not.toHaveBeenCalled();
+  await wait(1);
+  await wait(5000);
+  expect([...new Set(results.map(({ timer }) => timer))]).toEqual(['3', '2', '1', '0']);
+  expect(onEnd).toHaveBeenCalledTimes(1);
+});
+
+test('a cancelled countdown stays where it is', async () => {
+  const onEnd = jest.fn();
+  const { last } = await callHook(useCountdown, 3, onEnd);
+  await wait(1000);
+  await act(async () => last()?.cancel());
+  await wait(5000);
+  expect(last()?.timer).toBe('2');
+  expect(onEnd).not.toHaveBeenCalled();
+});
+
+test.each([0, -2])('a countdown from %d ends at once', async (start) => {
+  const onEnd = jest.fn();
+  const { last } = await callHook(useCountdown, start, onEnd);
+  await wait(3000);
+  expect(last()?.timer).toBe('0');
+  expect(onEnd).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  { window: { width: 390, height: 844 }, withoutStatusBar: true, screenWidth: 390 },
+  { window: { width: 844, height: 390 }, withoutStatusBar: true, screenWidth: 820 },
+  { window: { width: 844, height: 390 }, withoutStatusBar: false, screenWidth: 844 },
+])('the screen %j', async ({ window, withoutStatusBar, screenWidth }) => {
+  jest.spyOn(Metrics, 'getStatusBarHeight').mockReturnValue(24);
+  jest.spyOn(orientationControl, 'getWindowSize').mockReturnValue(window);
+  const { last } = await callHook(useScreenDimensions, withoutStatusBar);
+  expect(last()).toEqual({ screenWidth, screenHeight: window.height });
+});

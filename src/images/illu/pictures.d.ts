@@ -1,0 +1,6 @@
+declare module '*.png' {
+  import type { PackagedPicture } from '@/platform/pictures/types';
+
+  const picture: PackagedPicture;
+  export default picture;
+}

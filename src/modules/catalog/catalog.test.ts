@@ -1,0 +1,165 @@
+import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
+import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeSelectedFilters } from '@/modules/filters/actions';
+import { AnalyticsService } from '@/services/AnalyticsService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import {
+  changeFavoriteTrainingState,
+  fetchTrainingsList,
+  loadMoreTrainings,
+  refreshTrainingList,
+  storeCatalogTrainingsMigratedVersion,
+  unfavoriteTraining,
+} from './actions';
+import { formatTrainingsPage } from './formatters';
+import { catalogReducer, INITIAL_STATE } from './reducer';
+import { catalogSagas } from './sagas';
+import { hasLoadedAllGenerator, nbResultsGenerator, trainingCatalogGenerator } from './selectors';
+
+const LIST = { method: 'GET', path: '/api-mobile/catalog/trainings' };
+const cardsSelector = trainingCatalogGenerator('trainings');
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+
+const pageOf = (page: number, ...ids: number[]) =>
+  storeCatalogTrainingsMigratedVersion(formatTrainingsPage({ data: ids.map((id) => ({ id })), page }), 'trainings');
+
+const cards = () => cardsSelector(store.getState());
+const flag = (name: string) => store.getState().flags[name];
+
+/** Until what the store tells has changed. */
+const change = <Value>(read: () => Value): Promise<Value> => {
+  const former = read();
+  return new Promise((resolve) => {
+    const stop = store.subscribe(() => {
+      if (read() === former) return;
+      stop();
+      resolve(read());
+    });
+  });
+};
+
+const asked = async (path: string) =>
+  (await platform.requests())
+    .filter((request) => request.path.startsWith(path))
+    .map((request) => `${request.method} ${request.path}`);
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  ({ store } = await startTestSession(catalogSagas));
+  store.dispatch(storeFrontUrl(platform.url));
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { activated_catalog: true } }, {}));
+  jest.spyOn(console, 'debug').mockReturnValue();
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => platform.close());
+
+test('a first page replaces the list, a later one adds what is new, and no training is forgotten', () => {
+  const pages = [pageOf(1, 1, 2, 3), pageOf(2, 3, 4)].reduce(catalogReducer, INITIAL_STATE);
+  expect(pages.trainings.data).toEqual([1, 2, 3, 4]);
+
+  const renewed = catalogReducer(pages, pageOf(1, 5, 6));
+  expect(renewed.trainings.data).toEqual([5, 6]);
+  expect(renewed.all.map(({ id }) => id)).toEqual([1, 2, 3, 4, 5, 6]);
+});
+
+test('only a training that is known becomes a favourite, once', () => {
+  const favorites = [
+    pageOf(1, 1, 2),
+    changeFavoriteTrainingState(1, 'favorite'),
+    changeFavoriteTrainingState(2, 'favorite'),
+    changeFavoriteTrainingState(1, 'favorite'),
+    changeFavoriteTrainingState(9, 'favorite'),
+  ].reduce(catalogReducer, INITIAL_STATE);
+  expect(favorites.myFavorites.data).toEqual([2, 1]);
+
+  const fewer = catalogReducer(favorites, changeFavoriteTrainingState(2, 'unfavorite'));
+  expect(fewer.myFavorites.data).toEqual([1]);
+  expect(fewer.all.map(({ favorite }) => favorite)).toEqual([true, false]);
+});
+
+test('the catalogue is read page by page, and searched', async () => {
+  store.dispatch(fetchTrainingsList('trainings'));
+  expect(flag('CATALOG_LOADING_trainings')).toBe(true);
+  expect(await change(cards)).toHaveLength(15);
+  expect(cards()[11]).toEqual({
+    id: 12,
+    title: 'Leading your first team',
+    type: 'Blended learning course',
+    image: `http://acme.localhost:${platform.port}/pictures/acme/course-team.png`,
+    educationalTime: '10 hours',
+    isFavorite: true,
+    isRecommended: true,
+  });
+
+  for (const count of [30, 40]) {
+    store.dispatch(loadMoreTrainings('trainings'));
+    expect(await change(cards)).toHaveLength(count);
+  }
+  expect(hasLoadedAllGenerator('trainings')(store.getState())).toBe(true);
+  expect(nbResultsGenerator('trainings')(store.getState())).toBe(40);
+
+  store.dispatch(storeSelectedFilters('trainings', { search: 'safety' }));
+  store.dispatch(refreshTrainingList('trainings'));
+  expect(flag('CATALOG_REFRESHING_trainings')).toBe(true);
+  expect(await change(cards)).toHaveLength(3);
+  expect(await asked(LIST.path)).toEqual([
+    'GET /api-mobile/catalog/trainings?page=1&limit=15',
+    'GET /api-mobile/catalog/trainings?page=2&limit=15',
+    'GET /api-mobile/catalog/trainings?page=3&limit=15',
+    'GET /api-mobile/catalog/trainings?page=1&search=safety&limit=15',
+  ]);
+});
+
+test('a page that failed belongs to the list that it was of', async () => {
+  const hasFailed = () => flag('CATALOG_LOADING_MORE_ERROR_trainings');
+  await platform.addFault({ ...LIST, status: 500 });
+  store.dispatch(loadMoreTrainings('trainings'));
+  expect(await change(hasFailed)).toBe(true);
+  store.dispatch(refreshTrainingList('trainings'));
+  expect(await change(hasFailed)).toBe(false);
+});
+
+test('nothing is stored for a user who has left, and no flag stays', async () => {
+  await platform.addFault({ ...LIST, delay: 50 });
+  store.dispatch(loadMoreTrainings('trainings'));
+  store.dispatch(clearStore());
+  expect(flag('CATALOG_IS_LOADING_MORE_trainings')).toBe(false);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(store.getState().catalog).toEqual(INITIAL_STATE);
+});
+
+test('a card is made anew only for a training that has changed', () => {
+  store.dispatch(pageOf(1, 1, 2));
+  const [first, second] = cards();
+  store.dispatch(pageOf(2, 3));
+  store.dispatch(changeFavoriteTrainingState(2, 'favorite'));
+  expect(cards()[0]).toBe(first);
+  expect(cards()[1]).toEqual({ ...second, isFavorite: true });
+});
+
+test('a favourite goes at once, and comes back when the platform has not removed it', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  const logEvent = jest.spyOn(AnalyticsService, 'logEvent');
+  const path = '/api-mobile/catalog/remove-favorite-training';
+  const isFavorite = () => store.getState().catalog.all[0]?.favorite;
+  store.dispatch(pageOf(1, 13));
+  store.dispatch(changeFavoriteTrainingState(13, 'favorite'));
+
+  await platform.addFault({ method: 'DELETE', path: `${path}/13`, status: 500 });
+  store.dispatch(unfavoriteTraining({ trainingId: 13 }));
+  expect(isFavorite()).toBe(false);
+  expect(await change(isFavorite)).toBe(true);
+  expect(showError).toHaveBeenCalledWith('Something went wrong, please try again later');
+  expect(logEvent).not.toHaveBeenCalled();
+
+  const removed = new Promise((resolve) => void logEvent.mockImplementation((...event) => resolve(event)));
+  store.dispatch(unfavoriteTraining({ trainingId: 13 }));
+  expect(await removed).toEqual(['UnfavoriteTraining', { trainingId: 13 }]);
+  expect([isFavorite(), await asked(path)]).toEqual([false, Array(2).fill(`DELETE ${path}/13`)]);
+});

@@ -1,0 +1,58 @@
+import type { TranslationKey } from '@/i18n/i18n';
+
+export const TrainingListTypes = {
+  myFavorites: 'myFavorites',
+  newTrainings: 'newTrainings',
+  myGroupsTrainings: 'myGroupsTrainings',
+  recommendedTrainings: 'recommendedTrainings',
+  userRecommendations: 'userRecommendations',
+  trainings: 'trainings',
+} as const;
+
+/** Where the mobile API has the pages of each list. */
+export const TrainingListEndpoint = {
+  recommendedTrainings: '/catalog/recommended',
+  userRecommendations: '/user/recommendations',
+  myFavorites: '/catalog/favorites',
+  newTrainings: '/catalog/new',
+  myGroupsTrainings: '/catalog/groups',
+  trainings: '/catalog/trainings',
+} as const;
+
+export const TrainingTypes = {
+  elearning: 'elearning',
+  physical: 'physical',
+  blended: 'blended',
+  remote: 'remote',
+  physical_remote: 'physical_remote',
+} as const;
+
+export const TrainingTypesTranslationKey: Record<keyof typeof TrainingTypes, TranslationKey> = {
+  elearning: 'elearning_training',
+  physical: 'presential_training',
+  blended: 'blended_training',
+  remote: 'remote_training',
+  physical_remote: 'physical_remote_training',
+};
+
+export enum ItemsPerPage {
+  /** The first page of a section. */
+  small = 12,
+  /** Every page of a list. */
+  regular = 15,
+}
+
+/** Each list has its own of them, but the last: see `toListFlag`. */
+export const FLAGS = {
+  CATALOG_LOADING: 'CATALOG_LOADING',
+  CATALOG_REFRESHING: 'CATALOG_REFRESHING',
+  CATALOG_ERROR: 'CATALOG_ERROR',
+  CATALOG_FILTERS_LOADING: 'CATALOG_FILTERS_LOADING',
+  CATALOG_FILTERS_ERROR: 'CATALOG_FILTERS_ERROR',
+  CATALOG_IS_LOADING_MORE: 'CATALOG_IS_LOADING_MORE',
+  CATALOG_LOADING_MORE_ERROR: 'CATALOG_LOADING_MORE_ERROR',
+  CATALOG_FILTER_OPTIONS_LOADING: 'CATALOG_FILTER_OPTIONS_LOADING',
+} as const;
+
+/** The flag's name for one list, such as "CATALOG_LOADING_trainings". */
+export const toListFlag = (flag: keyof typeof FLAGS, type: keyof typeof TrainingListTypes) => `${flag}_${type}`;

@@ -1,0 +1,83 @@
+import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
+import { storeFlag } from '@/modules/flags/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import type { RootState } from '@/store/current';
+import { getErrorMessage } from '@/utils/errors';
+import { shallowEqual } from '@/utils/shallowEqual';
+
+interface Page<Filter, Answer> {
+  /** Names the list among all of the app: "catalog/trainings", "resources/12". */
+  list: string;
+  /** The first page replaces what the list holds, and takes the place of any page that is on its way. */
+  isFirst: boolean;
+  flags: {
+    /** True while this page is on its way. */
+    loading: string;
+    /** Whether the last page has failed. Nobody clears it before the next one is stored, unless the caller does. */
+    error: string;
+  };
+  /** What the list is filtered by. An answer to another filter is of no use. */
+  filterSelector: (state: RootState) => Filter;
+  request: (filter: Filter) => SagaGenerator<Answer>;
+  store: (answer: Answer) => SagaGenerator<unknown>;
+}
+
+/** "dropped" when nobody waits for the page any more, "refused" when another one is on its way. */
+export type PageOutcome = 'stored' | 'failed' | 'dropped' | 'refused';
+
+function* fetchPage<Filter, Answer>({ flags, filterSelector, request, store }: Page<Filter, Answer>) {
+  yield* put(storeFlag(flags.loading, true));
+  const filter = yield* select(filterSelector);
+  try {
+    const answer = yield* request(filter);
+    if (!shallowEqual(yield* select(filterSelector), filter)) return 'dropped';
+    yield* store(answer);
+    yield* put(storeFlag(flags.error, false));
+    return 'stored';
+  } catch (error) {
+    CrashReportService.captureGeneralBreadcrumb(`${flags.error}: ${getErrorMessage(error)}`);
+    yield* put(storeFlag(flags.error, true));
+    return 'failed';
+  }
+}
+
+/**
+ * Loads one page of a list, whatever way the platform counts them:
+ *
+ *     yield* loadPage({
+ *       list: 'reviews/12',
+ *       isFirst,
+ *       flags: { loading: FLAGS.REVIEWS_LOADING, error: FLAGS.REVIEWS_ERROR },
+ *       filterSelector: reviewFilterSelector,
+ *       request: (filter) => call(apiCall<ReviewsAnswer>, { endpoint: '/reviews/12', params: { ...filter, page } }),
+ *       store: (answer) => put(storeReviews(formatReviews(answer))),
+ *     });
+ */
+export function* loadPage<Filter, Answer>(page: Page<Filter, Answer>): SagaGenerator<PageOutcome> {
+  // Held by the store itself, as everything that outlives a run.
+  const turn = `PAGE_LOADING ${page.list}`;
+  if (!page.isFirst && (yield* select(flagSelector, turn))) return 'refused';
+
+  let isTakenOver = false;
+  try {
+    // Whoever had the turn hears of it and ends.
+    yield* put(storeFlag(turn, true));
+    const { outcome, successor } = yield* race({
+      successor: take(turn),
+      end: take([clearStore, clearStoreAll]),
+      outcome: call(fetchPage<Filter, Answer>, page),
+    });
+    isTakenOver = Boolean(successor);
+    return outcome ?? 'dropped';
+  } finally {
+    if (!isTakenOver) yield* put(storeFlag(turn, false));
+    yield* put(storeFlag(page.flags.loading, false));
+  }
+}
+
+/** The ids of a list after a page has arrived: a first one replaces them, a later one adds what is new. */
+export const joinPage = <Id>(held: readonly Id[], received: readonly Id[], isFirst: boolean): Id[] => [
+  ...new Set(isFirst ? received : [...held, ...received]),
+];

@@ -1,0 +1,12 @@
+import { TextInput, View } from 'react-native';
+import type * as Contract from './types';
+
+export const TextEntry: Contract.TextEntry = (props) => <TextInput {...props} />;
+
+export const LeftToRight: Contract.LeftToRight = ({ style, ...props }) => (
+  <View {...props} style={[style, { direction: 'ltr' }]} />
+);
+
+// Phones do both by themselves.
+export const KeepsFocus: Contract.KeepsFocus = View;
+export const handOverFocus: Contract.HandOverFocus = () => undefined;

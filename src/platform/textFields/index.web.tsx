@@ -1,0 +1,108 @@
+import { type Ref, useCallback, useRef } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import type * as Contract from './types';
+
+/**
+ * Fields of these types are judged and altered by the browser: a user name is no valid address, blanks at the ends are
+ * cut off, Escape empties a search. So they are plain fields, and only the phone's keyboard learns of it.
+ */
+const KEYBOARDS: Partial<Record<string, string>> = {
+  'email-address': 'email',
+  email: 'email',
+  url: 'url',
+  'web-search': 'search',
+  search: 'search',
+};
+
+export const TextEntry: Contract.TextEntry = ({
+  ref,
+  keyboardType,
+  inputMode,
+  selectTextOnFocus,
+  onFocus,
+  onBlur,
+  style,
+  'aria-labelledby': labelledBy,
+  ...props
+}) => {
+  const isPageLeft = useRef(false);
+  const keyboard = KEYBOARDS[inputMode ?? keyboardType ?? ''];
+
+  const setField = useCallback(
+    (field: TextInput | null) => {
+      const element: unknown = field;
+      if (keyboard && element instanceof HTMLElement) element.inputMode = keyboard;
+      give(ref, field);
+    },
+    [ref, keyboard],
+  );
+
+  const enter: TextInputProps['onFocus'] = (event) => {
+    onFocus?.(event);
+    // Back from another tab the focus comes again: a text selected then would be replaced by the next key.
+    if (selectTextOnFocus && !isPageLeft.current) selectText(event.target);
+  };
+  const leave: TextInputProps['onBlur'] = (event) => {
+    const field: unknown = event.target;
+    isPageLeft.current = document.activeElement === field;
+    onBlur?.(event);
+  };
+
+  return (
+    <>
+      <style href="text-fields" precedence="default">
+        {FILLED}
+      </style>
+      <TextInput
+        {...props}
+        {...(!keyboard && { keyboardType, inputMode })}
+        // The label's own text is in capitals, which some screen readers spell.
+        aria-labelledby={props['aria-label'] ? undefined : labelledBy}
+        ref={setField}
+        onBlur={leave}
+        onFocus={enter}
+        style={[styles.field, style]}
+      />
+    </>
+  );
+};
+
+/** What a password manager filled in keeps the field's colours: theirs would show as a box inside the pill. */
+const FILLED = 'input:autofill { transition: background-color 0s 99999s, color 0s 99999s }';
+
+function give(ref: Ref<TextInput> | undefined, field: TextInput | null): void {
+  if (typeof ref === 'function') ref(field);
+  else if (ref) ref.current = field;
+}
+
+/**
+ * Once the press is over that gave the focus, since it also places the caret. The toolkit does so too, but whoever is
+ * typing by then would lose the first letters.
+ */
+function selectText(field: unknown): void {
+  if (!(field instanceof HTMLInputElement || field instanceof HTMLTextAreaElement)) return;
+  const { value } = field;
+  setTimeout(() => {
+    if (document.activeElement === field && field.value === value) field.select();
+  });
+}
+
+export const LeftToRight: Contract.LeftToRight = (props) => <View {...props} {...leftToRight} />;
+const leftToRight: object = { dir: 'ltr' };
+
+export const KeepsFocus: Contract.KeepsFocus = (props) => <View {...props} {...keepsFocus} />;
+const keepsFocus: object = { onMouseDown: (event: MouseEvent) => event.preventDefault() };
+
+export const handOverFocus: Contract.HandOverFocus = (button, field) => {
+  const element: unknown = button.current;
+  if (element instanceof HTMLElement && element.contains(document.activeElement)) field.current?.focus();
+};
+
+const field: object = {
+  minWidth: 0,
+  // Focus shows in the field's border. The browser's ring would be a box inside the pill.
+  outlineStyle: 'none',
+  // An empty field would start at the left, whatever the language.
+  textAlign: 'start',
+};
+const styles = StyleSheet.create({ field });

@@ -1,0 +1,19 @@
+import type { ComponentType, Ref, RefObject } from 'react';
+import type { TextInput, TextInputProps, View, ViewProps } from 'react-native';
+
+export interface TextEntryProps extends TextInputProps {
+  ref?: Ref<TextInput>;
+  'aria-invalid'?: boolean;
+}
+
+/** The system's text input. */
+export type TextEntry = ComponentType<TextEntryProps>;
+
+/** A view whose content reads from the left, however the app is laid out. */
+export type LeftToRight = ComponentType<ViewProps>;
+
+/** Stands around buttons of a field: a press on them leaves the keyboard open. */
+export type KeepsFocus = ComponentType<ViewProps>;
+
+/** For a button that goes away when it is pressed: if it has the focus, the field takes it over. */
+export type HandOverFocus = (button: RefObject<View | null>, field: RefObject<TextInput | null>) => void;

@@ -1,0 +1,71 @@
+import type { MouseEvent, TouchEvent } from 'react';
+import { TouchableHighlight, TouchableOpacity, TouchableWithoutFeedback } from 'react-native';
+import { Metrics } from '@/theme/Metrics';
+import type { Touchables } from './types';
+
+type Position = Pick<Touch, 'clientX' | 'clientY'>;
+
+const CONTROLS = 'a, button, input, select, textarea, [tabindex="0"]';
+const AREA = 'press-area';
+const SWITCHED_BY_SPACE = ['checkbox', 'radio', 'switch', 'tab'].map((role) => `div[role="${role}"]`).join();
+
+/** Neighbours stand closer together than their areas are wide. Then a press belongs to the one that is seen there. */
+function findNeighbour(area: Element, { clientX, clientY }: Position): HTMLElement | undefined {
+  const seen = document.elementsFromPoint(clientX, clientY).find((element) => !element.classList.contains(AREA));
+  const control = seen?.closest<HTMLElement>(CONTROLS);
+  return control && !control.contains(area) ? control : undefined;
+}
+
+function passTouchOn(event: TouchEvent): void {
+  const touches = [...event.nativeEvent.changedTouches];
+  const neighbour = touches[0] && findNeighbour(event.currentTarget, touches[0]);
+  if (!neighbour) return;
+  event.stopPropagation();
+  neighbour.dispatchEvent(new globalThis.TouchEvent(event.type, { bubbles: true, touches, changedTouches: touches }));
+}
+
+function passPressOn(event: MouseEvent): void {
+  const neighbour = findNeighbour(event.currentTarget, event);
+  if (!neighbour) return;
+  event.stopPropagation();
+  // Otherwise the focus comes here.
+  event.preventDefault();
+  neighbour.focus({ preventScroll: true });
+  neighbour.dispatchEvent(new globalThis.MouseEvent(event.type, event.nativeEvent));
+}
+
+export const touchables: Touchables = {
+  // Browsers tell every element of a press, whoever handles the gestures around it.
+  gestures: {
+    Opacity: TouchableOpacity,
+    Highlight: TouchableHighlight,
+    WithoutFeedback: (props) => <TouchableWithoutFeedback {...props} />,
+  },
+  // A line around the frame, half of it outside. Unlike a larger box it gives a list nothing more to scroll.
+  pressArea: (
+    <svg
+      aria-hidden="true"
+      style={{ position: 'absolute', inset: 0, width: '100%', height: '100%', overflow: 'visible' }}
+      onTouchStart={passTouchOn}
+      onMouseDown={passPressOn}
+      onClick={passPressOn}
+    >
+      <rect
+        className={AREA}
+        width="100%"
+        height="100%"
+        fill="none"
+        stroke="transparent"
+        strokeWidth={2 * Metrics.HIT_SLOP.top}
+      />
+    </svg>
+  ),
+};
+
+// The toolkit answers the space key only on buttons.
+globalThis.document?.addEventListener('keydown', (event) => {
+  const { key, target, repeat } = event;
+  if (key !== ' ' || !(target instanceof HTMLElement) || !target.matches(SWITCHED_BY_SPACE)) return;
+  event.preventDefault();
+  if (!repeat) target.click();
+});

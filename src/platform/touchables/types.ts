@@ -1,0 +1,43 @@
+import type { ComponentType, ReactNode, Ref } from 'react';
+import type {
+  AccessibilityRole,
+  GestureResponderEvent,
+  Insets,
+  Role,
+  TouchableHighlightProps,
+  TouchableOpacityProps,
+  TouchableWithoutFeedbackProps,
+  View,
+} from 'react-native';
+
+/** The gesture system reports a press without an event. */
+type OnPress = (event?: GestureResponderEvent) => void;
+
+interface SharedProps {
+  onPress?: OnPress;
+  onPressIn?: OnPress;
+  onPressOut?: OnPress;
+  onLongPress?: OnPress;
+  hitSlop?: Insets | number;
+}
+
+type WithSharedProps<Props> = Omit<Props, keyof SharedProps | 'role'> & SharedProps;
+
+/** What a touchable of the kit takes beside the properties of its kind. */
+export type TouchableProps<Props> = WithSharedProps<Props> & {
+  /** The toolkit's touchables hand on only the roles that have the same name everywhere. */
+  role?: Extract<Role, AccessibilityRole>;
+  /** For areas inside of views whose gestures the gesture system handles. */
+  useGestureHandler?: boolean;
+};
+
+export interface Touchables {
+  /** The gesture system's touchables. On devices they give no `ref`. */
+  gestures: {
+    Opacity: ComponentType<WithSharedProps<TouchableOpacityProps> & { ref?: Ref<View> }>;
+    Highlight: ComponentType<WithSharedProps<TouchableHighlightProps>>;
+    WithoutFeedback: ComponentType<WithSharedProps<TouchableWithoutFeedbackProps>>;
+  };
+  /** Stands first inside of a touchable and takes the presses beside it, where a hit slop alone does not. */
+  pressArea: ReactNode;
+}

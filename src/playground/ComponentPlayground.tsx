@@ -1,0 +1,27 @@
+import { useEffect, useState } from 'react';
+import { Linking } from 'react-native';
+import { useSelector } from 'react-redux';
+import { fontSelector } from '@/modules/customization/selectors';
+import { FontService } from '@/services/fonts/FontService';
+import { loadStories } from './loadStories';
+import { StoryBrowser } from './StoryBrowser';
+import { SpecimenPages } from './specimens/SpecimenPages';
+
+loadStories();
+
+/** Stands in the place of the app in builds with the playground's switch. */
+export default function ComponentPlayground() {
+  const font = useSelector(fontSelector);
+  const [address, setAddress] = useState<string | null>();
+
+  useEffect(() => {
+    Linking.getInitialURL().then(setAddress);
+  }, []);
+
+  const [, specimen] = /\/specimens\b\/?([\w-]*)/.exec(address ?? '') ?? [];
+  return (
+    <FontService font={font} isMemorisationOn={false}>
+      {specimen === undefined ? <StoryBrowser /> : <SpecimenPages name={specimen} />}
+    </FontService>
+  );
+}

@@ -1,0 +1,31 @@
+import ActionToolBar from './stories/ActionToolBar/ActionToolBar.stories';
+import Button from './stories/Button/Button.stories';
+import CheckBoxWithLabel from './stories/CheckBoxWithLabel/CheckBoxWithLabel.stories';
+import CheckboxWithIcon from './stories/CheckboxWithIcon/CheckboxWithIcon.stories';
+import FormInput from './stories/FormInput/FormInput.stories';
+import Header from './stories/Header/Header.stories';
+import Loader from './stories/Loader/Loader.stories';
+import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
+import type { StoryGroup } from './types';
+
+/** Under the name of their directory, in the order of the browser's list. */
+const groups: Record<string, StoryGroup> = {
+  ActionToolBar,
+  Button,
+  CheckBoxWithLabel,
+  CheckboxWithIcon,
+  FormInput,
+  Header,
+  Loader,
+  OverlayLoader,
+};
+
+/** The files with a group each. */
+export const stories = Object.keys(groups).map((directory) => `./stories/${directory}/${directory}.stories`);
+
+/** What the browser lists. */
+export const storyGroups: StoryGroup[] = [];
+
+export function loadStories(): void {
+  storyGroups.push(...Object.values(groups));
+}

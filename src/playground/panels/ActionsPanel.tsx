@@ -1,0 +1,6 @@
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { calls } from '../actions';
+import { useValue } from '../value';
+
+export const ActionsPanel = () =>
+  useValue(calls).map(({ id, name }) => <TRStyledText key={id}>{`${id}. ${name}`}</TRStyledText>);

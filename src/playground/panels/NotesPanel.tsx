@@ -1,0 +1,5 @@
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import type { Variant } from '../types';
+
+export const NotesPanel = ({ variant: { notes } }: { variant: Variant }) =>
+  notes && <TRStyledText>{notes}</TRStyledText>;

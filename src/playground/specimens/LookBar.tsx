@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'react-redux';
+import { runSaga } from 'redux-saga';
+import { call, put } from 'typed-redux-saga';
+import { i18n } from '@/i18n/i18n';
+import { labels } from '@/i18n/locales';
+import { storeSubdomain } from '@/modules/authentication/actions';
+import { fetchCompanyAuthInfos } from '@/modules/authentication/sagas/lookup';
+import { defaultColors } from '@/theme/colors';
+import { Choice } from '../Choice';
+import { changeLanguage } from './useTranslations';
+
+/** With the server family that each lives with. */
+const COMPANIES = { acme: 'aws', nordic: 'ovh' };
+
+const LANGUAGES = labels.filter(({ value }) => ['en-US', 'fr-FR', 'ar-SA'].includes(value));
+
+/** As when somebody types the company's name to sign in. */
+function* enterCompany(name: string, server: string) {
+  const company = yield* call(fetchCompanyAuthInfos, name, server);
+  if (company) yield* put(storeSubdomain(company.subdomain));
+}
+
+/** Whose colours and font the page has, and in which language. */
+export function LookBar() {
+  const store = useStore();
+  return (
+    <View style={styles.bar} testID="look-bar">
+      {Object.entries(COMPANIES).map(([name, server]) => (
+        <Choice key={name} role="button" label={name} onPress={() => runSaga(store, enterCompany, name, server)} />
+      ))}
+      {LANGUAGES.map(({ value, nativeName }) => (
+        <Choice key={value} label={nativeName} isChosen={value === i18n.locale} onPress={() => changeLanguage(value)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 8,
+    padding: 8,
+    borderBottomWidth: 1,
+    borderColor: defaultColors.foundations.outlineCards,
+  },
+});

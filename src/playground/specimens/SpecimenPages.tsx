@@ -1,0 +1,81 @@
+/// <reference types="expo/types/metro-require" />
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { createElement, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { ToastHost } from '@/components/TRToast/ToastHost';
+import { ErrorPage } from '@/screens/Error/ErrorPage';
+import { defaultColors } from '@/theme/colors';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { StoryGroup } from '../types';
+import { LookBar } from './LookBar';
+import { useTranslations } from './useTranslations';
+
+/** Each file of the folder is a page. */
+const files = require.context('../../../e2e/specimens', false, /\.tsx$/, 'lazy');
+
+const names = files.keys().map((file) => file.replace(/^\.\/|\.tsx$/g, ''));
+
+const Stack = createNativeStackNavigator();
+
+function SpecimenList() {
+  return names.map((name) => {
+    const link: object = { href: `/specimens/${name}` };
+    return (
+      <TRStyledText key={name} type="link" role="link" {...link}>
+        {name}
+      </TRStyledText>
+    );
+  });
+}
+
+function Specimen({ name }: { name: string }) {
+  const [group, setGroup] = useState<StoryGroup>();
+
+  useEffect(() => {
+    files<Promise<{ default: StoryGroup }>>(`./${name}.tsx`).then((file) => setGroup(file.default));
+  }, [name]);
+
+  return group?.variants.map((variant) => {
+    const drawing = createElement(variant.render);
+    return (
+      <View key={variant.name} style={styles.variant}>
+        <TRStyledText type="title2" role="heading">
+          {variant.name}
+        </TRStyledText>
+        {group.decorate?.(drawing) ?? drawing}
+      </View>
+    );
+  });
+}
+
+/** The kit's pages, each with an address of its own, among the routes that the kit leads to. */
+export function SpecimenPages({ name }: { name: string }) {
+  const hasTexts = useTranslations();
+  if (!hasTexts) return null;
+  return (
+    <NavigationContainer ref={NavigationService.navigationRef} documentTitle={{ enabled: false }}>
+      <Stack.Navigator screenOptions={{ headerShown: false, contentStyle: styles.screen }}>
+        <Stack.Screen name="Main">
+          {() => (
+            <>
+              <LookBar />
+              <ScrollView contentContainerStyle={styles.page}>
+                {name ? <Specimen name={name} /> : <SpecimenList />}
+              </ScrollView>
+            </>
+          )}
+        </Stack.Screen>
+        <Stack.Screen name="Error" component={ErrorPage} />
+      </Stack.Navigator>
+      <ToastHost />
+    </NavigationContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: defaultColors.foundations.white },
+  page: { flexGrow: 1, gap: 24, padding: 16 },
+  variant: { gap: 12 },
+});

@@ -1,0 +1,25 @@
+import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { TRIcon } from '@/components/TRIcon/TRIcon';
+import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { ignore } from '@/playground/actions';
+import { CenterView } from '@/playground/CenterView';
+import type { StoryGroup } from '@/playground/types';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+
+const bell = (
+  <TRTouchableOpacity role="button" aria-label="Notifications" onPress={ignore}>
+    <TRIcon name="fa-solid fa-bell" color={defaultColors.grey.medium} size={20} style={{ marginEnd: Metrics.GRIDx2 }} />
+  </TRTouchableOpacity>
+);
+
+const group: StoryGroup = {
+  name: 'Header',
+  decorate: (variant) => <CenterView>{variant}</CenterView>,
+  variants: [
+    { name: 'default', render: () => <TRHeader title="Header" /> },
+    { name: 'with right button', render: () => <TRHeader title="Header" headerRight={bell} /> },
+  ],
+};
+
+export default group;

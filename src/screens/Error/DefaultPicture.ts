@@ -1,0 +1,7 @@
+import { lazy } from 'react';
+import { orNoPicture } from '@/components/TRErrorContent/orNoPicture';
+
+export const loadPicture = () =>
+  orNoPicture(import('@/illustrations/ErrorPageIllustration').then((file) => file.ErrorPageIllustration));
+
+export const DefaultPicture = lazy(loadPicture);

@@ -1,0 +1,61 @@
+import { type ComponentType, memo } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { TRButton } from '@/components/TRButton/TRButton';
+import { FittedPicture } from '@/components/TRErrorContent/FittedPicture';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { type TranslationKey, t } from '@/i18n/i18n';
+import type { PictureProps } from '@/illustrations/Picture';
+import { device } from '@/platform/device';
+import { Spacing } from '@/theme/Spacing';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { DefaultPicture } from './DefaultPicture';
+
+export interface ErrorPageParams {
+  Image?: ComponentType<PictureProps>;
+  title?: TranslationKey;
+  subtitle?: TranslationKey;
+  /** "reset" leads home. */
+  navigationBehavior?: 'reset' | 'back';
+}
+
+const SIDES = 2 * (Spacing.NORMAL_PADDING + Spacing.BIGGER_PADDING);
+const FLATTER_BY = 55;
+
+const goHome = () => NavigationService.resetToMainAndNavigate('Main');
+
+export const ErrorPageContent = memo(function ErrorPageContent({
+  Image = DefaultPicture,
+  title = 'error_page.general_error.title',
+  subtitle = 'error_page.general_error.description',
+  navigationBehavior = 'reset',
+}: ErrorPageParams) {
+  const { width } = useWindowDimensions();
+  const isTablet = device.isTablet();
+  const leadsHome = navigationBehavior === 'reset';
+
+  return (
+    <View style={styles.block}>
+      <FittedPicture
+        Image={Image}
+        width={isTablet ? 440 : width - SIDES}
+        height={isTablet ? 352 : width - SIDES - FLATTER_BY}
+      />
+      <TRStyledText type="mSemiBold" align="center" role="heading" style={styles.title}>
+        {t(title)}
+      </TRStyledText>
+      <TRStyledText align="center">{t(subtitle)}</TRStyledText>
+      <TRButton
+        text={t(leadsHome ? 'home' : 'back')}
+        onPress={leadsHome ? goHome : NavigationService.goBack}
+        style={styles.button}
+        testID="error-page-button"
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: Spacing.NORMAL_PADDING },
+  title: { marginTop: 40, marginBottom: Spacing.SMALLER_PADDING },
+  button: { marginTop: Spacing.BIGGER_PADDING },
+});
