@@ -1,8 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { OfflineNotice } from '@/components/OfflineNotice/OfflineNotice';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TROverlayLoader } from '@/components/TROverlayLoader/TROverlayLoader';
 import { ToastHost } from '@/components/TRToast/ToastHost';
 import { fontSelector } from '@/modules/customization/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
 import { useIsOnline } from '@/platform/network';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { FontService } from '@/services/fonts/FontService';
@@ -11,6 +14,8 @@ import { FontService } from '@/services/fonts/FontService';
 export function StartupServices({ children }: { children: ReactNode }) {
   const isOnline = useIsOnline();
   const font = useSelector(fontSelector);
+  const isSigningIn = useLocalFlag('LOGIN_SERVICE_LOADING');
+  const isOpeningLink = useLocalFlag('DEEP_LINK_LOADING');
   const [isConnectionKnown, setConnectionKnown] = useState(false);
 
   useEffect(() => {
@@ -24,7 +29,8 @@ export function StartupServices({ children }: { children: ReactNode }) {
 
   return (
     <>
-      <FontService font={font} isMemorisationOn={false}>
+      <TROverlayLoader show={isSigningIn || isOpeningLink} />
+      <FontService font={font} isMemorisationOn={false} loader={<TRLoader />}>
         {isConnectionKnown && children}
       </FontService>
       <OfflineNotice />

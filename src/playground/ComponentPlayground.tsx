@@ -20,7 +20,7 @@ export default function ComponentPlayground() {
 
   const [, specimen] = /\/specimens\b\/?([\w-]*)/.exec(address ?? '') ?? [];
   return (
-    <FontService font={font} isMemorisationOn={false}>
+    <FontService font={font} isMemorisationOn={false} loader={null}>
       {specimen === undefined ? <StoryBrowser /> : <SpecimenPages name={specimen} />}
     </FontService>
   );

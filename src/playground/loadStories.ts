@@ -1,23 +1,31 @@
 import ActionToolBar from './stories/ActionToolBar/ActionToolBar.stories';
+import Avatar from './stories/Avatar/Avatar.stories';
 import Button from './stories/Button/Button.stories';
+import Card from './stories/Card/Card.stories';
+import CardTraining from './stories/CardTraining/CardTraining.stories';
 import CheckBoxWithLabel from './stories/CheckBoxWithLabel/CheckBoxWithLabel.stories';
 import CheckboxWithIcon from './stories/CheckboxWithIcon/CheckboxWithIcon.stories';
 import FormInput from './stories/FormInput/FormInput.stories';
 import Header from './stories/Header/Header.stories';
 import Loader from './stories/Loader/Loader.stories';
 import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
+import ProgressBar from './stories/ProgressBar/ProgressBar.stories';
 import type { StoryGroup } from './types';
 
 /** Under the name of their directory, in the order of the browser's list. */
 const groups: Record<string, StoryGroup> = {
   ActionToolBar,
+  Avatar,
   Button,
+  Card,
+  CardTraining,
   CheckBoxWithLabel,
   CheckboxWithIcon,
   FormInput,
   Header,
   Loader,
   OverlayLoader,
+  ProgressBar,
 };
 
 /** The files with a group each. */

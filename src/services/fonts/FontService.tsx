@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { ActivityIndicator, StyleSheet } from 'react-native';
 import { loadStartFonts } from './fonts';
 
 const LONGEST_WAIT = 3000;
@@ -9,11 +8,13 @@ interface FontServiceProps {
   font: string;
   /** Whether the memorisation sessions are open to the company when the app starts. */
   isMemorisationOn: boolean;
+  /** Stands there until the fonts do. */
+  loader: ReactNode;
   children: ReactNode;
 }
 
 /** Shows the app once its fonts are there, or after a while without them. */
-export function FontService({ font, isMemorisationOn, children }: FontServiceProps) {
+export function FontService({ font, isMemorisationOn, loader, children }: FontServiceProps) {
   const [startFonts] = useState({ font, isMemorisationOn });
   const [isLoading, setLoading] = useState(true);
 
@@ -24,7 +25,5 @@ export function FontService({ font, isMemorisationOn, children }: FontServicePro
     return () => clearTimeout(timer);
   }, [startFonts]);
 
-  return isLoading ? <ActivityIndicator style={styles.loader} /> : children;
+  return isLoading ? loader : children;
 }
-
-const styles = StyleSheet.create({ loader: { flex: 1 } });

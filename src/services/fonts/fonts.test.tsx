@@ -86,7 +86,7 @@ test('an unknown font and one that cannot be had are told, and never stop the ca
 describe('the start', () => {
   const app = <main />;
   const draw = (font: string, isMemorisationOn = false) => (
-    <FontService font={font} isMemorisationOn={isMemorisationOn}>
+    <FontService font={font} isMemorisationOn={isMemorisationOn} loader={<progress />}>
       {app}
     </FontService>
   );
