@@ -1,6 +1,6 @@
 const { transformIgnorePatterns } = require('jest-expo/jest-preset');
 
-const modules = '@reduxjs|redux|react-redux|redux-saga|@redux-saga|typed-redux-saga|reselect|immer';
+const modules = '@legendapp|@reduxjs|redux|react-redux|redux-saga|@redux-saga|typed-redux-saga|reselect|immer';
 
 module.exports = {
   preset: 'jest-expo/web',
@@ -8,5 +8,7 @@ module.exports = {
   resolver: 'react-native-worklets/jest/resolver.js',
   setupFiles: ['fake-indexeddb/auto', 'react-native-gesture-handler/jestSetup', './jest.setup.ts'],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/'],
+  // As the bundler does it: see metro.config.js.
+  moduleNameMapper: { '^@legendapp/list/react-native$': '<rootDir>/node_modules/@legendapp/list/react-native.js' },
   transformIgnorePatterns: transformIgnorePatterns.map((p) => p.replace('(?!(', `(?!(${modules}|`)),
 };

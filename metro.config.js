@@ -11,7 +11,9 @@ config.transformer.getTransformOptions = async () => ({
 });
 
 // Modules of the toolkit that are empty or wrong in a browser. Ours stand in src/web under the same name.
-const REPLACED_IN_BROWSER = /(?:\/exports|^\.)\/(Alert|BackHandler|I18nManager)$/;
+const REPLACED_IN_BROWSER = /(?:\/exports|^\.)\/(Alert|BackHandler|I18nManager|RefreshControl|ScrollViewBase)$/;
+
+const LIST_FOR_DEVICES = path.join(path.dirname(require.resolve('@legendapp/list/react')), 'react-native.js');
 
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform !== 'web') return context.resolveRequest(context, name, platform);
@@ -19,6 +21,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (name === 'react-native-reanimated' && context.originModulePath.includes('react-native-gesture-handler')) {
     return { type: 'empty' };
   }
+  // What it has for browsers draws elements of its own, without the toolkit's test ids, paddings and pull to refresh.
+  if (name === '@legendapp/list/react-native') return { type: 'sourceFile', filePath: LIST_FOR_DEVICES };
+
   const inToolkit = (context.originModulePath + name).includes('react-native-web/');
   const ours = inToolkit && REPLACED_IN_BROWSER.exec(name);
   if (ours) return { type: 'sourceFile', filePath: path.join(__dirname, 'src/web', `${ours[1]}.tsx`) };

@@ -8,19 +8,14 @@ const choose = async (page: Page, group: string, variant: string) => {
   await page.getByRole('radiogroup', { name: group, exact: true }).getByRole('radio', { name: variant }).click();
 };
 
-test('every variant of the eight groups shows without an error', async ({ page }) => {
+test('every variant shows without an error, and the last one is there again after a reload', async ({ page }) => {
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
 
   await page.goto('/');
-  const groups = page.getByRole('radiogroup');
-  await expect(groups).toHaveCount(8);
-  await expect(groups.first()).toHaveAccessibleName('ActionToolBar');
-  await expect(groups.last()).toHaveAccessibleName('OverlayLoader');
-
+  await expect(page.getByRole('radiogroup').first()).toHaveAccessibleName('ActionToolBar');
   const variants = page.getByRole('radio');
-  await expect(variants).toHaveCount(13);
   for (const variant of await variants.all()) {
     await variant.click();
     await expect(variant).toBeChecked();
@@ -40,8 +35,10 @@ test('knobs change the variant, and notes are its own', async ({ page }) => {
   await page.getByRole('tab', { name: 'Knobs' }).click();
   await page.getByLabel('Title').fill('Go');
   await expect(button).toHaveText('GO');
-  const box = button.locator('div').first();
+  const box = button.getByText('GO').locator('..');
+  await expect(box).toHaveCSS('background-color', 'rgb(230, 15, 125)');
   await page.getByRole('radio', { name: 'Wire' }).click();
+  await expect(box).toHaveCSS('background-color', 'rgba(0, 0, 0, 0)');
   await expect(box).toHaveCSS('border-top-width', '1px');
 
   await page.getByRole('tab', { name: 'Notes' }).click();

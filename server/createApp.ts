@@ -8,6 +8,7 @@ import { applyFaults } from './faults';
 import { createState, type Platform, type PlatformOptions } from './platform';
 import { logRequests } from './requestLog';
 import { SUBJECTS } from './subjects';
+import { takeTicket } from './tickets';
 
 /** 198.51.100.10: nobody is in the office network by chance. */
 const VPN_IP_ADDRESS = 'MTk4LjUxLjEwMC4xMA==';
@@ -30,6 +31,7 @@ export function createApp({
     state: createState(scenario),
   };
   const app = fastify({
+    rewriteUrl: (request) => takeTicket(platform, request),
     forceCloseConnections: true,
     bodyLimit: BODY_LIMIT,
     // A path can hold a token.

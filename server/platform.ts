@@ -4,6 +4,7 @@ import type { LoggedRequest } from './requestLog';
 import { SCENARIOS } from './scenarios';
 import type { DemoData } from './scenarios/types';
 import type { Caller, Session } from './sessions';
+import type { Tickets } from './tickets';
 
 export interface PlatformOptions {
   scenario?: string;
@@ -23,6 +24,10 @@ export interface PlatformState {
   sessions: Session[];
   /** Whom each long-lived token signs in. */
   biometricTokens: Map<string, Caller>;
+  /** Loads that the app has announced. */
+  tickets: Tickets;
+  /** How often the page that lists its headers was loaded. */
+  headersPageLoads: number;
   faults: Fault[];
   requests: LoggedRequest[];
   reports: { crashes: unknown[]; events: unknown[] };
@@ -47,6 +52,8 @@ export function createState(scenario: string): PlatformState {
     data: JSON.parse(JSON.stringify(createData())),
     sessions: [],
     biometricTokens: new Map(),
+    tickets: new Map(),
+    headersPageLoads: 0,
     faults: [],
     requests: [],
     reports: { crashes: [], events: [] },

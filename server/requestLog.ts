@@ -58,7 +58,8 @@ function blank(value: unknown): unknown {
   return typeof value === 'object' && value !== null ? blankFields(value) : value;
 }
 
-const blankFields = (fields: object): Record<string, unknown> =>
+/** The same fields, without their secrets. */
+export const blankFields = (fields: object): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries(fields).map(([name, value]) => [name, SECRET_NAME.test(name) ? hide(value) : blank(value)]),
   );

@@ -5,6 +5,9 @@ import { address } from './address';
 import { catalog } from './catalog';
 import { companies } from './companies';
 import { control } from './control';
+import { films } from './films';
+import { frame } from './frame';
+import { headersPage } from './headersPage';
 import { languages } from './languages';
 import { mobileSignIn } from './mobileSignIn';
 import { pictures } from './pictures';
@@ -13,16 +16,23 @@ import { signIn } from './signIn';
 import { steps } from './steps';
 import { users } from './users';
 
-// A new subject is a file of its own and a line here: in one of the two lists, or with a path of its own below them.
+// A new subject is a file of its own and a line here: in one of the lists, or with a path of its own below them.
 
 const MIDDLEWARE: MiddlewareSubject[] = [actionHistory, companies, languages, signIn, steps];
 
 const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, users];
 
+/** Open to everybody. */
+const DEMO: Subject[] = [films, headersPage];
+
 /** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {
   '/api-mobile': mobileApi(MOBILE_API),
   '/control': control,
+  '/demo': (scope, platform) => {
+    for (const subject of DEMO) subject(scope, platform);
+  },
+  '/frame': frame,
   '/ip': address,
   '/mw': middleware('aws', MIDDLEWARE),
   '/mw-ovh': middleware('ovh', MIDDLEWARE),

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
 import { fontSelector } from '@/modules/customization/selectors';
 import { FontService } from '@/services/fonts/FontService';
 import { loadStories } from './loadStories';
@@ -20,7 +21,7 @@ export default function ComponentPlayground() {
 
   const [, specimen] = /\/specimens\b\/?([\w-]*)/.exec(address ?? '') ?? [];
   return (
-    <FontService font={font} isMemorisationOn={false} loader={null}>
+    <FontService font={font} isMemorisationOn={false} loader={<TRLoader />}>
       {specimen === undefined ? <StoryBrowser /> : <SpecimenPages name={specimen} />}
     </FontService>
   );

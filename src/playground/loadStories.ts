@@ -10,6 +10,7 @@ import Header from './stories/Header/Header.stories';
 import Loader from './stories/Loader/Loader.stories';
 import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
 import ProgressBar from './stories/ProgressBar/ProgressBar.stories';
+import SlidingPage from './stories/SlidingPage/SlidingPage.stories';
 import type { StoryGroup } from './types';
 
 /** Under the name of their directory, in the order of the browser's list. */
@@ -26,6 +27,7 @@ const groups: Record<string, StoryGroup> = {
   Loader,
   OverlayLoader,
   ProgressBar,
+  SlidingPage,
 };
 
 /** The files with a group each. */

@@ -1,30 +1,13 @@
-import { type ComponentProps, type Ref, type UIEvent, useEffect, useRef } from 'react';
-import { type ScrollViewProps, StyleSheet, View } from 'react-native';
+import type { ScrollViewProps } from 'react-native';
+import ScrollViewBase from 'react-native-web/dist/exports/ScrollView/ScrollViewBase';
 
-interface ScrollViewBaseProps extends ScrollViewProps {
-  ref?: Ref<View>;
-  onWheel?: unknown;
-}
-
-const toScrollEvent = ({ currentTarget }: UIEvent<HTMLElement>) => ({
-  nativeEvent: {
-    contentOffset: { x: currentTarget.scrollLeft, y: currentTarget.scrollTop },
-    contentSize: { width: currentTarget.scrollWidth, height: currentTarget.scrollHeight },
-    layoutMeasurement: { width: currentTarget.offsetWidth, height: currentTarget.offsetHeight },
-  },
-  timeStamp: Date.now(),
-});
+/** A browser sends one event a frame, so this lets each of them through. */
+const EVERY_EVENT = 1;
 
 /**
- * The view that scrolls within the toolkit's scroll view. The toolkit's own one tells only of the first and the last
- * movement, and a list learns too late what to draw.
+ * The view that scrolls inside of the toolkit's scroll view. Without a throttle it would tell of the first and the last
+ * movement only, and lists would learn too late what to draw.
  */
-export default function ScrollViewBase({
-  onScroll,
-  scrollEventThrottle = 0,
-  scrollEnabled = true,
-  showsHorizontalScrollIndicator,
-  showsVerticalScrollIndicator,
-  style,
-  ...props
-}: ScrollViewBaseProps) {
+export default function EagerScrollViewBase(props: ScrollViewProps) {
+  return <ScrollViewBase {...props} scrollEventThrottle={props.scrollEventThrottle || EVERY_EVENT} />;
+}

@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
     paddingBottom: Metrics.CARD_PADDING,
     borderRadius: Spacing.BORDER_RADIUS,
   },
-  header: { flexDirection: 'row' },
+  header: { flexDirection: 'row', gap: Metrics.GRIDx2 },
   title: { flex: 1 },
 });

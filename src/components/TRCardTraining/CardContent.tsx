@@ -136,7 +136,8 @@ const styles = StyleSheet.create({
   beside: { flexDirection: 'row', gap: GAP },
   column: { flex: 1, pointerEvents: 'box-none' },
   rest: { flex: 1 },
-  title: { flexDirection: 'row', pointerEvents: 'none' },
+  // A text as high as the room would show the next line too.
+  title: { flexDirection: 'row', alignItems: 'flex-start', pointerEvents: 'none' },
   lock: { marginTop: 3, marginEnd: 8 },
   flag: {
     position: 'absolute',

@@ -6,6 +6,7 @@ import { t } from '@/i18n/i18n';
 import { unfavoriteTraining } from '@/modules/catalog/actions';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+import { fontsScales } from '@/theme/typography';
 import { ICON_SIZE } from './metrics';
 
 interface FavoriteButtonProps {
@@ -22,6 +23,7 @@ export function FavoriteButton({ trainingId, testID }: FavoriteButtonProps) {
         role="button"
         aria-label={t('remove_favorite')}
         onPress={() => dispatch(unfavoriteTraining({ trainingId }))}
+        style={styles.heart}
         testID={testID}
       >
         <TRIcon name="fa-solid fa-heart" size={ICON_SIZE} color={defaultColors.pills.finished} />
@@ -33,6 +35,8 @@ export function FavoriteButton({ trainingId, testID }: FavoriteButtonProps) {
 const ROOM = Metrics.HIT_SLOP.top;
 
 const styles = StyleSheet.create({
+  // As high as the texts beside it.
+  heart: { justifyContent: 'center', height: fontsScales.s.lineHeight },
   // A press beside the heart would otherwise belong to the card, whose button lies beneath.
   room: { margin: -ROOM, marginStart: 'auto', padding: ROOM },
 });

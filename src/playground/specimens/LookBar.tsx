@@ -8,7 +8,7 @@ import { storeSubdomain } from '@/modules/authentication/actions';
 import { fetchCompanyAuthInfos } from '@/modules/authentication/sagas/lookup';
 import { defaultColors } from '@/theme/colors';
 import { Choice } from '../Choice';
-import { changeLanguage } from './useTranslations';
+import { changeLanguage } from './language';
 
 /** With the server family that each lives with. */
 const COMPANIES = { acme: 'aws', nordic: 'ovh' };

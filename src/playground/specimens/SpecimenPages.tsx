@@ -10,7 +10,7 @@ import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { StoryGroup } from '../types';
 import { LookBar } from './LookBar';
-import { useTranslations } from './useTranslations';
+import { useTranslations } from './language';
 
 /** Each file of the folder is a page. */
 const files = require.context('../../../e2e/specimens', false, /\.tsx$/, 'lazy');
@@ -62,7 +62,7 @@ export function SpecimenPages({ name }: { name: string }) {
             <>
               <LookBar />
               <ScrollView contentContainerStyle={styles.page}>
-                {name ? <Specimen name={name} /> : <SpecimenList />}
+                {names.includes(name) ? <Specimen name={name} /> : <SpecimenList />}
               </ScrollView>
             </>
           )}

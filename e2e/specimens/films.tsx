@@ -1,0 +1,123 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRButton } from '@/components/TRButton/TRButton';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRVideo } from '@/components/TRVideo/TRVideo';
+import type { PlaybackStatus, VideoHandle } from '@/platform/video/types';
+import type { StoryGroup } from '@/playground/types';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+const fromPlatform = (name: string) => `${location.origin}/demo/${name}`;
+
+const FILM = fromPlatform('film.mp4');
+
+const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
+
+const OnPress = () => (
+  <>
+    <Box>
+      <TRVideo uri={FILM} shouldLoadOnMount={false} testID="on-press" />
+    </Box>
+    <TRButton text="Another screen" onPress={() => NavigationService.navigate('Error')} />
+    <TRButton text="Stop all films" onPress={() => EventBus.emit(EVENTS.STOP_VIDEO)} />
+  </>
+);
+
+function Restricted() {
+  const film = useRef<VideoHandle>(null);
+  const [status, setStatus] = useState<PlaybackStatus>();
+  const [hasFinished, setFinished] = useState(false);
+  const onStatus = (told: PlaybackStatus) => {
+    setStatus(told);
+    if (told.didJustFinish) setFinished(true);
+  };
+  return (
+    <>
+      <Box>
+        <TRVideo
+          uri={FILM}
+          startPosition={5000}
+          shouldPlay
+          isMuted
+          isForwardingVideosRestricted
+          innerRef={film}
+          customOnPlaybackStatusUpdate={onStatus}
+          testID="restricted"
+        />
+      </Box>
+      <View style={styles.row}>
+        {[2, 15, 20].map((second) => (
+          <TRButton key={second} text={`To ${second} s`} onPress={() => film.current?.seek(second * 1000)} />
+        ))}
+      </View>
+      <TRStyledText role="status">
+        {`${Math.floor((status?.position ?? 0) / 1000)} s, ${hasFinished ? 'finished' : 'not finished'}`}
+      </TRStyledText>
+    </>
+  );
+}
+
+const group: StoryGroup = {
+  name: 'Films',
+  variants: [
+    { name: 'loaded by a press', render: OnPress },
+    { name: 'restricted', render: Restricted },
+    {
+      name: 'a stream',
+      render: () => (
+        <Box>
+          <TRVideo uri={fromPlatform('film.m3u8')} isHls showDuration shouldPlay isMuted testID="stream" />
+        </Box>
+      ),
+    },
+    {
+      name: 'missing',
+      render: () => (
+        <Box>
+          <TRVideo uri={fromPlatform('none.mp4')} />
+        </Box>
+      ),
+    },
+    {
+      name: 'from its start again',
+      render: () => (
+        <Box>
+          <TRVideo
+            uri={FILM}
+            startPosition={19_000}
+            shouldPlay
+            isMuted
+            resetOnFinish
+            fromFullScreen
+            useNativeControls={false}
+            testID="reset"
+          />
+        </Box>
+      ),
+    },
+    {
+      name: 'small, on the whole screen',
+      render: () => (
+        <View style={styles.small}>
+          <TRVideo
+            uri={FILM}
+            displayOnlyInFullScreen
+            isTheVideoInSmallSize
+            useNativeControls={false}
+            borderRadius={12}
+            testID="whole-screen"
+          />
+        </View>
+      ),
+    },
+  ],
+};
+
+export default group;
+
+const styles = StyleSheet.create({
+  box: { aspectRatio: 16 / 9 },
+  row: { flexDirection: 'row', gap: 12 },
+  small: { width: 160, height: 90 },
+});

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Layer } from '@/components/Layers/Layer';
+import { TRButton } from '@/components/TRButton/TRButton';
+import { TRSlidingPage } from '@/components/TRSlidingPage/TRSlidingPage';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { slides } from '@/playground/stories/SlidingPage/slides';
+import type { StoryGroup } from '@/playground/types';
+
+/** On the whole screen, as the pager stands in the app. */
+function Introduction() {
+  const [isOpen, setOpen] = useState(false);
+  const [finishes, setFinishes] = useState(0);
+  const close = () => setOpen(false);
+  const finish = () => {
+    setFinishes((former) => former + 1);
+    close();
+  };
+
+  return (
+    <>
+      <TRButton text="Open" onPress={() => setOpen(true)} />
+      <TRStyledText testID="finishes">{`Finished: ${finishes}`}</TRStyledText>
+      {isOpen && (
+        <Layer name="dialogs" onBack={close} label="Introduction">
+          <TRSlidingPage data={slides} onFinish={finish} />
+        </Layer>
+      )}
+    </>
+  );
+}
+
+const group: StoryGroup = {
+  name: 'Slides',
+  variants: [
+    { name: 'on the whole screen', render: () => <Introduction /> },
+    {
+      name: 'while the end is being saved',
+      render: () => (
+        <View style={styles.low}>
+          <TRSlidingPage data={slides.slice(-1)} isLoading />
+        </View>
+      ),
+    },
+    {
+      name: 'pictures on red',
+      render: () => (
+        <View style={styles.red}>
+          {slides.map(({ key, Image }) => (
+            <Image key={key} testID={`picture-${key}`} />
+          ))}
+        </View>
+      ),
+    },
+  ],
+};
+
+export default group;
+
+const styles = StyleSheet.create({
+  low: { height: 400 },
+  red: { alignItems: 'flex-start', backgroundColor: 'red' },
+});

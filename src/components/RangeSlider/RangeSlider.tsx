@@ -1,0 +1,180 @@
+import { useRef } from 'react';
+import {
+  type AccessibilityActionEvent,
+  type GestureResponderEvent,
+  type LayoutChangeEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { isRTLMode } from '@/i18n/direction';
+import { t } from '@/i18n/i18n';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { defaultColors } from '@/theme/colors';
+import { moveThumb, type Range, type Thumb, toShare } from './moves';
+
+interface RangeSliderProps {
+  range: Range;
+  min: number;
+  max: number;
+  /** Hears every whole number that a thumb passes. */
+  onChange: (range: Range) => void;
+  /** What the range is of. */
+  label: string;
+  testID: string;
+}
+
+interface Drag {
+  pageX: number;
+  start: Range;
+  /** Not known while both thumbs stand on one value: the first movement decides. */
+  thumb?: Thumb;
+}
+
+interface KeyEvent {
+  nativeEvent: { key: string; altKey?: boolean; ctrlKey?: boolean; metaKey?: boolean };
+  preventDefault: () => void;
+}
+
+const THUMBS = [
+  { thumb: 'from', other: 'to', name: 'From' },
+  { thumb: 'to', other: 'from', name: 'to' },
+] as const;
+
+/** Of the keys, and of what a screen reader asks for. */
+const getStep = (name: string): number => {
+  const forward = isRTLMode() ? -1 : 1;
+  const steps = new Map([
+    ['ArrowRight', forward],
+    ['ArrowLeft', -forward],
+    ['ArrowUp', 1],
+    ['ArrowDown', -1],
+    ['increment', 1],
+    ['decrement', -1],
+  ]);
+  return steps.get(name) ?? 0;
+};
+
+/** A track with two thumbs. They may meet, but not pass each other. */
+export function RangeSlider({ range, min, max, onChange, label, testID }: RangeSliderProps) {
+  const { primary } = useCustomizationColors();
+  const width = useRef(0);
+  const drag = useRef<Drag>(undefined);
+
+  /** What a way on the screen means on the track. */
+  const toValues = (way: number): number => width.current && ((isRTLMode() ? -way : way) / width.current) * (max - min);
+
+  const change = (changed: Range): boolean => {
+    const hasMoved = changed.from !== range.from || changed.to !== range.to;
+    if (hasMoved) onChange(changed);
+    return hasMoved;
+  };
+
+  const grab = (thumb: Thumb, other: Thumb, { nativeEvent }: GestureResponderEvent) => {
+    const pressed = toValues(nativeEvent.locationX - GRIP_SIZE / 2);
+    const gap = range[other] - range[thumb];
+    const nearest = Math.abs(pressed - gap) < Math.abs(pressed) ? other : thumb;
+    drag.current = { pageX: nativeEvent.pageX, start: range, thumb: gap === 0 ? undefined : nearest };
+    // On devices this keeps the views around it from scrolling.
+    return true;
+  };
+
+  const move = ({ nativeEvent }: GestureResponderEvent) => {
+    if (!drag.current) return;
+    const { pageX, start, thumb: grabbed } = drag.current;
+    const way = toValues(nativeEvent.pageX - pageX);
+    const thumb = grabbed ?? (way < 0 ? 'from' : 'to');
+    if (change(moveThumb(start, thumb, start[thumb] + way, min, max))) drag.current.thumb = thumb;
+  };
+
+  const step = (thumb: Thumb, by: number) => change(moveThumb(range, thumb, range[thumb] + by, min, max));
+
+  const pressKey = (thumb: Thumb, { nativeEvent, preventDefault }: KeyEvent) => {
+    const by = getStep(nativeEvent.key);
+    if (by === 0 || nativeEvent.altKey || nativeEvent.ctrlKey || nativeEvent.metaKey) return;
+    // The views around it would scroll.
+    preventDefault();
+    step(thumb, by);
+  };
+
+  const [start, end] = [toShare(range.from, min, max), toShare(range.to, min, max)];
+  return (
+    <View
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => {
+        width.current = nativeEvent.layout.width;
+      }}
+      style={styles.slider}
+      testID={testID}
+    >
+      <View style={styles.track}>
+        <View
+          style={[
+            styles.chosen,
+            { start: toPercent(start), width: toPercent(Math.max(end - start, 0)), backgroundColor: primary },
+          ]}
+        />
+      </View>
+      {THUMBS.map(({ thumb, other, name }) => {
+        const keys: object = { onKeyDown: (event: KeyEvent) => pressKey(thumb, event) };
+        return (
+          <View
+            key={thumb}
+            {...keys}
+            accessibilityActions={ACTIONS}
+            accessible
+            aria-label={`${label}, ${t(name)}`}
+            aria-valuemax={thumb === 'from' ? range.to : max}
+            aria-valuemin={thumb === 'from' ? min : range.from}
+            aria-valuenow={range[thumb]}
+            aria-valuetext={String(range[thumb])}
+            onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>
+              step(thumb, getStep(nativeEvent.actionName))
+            }
+            onResponderGrant={(event) => grab(thumb, other, event)}
+            onResponderMove={move}
+            onResponderTerminationRequest={() => false}
+            onStartShouldSetResponder={() => true}
+            role="slider"
+            style={[styles.grip, inBrowser, { start: toPercent(thumb === 'from' ? start : end) }]}
+            tabIndex={0}
+            testID={`${testID}_${thumb}`}
+          >
+            <View style={[styles.thumb, { backgroundColor: primary }]} />
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const toPercent = (share: number) => `${100 * share}%` as const;
+
+const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
+
+const THUMB_SIZE = 20;
+/** A finger needs more room than the thumb shows. */
+const GRIP_SIZE = 40;
+const TRACK_HEIGHT = 4;
+
+/** A finger that moves a thumb neither scrolls nor selects. */
+const inBrowser: object = { touchAction: 'none', userSelect: 'none', cursor: 'pointer' };
+
+const styles = StyleSheet.create({
+  slider: { height: THUMB_SIZE, marginHorizontal: THUMB_SIZE / 2, justifyContent: 'center' },
+  track: {
+    height: TRACK_HEIGHT,
+    borderRadius: TRACK_HEIGHT / 2,
+    backgroundColor: defaultColors.foundations.background,
+  },
+  chosen: { position: 'absolute', height: TRACK_HEIGHT },
+  grip: {
+    position: 'absolute',
+    top: (THUMB_SIZE - GRIP_SIZE) / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: GRIP_SIZE,
+    height: GRIP_SIZE,
+    marginStart: -GRIP_SIZE / 2,
+    borderRadius: GRIP_SIZE / 2,
+  },
+  thumb: { width: THUMB_SIZE, height: THUMB_SIZE, borderRadius: THUMB_SIZE / 2, pointerEvents: 'none' },
+});

@@ -1,0 +1,94 @@
+import { LegendList } from '@legendapp/list/react-native';
+import { memo, type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isRTLMode } from '@/i18n/direction';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { renderGestureScrollView } from './gestureScrollView';
+import { isSameLine, type Line, toLines } from './lines';
+import type { Engine, ListProps } from './types';
+
+interface CellProps<Item> extends Pick<ListProps<Item>, 'renderItem'> {
+  item: Item;
+  index: number;
+  /** Nothing that is read: the cell is drawn again when it changes. */
+  look: unknown;
+}
+
+const Cell: <Item>(props: CellProps<Item>) => ReactNode = memo(({ renderItem, item, index }: CellProps<unknown>) =>
+  renderItem({ item, index }),
+);
+
+const keyOf = ({ key }: Line<unknown>): string => key;
+
+/** Comes by itself with the first list that is shown: see `useInnerList`. */
+export function InnerList<Item>({
+  data,
+  renderItem,
+  keyExtractor,
+  extraData,
+  numColumns = 1,
+  columnWrapperStyle,
+  useGestureHandler,
+  useFlashList,
+  listRef,
+  ...props
+}: ListProps<Item> & Engine) {
+  // Whoever moves to another kind of list would lose its place.
+  const [engine] = useState({
+    recycleItems: useFlashList === true,
+    renderScrollComponent: useGestureHandler ? renderGestureScrollView : undefined,
+  });
+  const orientation = useScreenOrientation();
+  const lines = useMemo(() => toLines(data ?? [], numColumns, keyExtractor), [data, numColumns, keyExtractor]);
+  const look = useMemo(
+    () => ({ renderItem, extraData, orientation, columnWrapperStyle }),
+    [renderItem, extraData, orientation, columnWrapperStyle],
+  );
+
+  const renderLine = (row: { item: Line<Item>; index: number }) => {
+    const { items, keys } = row.item;
+    if (numColumns === 1) {
+      const [drawing] = items.map((item) =>
+        renderItem({
+          item,
+          // Only rows that ask for their position are drawn again when they move.
+          get index() {
+            return row.index;
+          },
+        }),
+      );
+      return drawing;
+    }
+    return (
+      <View style={[styles.line, columnWrapperStyle]}>
+        {items.map((item, column) => (
+          <Cell
+            key={keys[column]}
+            item={item}
+            index={row.index * numColumns + column}
+            renderItem={renderItem}
+            look={look}
+          />
+        ))}
+      </View>
+    );
+  };
+
+  // The package has its own types for them, and others for browsers.
+  const others: object = props;
+  return (
+    <LegendList
+      {...others}
+      {...engine}
+      ref={listRef}
+      data={lines}
+      extraData={look}
+      itemsAreEqual={isSameLine}
+      keyExtractor={keyOf}
+      renderItem={renderLine}
+      rtl={isRTLMode()}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ line: { flexDirection: 'row' } });

@@ -1,0 +1,40 @@
+import type { LegendListRef } from '@legendapp/list/react-native';
+import type { ReactElement, ReactNode, Ref } from 'react';
+import type { ScrollViewProps, StyleProp, ViewStyle } from 'react-native';
+
+/** Scrolls to an offset or to an index, which in columns counts the lines. */
+export type ListHandle = LegendListRef;
+
+/** What the inner list does not take over from a scroll view. */
+type Replaced = 'children' | 'contentOffset' | 'maintainVisibleContentPosition' | 'stickyHeaderIndices' | 'ref';
+
+/** Given as elements: a component made anew at each drawing would take the focus from a field inside. */
+type Part = ReactElement | null;
+
+export interface ListProps<Item> extends Omit<ScrollViewProps, Replaced> {
+  data?: readonly Item[] | null;
+  /** Rows are drawn again when their item changes, or this function, or `extraData`. */
+  renderItem(row: { item: Item; index: number }): ReactNode;
+  /** By default the item's `id`, else its position. */
+  keyExtractor?(item: Item, index: number): string;
+  extraData?: unknown;
+  numColumns?: number;
+  /** Of each line, when there are several columns. */
+  columnWrapperStyle?: StyleProp<ViewStyle>;
+  ItemSeparatorComponent?: () => ReactNode;
+  ListHeaderComponent?: Part;
+  ListHeaderComponentStyle?: StyleProp<ViewStyle>;
+  ListFooterComponent?: Part;
+  ListEmptyComponent?: Part;
+  /** In points, for rows that were not drawn yet. */
+  estimatedItemSize?: number;
+  initialScrollIndex?: number;
+  listRef?: Ref<ListHandle>;
+}
+
+export interface Engine {
+  /** For lists inside of views whose gestures the gesture system handles, such as sheets. */
+  useGestureHandler?: boolean;
+  /** Reuses rows that have left the screen, with the state that they had for their former item. */
+  useFlashList?: boolean;
+}

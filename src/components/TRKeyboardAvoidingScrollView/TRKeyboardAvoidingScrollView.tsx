@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react';
+import { type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { FieldScrollView } from './FieldScrollView';
+
+interface TRKeyboardAvoidingScrollViewProps {
+  scrollViewProps?: ScrollViewProps;
+  children?: ReactNode;
+  /** Of the box around the children. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Holds the fields of a form. */
+export const TRKeyboardAvoidingScrollView = ({
+  scrollViewProps = {},
+  children,
+  style,
+}: TRKeyboardAvoidingScrollViewProps) => (
+  <FieldScrollView
+    keyboardShouldPersistTaps="handled"
+    showsHorizontalScrollIndicator={false}
+    showsVerticalScrollIndicator={false}
+    {...scrollViewProps}
+  >
+    <View style={style}>{children}</View>
+  </FieldScrollView>
+);

@@ -1,0 +1,89 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FilterTitle } from '@/components/FilterTitle/FilterTitle';
+import { RangeSlider } from '@/components/RangeSlider/RangeSlider';
+import { TRFormInput } from '@/components/TRFormInput/TRFormInput';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { t } from '@/i18n/i18n';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { type RangeValue, readNumber, toShown } from './range';
+
+interface TRSliderRangeFilterProps {
+  title: string;
+  range: RangeValue;
+  setRange: (range: RangeValue) => void;
+  min: number;
+  max: number;
+  /** Writes the range under the slider. */
+  displayRange?: boolean;
+  /** Shows two fields in which the bounds can be typed. */
+  displayRangeInputs?: boolean;
+  testID?: string;
+}
+
+export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
+  title,
+  range,
+  setRange,
+  min,
+  max,
+  displayRange = true,
+  displayRangeInputs = false,
+  testID = '',
+}: TRSliderRangeFilterProps) {
+  const shown = toShown(range, min, max);
+  const metadata = { min, max };
+
+  const typeFrom = (text: string) =>
+    setRange({ ...range, from: Math.max(Math.min(readNumber(text), shown.to), min), metadata });
+  const typeTo = (text: string) =>
+    setRange({ ...range, to: Math.min(Math.max(readNumber(text), shown.from), max), metadata });
+
+  return (
+    <View testID={testID}>
+      <FilterTitle text={title} />
+      <RangeSlider
+        label={title}
+        max={max}
+        min={min}
+        onChange={({ from, to }) => setRange({ from: from === min ? '' : from, to: to === max ? '' : to, metadata })}
+        range={shown}
+        testID={`${testID}_slider`}
+      />
+      {displayRange && (
+        <TRStyledText type="bold" align="center" color="primary" style={styles.below}>
+          {shown.from}
+          <TRStyledText color={defaultColors.grey.medium}> - </TRStyledText>
+          {shown.to}
+        </TRStyledText>
+      )}
+      {displayRangeInputs && (
+        <View style={[styles.fields, styles.below]}>
+          <TRFormInput
+            aria-label={`${title}, ${t('From')}`}
+            keyboardType="number-pad"
+            onChangeText={typeFrom}
+            style={styles.field}
+            testID={`${testID}_from`}
+            value={String(shown.from)}
+          />
+          <TRFormInput
+            aria-label={`${title}, ${t('to')}`}
+            keyboardType="number-pad"
+            onChangeText={typeTo}
+            style={styles.field}
+            testID={`${testID}_to`}
+            value={String(shown.to)}
+          />
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  below: { marginTop: Metrics.GRIDx3 },
+  fields: { flexDirection: 'row', justifyContent: 'space-between' },
+  field: { minWidth: 1.2 * Metrics.GRIDx10, textAlign: 'center' },
+});

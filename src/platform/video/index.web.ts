@@ -1,0 +1,40 @@
+import { getErrorMessage } from '@/utils/errors';
+import { openFilm, waitFor } from './openFilm';
+import type * as Contract from './types';
+
+const PICTURE_TIME = 0.5;
+const LARGEST_WIDTH = 1280;
+
+/** Browsers have no such setting: there it is so from the start. */
+export const prepareSound: Contract.PrepareSound = async () => undefined;
+
+function draw(video: HTMLVideoElement): string {
+  const { videoWidth, videoHeight } = video;
+  const scale = Math.min(1, LARGEST_WIDTH / videoWidth);
+  const canvas = document.createElement('canvas');
+  canvas.width = videoWidth * scale;
+  canvas.height = videoHeight * scale;
+  canvas.getContext('2d')?.drawImage(video, 0, 0, canvas.width, canvas.height);
+  return canvas.toDataURL('image/jpeg');
+}
+
+export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
+  if (!uri) return null;
+
+  const closing = new AbortController();
+  const video = document.createElement('video');
+  // A picture of a film that the server does not open to other pages could be drawn, but not be read.
+  Object.assign(video, { crossOrigin: 'anonymous', muted: true, playsInline: true, preload: 'auto' });
+  try {
+    const isOpen = await openFilm(video, uri, closing.signal);
+    if (!isOpen) throw new Error(video.error?.message ?? 'The film cannot be loaded');
+
+    video.currentTime = PICTURE_TIME;
+    await waitFor(video, ['seeked', 'error'], closing.signal);
+    return draw(video);
+  } catch (error) {
+    console.warn('Error in generateThumbnail', uri, getErrorMessage(error));
+  } finally {
+    closing.abort();
+  }
+};

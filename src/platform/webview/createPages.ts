@@ -1,0 +1,106 @@
+import { Linking } from 'react-native';
+import { getAddress, isWebAddress, runsAsOpener } from './addresses';
+import type { PageReport } from './bridge';
+import { type FramedPage, framePage } from './framePage';
+import type { WebError, WebNavigation, WebPage, WebSource, WebViewHandle, WebViewProps } from './types';
+
+/** What lies over the page. */
+export type Cover = 'loading' | 'nothing' | WebError;
+
+interface Pages extends WebViewHandle {
+  open(box: HTMLElement, source: WebSource): void;
+  close(): void;
+}
+
+const ignore = (): void => undefined;
+
+/** Leads from page to page, each in a frame of its own, and tells the view's owner about it. */
+export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) => void): Pages {
+  let box: HTMLElement | undefined;
+  /** The way here. Its last page is shown. */
+  let trail: WebSource[] = [];
+  let frame: FramedPage | undefined;
+  let page: WebPage = { url: '', title: '' };
+  let isLoading = false;
+  let stopLoading = ignore;
+
+  function visit(way: WebSource[], navigationType: WebNavigation['navigationType']): void {
+    const source = way.at(-1);
+    if (!box || !source) return;
+
+    const { onLoadStart, onNavigationStateChange } = getProps();
+    const next = { url: getAddress(source), title: '' };
+    let isStopped = false;
+    stopLoading = () => {
+      isStopped = true;
+    };
+    onLoadStart?.({ nativeEvent: next });
+    onNavigationStateChange?.({ ...next, loading: true, navigationType });
+    if (isStopped) return cover('nothing');
+
+    frame?.close();
+    [trail, page, isLoading] = [way, next, true];
+    const opened = framePage(box, source, getProps(), hear, fail);
+    frame = opened;
+    stopLoading = () => {
+      opened.close();
+      cover('nothing');
+    };
+  }
+
+  function fail(): void {
+    const { onError, onLoadEnd } = getProps();
+    const error = { ...page, description: '' };
+    stopLoading = ignore;
+    frame?.close();
+    onError?.({ nativeEvent: error });
+    onLoadEnd?.({ nativeEvent: error });
+    cover(error);
+  }
+
+  function endLoad(loaded: WebPage): void {
+    const { injectedJavaScript, onLoad, onLoadEnd, onNavigationStateChange } = getProps();
+    // The page before has led here by itself.
+    if (!isLoading && loaded.url !== page.url) trail = [...trail, { uri: loaded.url }];
+    [page, isLoading, stopLoading] = [loaded, false, ignore];
+
+    if (injectedJavaScript) frame?.run(injectedJavaScript);
+    onLoad?.({ nativeEvent: loaded });
+    onLoadEnd?.({ nativeEvent: loaded });
+    cover('nothing');
+    onNavigationStateChange?.({ ...loaded, loading: false, navigationType: 'other' });
+  }
+
+  function hear(report: PageReport): void {
+    const { onMessage, onOpenWindow, onShouldStartLoadWithRequest } = getProps();
+    if (report.type === 'load') return endLoad({ url: report.url, title: report.title });
+    if (report.type === 'message') return onMessage?.({ nativeEvent: { ...page, data: report.data } });
+
+    const { url } = report;
+    if (runsAsOpener(url)) return;
+    if (report.type === 'window') {
+      if (onOpenWindow) onOpenWindow({ nativeEvent: { targetUrl: url } });
+      else Linking.openURL(url);
+      return;
+    }
+    const request = { url, title: '', loading: true, navigationType: 'click' } as const;
+    if (onShouldStartLoadWithRequest?.(request) === false) return;
+    if (isWebAddress(url)) visit([...trail, { uri: url }], 'click');
+    else Linking.openURL(url);
+  }
+
+  return {
+    open: (element, source) => {
+      box = element;
+      visit([source], 'other');
+    },
+    injectJavaScript: (script) => frame?.run(script),
+    reload: () => {
+      cover('loading');
+      visit(trail, 'reload');
+    },
+    goBack: () => visit(trail.slice(0, -1), 'backforward'),
+    stopLoading: () => stopLoading(),
+    close: () => frame?.close(),
+  };
+}

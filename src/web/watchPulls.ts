@@ -1,0 +1,66 @@
+type Point = Pick<Touch, 'clientX' | 'clientY'>;
+
+interface PullHandlers {
+  /** Is told the way in points at every move. */
+  onPull: (way: number) => void;
+  onLetGo: () => void;
+}
+
+/** Points that a mouse moves during a press without meaning it. */
+const TREMBLE = 5;
+
+const ignore = (event: Event): void => event.stopPropagation();
+
+/** Follows finger and mouse that pull the view down from its very top. The result ends that. */
+export function watchPulls(scroller: HTMLElement, { onPull, onLetGo }: PullHandlers): () => void {
+  const watch = new AbortController();
+  const { signal } = watch;
+  let start: Point | undefined;
+  let isPulling = false;
+
+  const begin = (point?: Point) => {
+    start = scroller.scrollTop <= 0 ? point : undefined;
+  };
+
+  const move = (event: Event, point?: Point, tolerance = 0) => {
+    if (!start || !point) return;
+    const [x, y] = [point.clientX - start.clientX, point.clientY - start.clientY];
+    if (!isPulling && Math.hypot(x, y) <= tolerance) return;
+    if (!isPulling && y <= Math.abs(x)) {
+      start = undefined;
+      return;
+    }
+    if (!isPulling) {
+      isPulling = true;
+      scroller.style.userSelect = 'none';
+      // Whatever shows that it is pressed lets go when the views around it scroll.
+      scroller.parentElement?.dispatchEvent(new Event('scroll'));
+    }
+    // Otherwise the browser would scroll, or load the page anew.
+    if (event.cancelable) event.preventDefault();
+    onPull(Math.max(y, 0));
+  };
+
+  const end = () => {
+    start = undefined;
+    if (!isPulling) return;
+    isPulling = false;
+    scroller.style.userSelect = '';
+    // A mouse that is let go still presses what lies under it.
+    window.addEventListener('click', ignore, true);
+    setTimeout(() => window.removeEventListener('click', ignore, true));
+    onLetGo();
+  };
+
+  scroller.addEventListener('touchstart', ({ touches }) => begin(touches[0]), { signal, passive: true });
+  scroller.addEventListener('touchmove', (event) => move(event, event.touches[0]), { signal, passive: false });
+  for (const name of ['touchend', 'touchcancel'] as const) scroller.addEventListener(name, end, { signal });
+
+  scroller.addEventListener('mousedown', (event) => event.button === 0 && begin(event), { signal });
+  window.addEventListener('mousemove', (event) => move(event, event, TREMBLE), { signal });
+  window.addEventListener('mouseup', end, { signal });
+  // A picture or a link would be dragged instead.
+  scroller.addEventListener('dragstart', (event) => start && event.preventDefault(), { signal });
+
+  return () => watch.abort();
+}
