@@ -63,8 +63,13 @@ test('the pictures of cards stand where reading ends, in Arabic mirrored', async
   await page.getByText('العربية').click();
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   const card = page.getByTestId('CardImage');
-  const picture = card.locator('[style*="scaleX(-1)"]').getByRole('img', { includeHidden: true });
+  const picture = card.locator('img');
   expect((await getBox(picture)).x).toBeCloseTo((await getBox(card)).x + 1, 0);
+  const transforms = await picture.evaluate((image) => {
+    const elements = [...document.querySelectorAll('div')].filter((element) => element.contains(image));
+    return elements.map((element) => getComputedStyle(element).transform);
+  });
+  expect(transforms).toContain('matrix(-1, 0, 0, 1, 0, 0)');
 });
 
 test('a heart takes its course out of the favourites, on a locked card too', async ({ page, platform }) => {

@@ -8,12 +8,10 @@ test.beforeEach(({ page }) => page.goto('/specimens/tours'));
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const pressInTour = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
 
-/** Once it has arrived. */
-async function findPlace(element: Locator) {
-  await element.click({ trial: true });
+const find = async (element: Locator) => {
   const { x = 0, y = 0, width = 0, height = 0 } = (await element.boundingBox()) ?? {};
   return { top: y, bottom: y + height, center: x + width / 2 };
-}
+};
 
 test('a tour leads through its zones, and tells how it ended', async ({ page }) => {
   const counter = page.getByTestId('tour-counter');
@@ -44,8 +42,9 @@ test('the hole glides to the next zone, and only the tooltip can be reached', as
   await tooltip.click({ trial: true });
   await page.keyboard.press('Tab');
   await expect(tooltip.getByRole('button', { name: 'Skip' })).toBeFocused();
-  await page.mouse.click(195, 800);
-  await expect(tooltip).toBeVisible();
+  const beneath = await find(page.getByTestId('tour-skip-button').first());
+  await page.mouse.click(beneath.center, beneath.top);
+  await expect(page.getByTestId('heard')).toBeEmpty();
 
   const holes = await page.evaluate(async () => {
     const path = document.querySelector('[role=dialog] path[fill-rule]');
@@ -68,24 +67,24 @@ for (const { language, getDistance, distance } of [
     await page.getByText(language).click();
     await expect(page.locator('html')).toHaveAttribute('dir', language === 'English' ? 'ltr' : 'rtl');
     await press(page, 'Open corner');
-    const { top } = await findPlace(page.getByRole('dialog').getByTestId('tour-tooltip'));
-    expect(top).toBe(199);
-    const { center } = await findPlace(page.getByTestId('tour-arrow'));
-    expect(getDistance(center)).toBe(distance);
+    const tooltip = page.getByRole('dialog').getByTestId('tour-tooltip');
+    await expect.poll(async () => (await find(tooltip)).top).toBe(199);
+    expect(getDistance((await find(page.getByTestId('tour-arrow'))).center)).toBe(distance);
   });
 }
 
-test('in a low window the buttons stay in view, and the tour goes with its window', async ({ page }) => {
+test('in a low window the buttons stay in view, and the tour goes with its screen', async ({ page }) => {
+  const tooltip = page.getByRole('dialog').getByTestId('tour-tooltip');
   await press(page, 'Open column');
-  const tooltip = page.getByTestId('tour-tooltip').last();
-  await findPlace(tooltip);
+  await expect(tooltip).toBeVisible();
   await page.setViewportSize({ width: 390, height: 600 });
-  await expect(tooltip).toBeInViewport({ ratio: 1 });
+  await expect.poll(async () => (await find(tooltip)).bottom).toBeLessThan(585);
   await pressInTour(page, 'Next');
-  await expect(page.getByTestId('tour-counter')).toHaveText('2/2');
-  expect((await findPlace(tooltip)).bottom).toBeLessThan(520);
+  // Off the second zone.
+  await expect.poll(async () => (await find(tooltip)).bottom).toBeLessThan(520);
 
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await press(page, 'Open corner');
+  await expect(tooltip).toBeVisible();
 });

@@ -7,7 +7,9 @@ const LOCALHOST = /^(?:.+\.)?localhost$/i;
  * Every company has a host of its own. Browsers find all names under `localhost`; others, such as an emulator, find
  * only the host that they asked.
  */
-export function frontUrlOf({ subdomain }: Company, { protocol, hostname, host }: FastifyRequest): string {
-  const ownHost = LOCALHOST.test(hostname) ? host.replace(hostname, `${subdomain}.localhost`) : host;
+export function frontUrlOf(company: Company, { protocol, hostname, host }: FastifyRequest): string {
+  const ownHost = LOCALHOST.test(hostname)
+    ? host.replace(hostname, `${company.host ?? company.subdomain}.localhost`)
+    : host;
   return `${protocol}://${ownHost}`;
 }

@@ -18,6 +18,12 @@ export interface PlatformOptions {
   devServer?: string;
 }
 
+/** One that the platform would have sent. */
+export interface Mail {
+  to: string;
+  subject: string;
+}
+
 /** Everything that `POST /control/reset` makes anew. */
 export interface PlatformState {
   data: DemoData;
@@ -30,6 +36,7 @@ export interface PlatformState {
   headersPageLoads: number;
   faults: Fault[];
   requests: LoggedRequest[];
+  mails: Mail[];
   reports: { crashes: unknown[]; events: unknown[] };
 }
 
@@ -56,6 +63,7 @@ export function createState(scenario: string): PlatformState {
     headersPageLoads: 0,
     faults: [],
     requests: [],
+    mails: [],
     reports: { crashes: [], events: [] },
   };
 }

@@ -1,5 +1,5 @@
 import type { Fault } from './faults';
-import type { PlatformState } from './platform';
+import type { Mail, PlatformState } from './platform';
 import type { LoggedRequest } from './requestLog';
 import type { ChangedSetting } from './subjects/control';
 
@@ -10,6 +10,7 @@ interface Steering {
   expireTokens: () => Promise<void>;
   changeSetting: (setting: ChangedSetting) => Promise<void>;
   requests: () => Promise<LoggedRequest[]>;
+  mails: () => Promise<Mail[]>;
   reports: () => Promise<PlatformState['reports']>;
 }
 
@@ -28,6 +29,7 @@ export function steer(url: string): Steering {
     expireTokens: async () => void (await send('/expire-tokens', {})),
     changeSetting: async (setting) => void (await send('/settings', setting)),
     requests: () => read('/requests'),
+    mails: () => read('/mails'),
     reports: () => read('/reports'),
   };
 }

@@ -12,14 +12,21 @@ const fromPlatform = (name: string) => `${location.origin}/demo/${name}`;
 
 const FILM = fromPlatform('film.mp4');
 
-const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
+const Box = ({ label, children }: { label: string; children: ReactNode }) => (
+  <View role="group" aria-label={label} style={styles.box}>
+    {children}
+  </View>
+);
 
 const OnPress = () => (
   <>
-    <Box>
-      <TRVideo uri={FILM} shouldLoadOnMount={false} testID="on-press" />
+    <Box label="On a press">
+      <TRVideo uri={FILM} shouldLoadOnMount={false} />
     </Box>
-    <TRButton text="Another screen" onPress={() => NavigationService.navigate('Error')} />
+    <TRButton
+      text="Another screen"
+      onPress={() => NavigationService.navigate('Error', { navigationBehavior: 'back' })}
+    />
     <TRButton text="Stop all films" onPress={() => EventBus.emit(EVENTS.STOP_VIDEO)} />
   </>
 );
@@ -34,7 +41,7 @@ function Restricted() {
   };
   return (
     <>
-      <Box>
+      <Box label="Restricted">
         <TRVideo
           uri={FILM}
           startPosition={5000}
@@ -43,7 +50,6 @@ function Restricted() {
           isForwardingVideosRestricted
           innerRef={film}
           customOnPlaybackStatusUpdate={onStatus}
-          testID="restricted"
         />
       </Box>
       <View style={styles.row}>
@@ -66,15 +72,15 @@ const group: StoryGroup = {
     {
       name: 'a stream',
       render: () => (
-        <Box>
-          <TRVideo uri={fromPlatform('film.m3u8')} isHls showDuration shouldPlay isMuted testID="stream" />
+        <Box label="Stream">
+          <TRVideo uri={fromPlatform('film.m3u8')} isHls showDuration shouldPlay isMuted />
         </Box>
       ),
     },
     {
       name: 'missing',
       render: () => (
-        <Box>
+        <Box label="Missing">
           <TRVideo uri={fromPlatform('none.mp4')} />
         </Box>
       ),
@@ -82,16 +88,14 @@ const group: StoryGroup = {
     {
       name: 'from its start again',
       render: () => (
-        <Box>
+        <Box label="Back to the start">
           <TRVideo
             uri={FILM}
             startPosition={19_000}
             shouldPlay
-            isMuted
             resetOnFinish
             fromFullScreen
             useNativeControls={false}
-            testID="reset"
           />
         </Box>
       ),
@@ -99,14 +103,13 @@ const group: StoryGroup = {
     {
       name: 'small, on the whole screen',
       render: () => (
-        <View style={styles.small}>
+        <View role="group" aria-label="Whole screen" style={styles.small}>
           <TRVideo
             uri={FILM}
             displayOnlyInFullScreen
             isTheVideoInSmallSize
             useNativeControls={false}
             borderRadius={12}
-            testID="whole-screen"
           />
         </View>
       ),

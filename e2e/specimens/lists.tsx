@@ -1,13 +1,19 @@
-import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useDebounce } from '@/components/hooks/useDebounce';
+import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { getCardTrainingStyleForMainLists } from '@/components/TRCardTraining/cellStyle';
 import { CardTrainingTypes } from '@/components/TRCardTraining/layouts';
 import { TRCardTraining } from '@/components/TRCardTraining/TRCardTraining';
+import type { TrainingCardRecord } from '@/components/TRCardTraining/types';
+import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
+import { TRFlatList } from '@/components/TRFlatList/TRFlatList';
+import type { ListHandle } from '@/components/TRFlatList/types';
 import { TRIconInput } from '@/components/TRIconInput/TRIconInput';
 import { TRLazyLoadingFlatList } from '@/components/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
 import { TRListHeaderCounter } from '@/components/TRListHeaderCounter/TRListHeaderCounter';
+import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
 import { TRSearchResultsHeader } from '@/components/TRSearchResultsHeader/TRSearchResultsHeader';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { t } from '@/i18n/i18n';
@@ -27,8 +33,17 @@ import { storeSelectedFilters } from '@/modules/filters/actions';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
+import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+
+const {
+  CARD_TRAINING_CATALOG,
+  CARD_TRAINING_CATALOG_HORIZONTAL_LIST,
+  CARD_TRAINING_CATALOG_LANDSCAPE,
+  CARD_TRAINING_CATALOG_TABLET,
+} = CardTrainingTypes;
 
 const cardsSelector = trainingCatalogGenerator('trainings');
 const hasLoadedAllSelector = hasLoadedAllGenerator('trainings');
@@ -44,6 +59,9 @@ function useCatalog(): boolean {
   }, [dispatch, isSignedIn]);
   return isSignedIn && isOpen;
 }
+
+/** What stands above the list. */
+const PAGE_HEAD = 150;
 
 const Gap = () => <View style={styles.gap} />;
 
@@ -61,8 +79,11 @@ function Catalogue() {
   const [pressed, setPressed] = useState<string[]>([]);
   const cards = useSelector(cardsSelector);
   const nbResults = useSelector(nbResultsSelector);
+  const { screenHeight } = useScreenDimensions();
   const isLandscape = Metrics.isLandscape(useScreenOrientation());
   const numColumns = 1 + Number(device.isTablet()) + Number(isLandscape);
+  const phoneCard = isLandscape ? CARD_TRAINING_CATALOG_LANDSCAPE : CARD_TRAINING_CATALOG;
+  const cardType = device.isTablet() ? CARD_TRAINING_CATALOG_TABLET : phoneCard;
 
   const header = (
     <View style={styles.header}>
@@ -84,7 +105,7 @@ function Catalogue() {
     <View style={getCardTrainingStyleForMainLists(index, cards.length, isLandscape, numColumns, true)}>
       <TRCardTraining
         training={item}
-        cardType={CardTrainingTypes.CARD_TRAINING_CATALOG}
+        cardType={cardType}
         flexWidth
         onPress={() => setPressed((former) => [...former, item.title])}
         testID={`course-${item.id}`}
@@ -92,42 +113,163 @@ function Catalogue() {
     </View>
   );
   return (
-    <View style={styles.screen}>
-      <TRStyledText type="s" role="status" style={styles.pressed}>{`Pressed: ${pressed.join(', ')}`}</TRStyledText>
-      <TRLazyLoadingFlatList
-        key={numColumns}
-        data={cards}
-        renderItem={renderItem}
-        numColumns={numColumns}
-        numberPerPage={ItemsPerPage.regular}
-        onEndReachedThreshold={0.6}
-        ItemSeparatorComponent={Gap}
-        ListHeaderComponent={header}
-        withBottomSpace
-        loadedAllText={t('end_of_results')}
-        hasLoadedAll={useSelector(hasLoadedAllSelector)}
-        isLoadingMore={useLocalFlag(toListFlag(FLAGS.CATALOG_IS_LOADING_MORE, 'trainings'))}
-        isLoadingMoreError={useLocalFlag(toListFlag(FLAGS.CATALOG_LOADING_MORE_ERROR, 'trainings'))}
-        isRefreshing={useLocalFlag(toListFlag(FLAGS.CATALOG_REFRESHING, 'trainings'))}
-        onLoadMore={() => dispatch(loadMoreTrainings('trainings'))}
-        onRefresh={() => dispatch(refreshTrainingList('trainings'))}
-        testID="catalogue"
-      />
-    </View>
+    <>
+      <TRStyledText type="s" role="status">{`Pressed: ${pressed.join(', ')}`}</TRStyledText>
+      <View style={[styles.list, { height: Math.max(300, screenHeight - PAGE_HEAD) }]}>
+        <TRLazyLoadingFlatList
+          key={numColumns}
+          data={cards}
+          renderItem={renderItem}
+          numColumns={numColumns}
+          numberPerPage={ItemsPerPage.regular}
+          onEndReachedThreshold={0.6}
+          ItemSeparatorComponent={Gap}
+          ListHeaderComponent={header}
+          withBottomSpace
+          loadedAllText={t('end_of_results')}
+          hasLoadedAll={useSelector(hasLoadedAllSelector)}
+          isLoadingMore={useLocalFlag(toListFlag(FLAGS.CATALOG_IS_LOADING_MORE, 'trainings'))}
+          isLoadingMoreError={useLocalFlag(toListFlag(FLAGS.CATALOG_LOADING_MORE_ERROR, 'trainings'))}
+          isRefreshing={useLocalFlag(toListFlag(FLAGS.CATALOG_REFRESHING, 'trainings'))}
+          onLoadMore={() => dispatch(loadMoreTrainings('trainings'))}
+          onRefresh={() => dispatch(refreshTrainingList('trainings'))}
+          testID="catalogue"
+        />
+      </View>
+    </>
+  );
+}
+
+const PICTURES = ['computer', 'numbers', 'safety', 'talk', 'team', 'tools', 'workshop', 'world'];
+
+const createCourses = (first: number, count: number): TrainingCardRecord[] =>
+  Array.from({ length: count }, (_, index) => ({
+    id: first + index,
+    title: `Course ${first + index}`,
+    image: `${location.origin}/pictures/acme/course-${PICTURES[index % PICTURES.length]}.png`,
+    type: t('elearning_training'),
+    educationalTime: `${1 + (index % 9)}h30`,
+    isRecommended: index % 5 === 0,
+  }));
+
+function CountedCard({ course }: { course: TrainingCardRecord }) {
+  // The measurement counts them.
+  useEffect(() => void performance.mark('card drawn'));
+  return <TRCardTraining training={course} cardType={CARD_TRAINING_CATALOG} flexWidth />;
+}
+
+const renderCounted = ({ item }: { item: TrainingCardRecord }) => (
+  <View style={styles.cell}>
+    <CountedCard course={item} />
+  </View>
+);
+
+function ManyCards() {
+  const [courses, setCourses] = useState(() => createCourses(1, 200));
+  const [numColumns, setNumColumns] = useState(1);
+  const changeFirst = () =>
+    setCourses(([first, ...others]) => (first ? [{ ...first, title: `${first.title}, changed` }, ...others] : others));
+  const add = (count: number) => () => setCourses((former) => [...former, ...createCourses(former.length + 1, count)]);
+  return (
+    <>
+      <View style={styles.choices}>
+        {[1, 3].map((count) => (
+          <Choice
+            key={count}
+            label={`${count} in a line`}
+            isChosen={count === numColumns}
+            onPress={() => setNumColumns(count)}
+          />
+        ))}
+        <Choice role="button" label="Change the first" onPress={changeFirst} />
+        <Choice role="button" label="Add 15" onPress={add(15)} />
+        <Choice role="button" label="Add 1800" onPress={add(1800)} />
+      </View>
+      <View style={styles.list}>
+        <TRFlatList
+          key={numColumns}
+          data={courses}
+          renderItem={renderCounted}
+          numColumns={numColumns}
+          testID="many-cards"
+        />
+      </View>
+    </>
+  );
+}
+
+const STRIP = createCourses(1, 20);
+const CARD_WIDTH = 308;
+const BOX_WIDTH = 240;
+
+function Sideways() {
+  const cards = useRef<ListHandle>(null);
+  const boxes = useRef<ScrollView>(null);
+  const [offset, setOffset] = useState(0);
+  return (
+    <>
+      <View style={styles.choices}>
+        <Choice role="button" label="Card 5" onPress={() => cards.current?.scrollToIndex({ index: 4 })} />
+        <Choice role="button" label="Box 3" onPress={() => boxes.current?.scrollTo({ x: 2 * BOX_WIDTH })} />
+      </View>
+      <View style={styles.strip}>
+        <TRFlatList
+          horizontal
+          listRef={cards}
+          data={STRIP}
+          estimatedItemSize={CARD_WIDTH}
+          ItemSeparatorComponent={Gap}
+          renderItem={({ item }) => (
+            <TRCardTraining training={item} cardType={CARD_TRAINING_CATALOG_HORIZONTAL_LIST} standardWidth />
+          )}
+          testID="strip"
+        />
+      </View>
+      <TRScrollView
+        horizontal
+        ref={boxes}
+        onScroll={({ nativeEvent }) => setOffset(Math.round(nativeEvent.contentOffset.x))}
+        scrollEventThrottle={0}
+        testID="boxes"
+      >
+        {[1, 2, 3, 4, 5].map((box) => (
+          <View key={box} style={styles.box}>
+            <TRStyledText>{`Box ${box}`}</TRStyledText>
+          </View>
+        ))}
+      </TRScrollView>
+      <TRStyledText testID="offset">{offset}</TRStyledText>
+    </>
   );
 }
 
 const group: StoryGroup = {
   name: 'Lists',
-  variants: [{ name: 'paged list', render: () => <Catalogue /> }],
+  variants: [
+    { name: 'paged list', render: () => <Catalogue /> },
+    { name: 'many cards', render: () => <ManyCards /> },
+    { name: 'sideways', render: () => <Sideways /> },
+    {
+      name: 'empty list',
+      render: () => (
+        <View style={styles.list}>
+          <TRFlatList data={[]} renderItem={() => null} ListEmptyComponent={<TREmptyContent text={t('no_result')} />} />
+        </View>
+      ),
+    },
+  ],
 };
 
 export default group;
 
 const styles = StyleSheet.create({
-  screen: { height: 600, marginHorizontal: -16 },
-  pressed: { marginHorizontal: 16 },
+  // The page has a padding.
+  list: { height: 500, marginHorizontal: -16 },
   header: { gap: 12, padding: 16 },
   counter: { marginTop: 0 },
-  gap: { height: 8 },
+  gap: { width: 8, height: 8 },
+  cell: { flex: 1, padding: 4 },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  strip: { marginHorizontal: -16 },
+  box: { width: BOX_WIDTH, padding: 24, borderWidth: 1, borderColor: defaultColors.foundations.outlineCards },
 });

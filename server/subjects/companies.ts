@@ -1,6 +1,11 @@
 import type { MiddlewareSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
-import type { Customization } from '../scenarios/types';
+import type { Company, Customization } from '../scenarios/types';
+
+interface Lookup {
+  partnerName?: string;
+  partnerId?: string;
+}
 
 const withFullAddresses = (customization: Customization, frontUrl: string) =>
   Object.fromEntries(
@@ -10,34 +15,48 @@ const withFullAddresses = (customization: Customization, frontUrl: string) =>
     ]),
   );
 
+/** The company's own texts are HTML. Shown elsewhere, their pictures still have to be found. */
+function withFullTerms({ tos, ...sections }: Company['settings'], frontUrl: string): Company['settings'] {
+  const text = String(tos?.text ?? '').replaceAll('src="/', `src="${frontUrl}/`);
+  return { ...sections, tos: { ...tos, text } };
+}
+
+/** The organisation that somebody comes from, by its name or its id. */
+const findPartner = ({ partners }: Company, { partnerName, partnerId }: Lookup): number | null =>
+  Object.entries(partners).find(([name, id]) => name === partnerName || String(id) === partnerId)?.[1] ?? null;
+
 export const companies: MiddlewareSubject = (scope, { callerOf, checkApp, companyOf, findCompany }) => {
   /** What somebody who types a company's name may know of it. */
-  scope.get<{ Params: { subdomain: string } }>('/mobiles/getCompanyAuthInfos/:subdomain', async (request) => {
-    checkApp(request);
-    const company = findCompany(request.params.subdomain);
-    if (!company) return { code: 201 };
+  scope.get<{ Params: { subdomain: string }; Querystring: Lookup }>(
+    '/mobiles/getCompanyAuthInfos/:subdomain',
+    async (request) => {
+      checkApp(request);
+      const company = findCompany(request.params.subdomain);
+      if (!company) return { code: 201 };
 
-    const frontUrl = frontUrlOf(company, request);
-    return {
-      code: 200,
-      idcompany: Number(company.id),
-      subdomain: company.subdomain,
-      message: company.loginMethods,
-      front_url: frontUrl,
-      partnerId: null,
-      customization: withFullAddresses(company.customization, frontUrl),
-    };
-  });
+      const frontUrl = frontUrlOf(company, request);
+      return {
+        code: 200,
+        idcompany: Number(company.id),
+        subdomain: company.subdomain,
+        message: company.loginMethods,
+        front_url: frontUrl,
+        partnerId: findPartner(company, request.query),
+        customization: withFullAddresses(company.customization, frontUrl),
+      };
+    },
+  );
 
   scope.get('/companies/getCompanyInfos', async (request) => {
     const isApp = request.headers.authorization?.startsWith('Basic ');
-    const { id, name, subdomain, settings } = isApp ? companyOf(request) : callerOf(request).company;
+    const company = isApp ? companyOf(request) : callerOf(request).company;
+    const { id, name, subdomain, settings } = company;
     return {
       company: { id, name, subdomain },
       infos: { companyId: id },
       plans: {},
       versions: {},
-      settings,
+      settings: withFullTerms(settings, frontUrlOf(company, request)),
       ldaps: {},
     };
   });

@@ -82,5 +82,6 @@ export const control: Subject = (scope, platform) => {
   });
 
   scope.get('/requests', async () => platform.state.requests);
+  scope.get('/mails', async () => platform.state.mails);
   scope.get('/reports', async () => platform.state.reports);
 };

@@ -1,16 +1,20 @@
 import { type MiddlewareSubject, type MobileSubject, middleware, mobileApi } from '../apis';
 import type { Subject } from '../platform';
+import { account } from './account';
 import { actionHistory } from './actionHistory';
 import { address } from './address';
 import { catalog } from './catalog';
 import { companies } from './companies';
 import { control } from './control';
+import { cookiePage } from './cookiePage';
 import { films } from './films';
 import { frame } from './frame';
 import { headersPage } from './headersPage';
 import { languages } from './languages';
 import { mobileSignIn } from './mobileSignIn';
 import { pictures } from './pictures';
+import { profile } from './profile';
+import { registration } from './registration';
 import { reports } from './reports';
 import { signIn } from './signIn';
 import { steps } from './steps';
@@ -18,12 +22,21 @@ import { users } from './users';
 
 // A new subject is a file of its own and a line here: in one of the lists, or with a path of its own below them.
 
-const MIDDLEWARE: MiddlewareSubject[] = [actionHistory, companies, languages, signIn, steps];
+const MIDDLEWARE: MiddlewareSubject[] = [
+  account,
+  actionHistory,
+  companies,
+  languages,
+  profile,
+  registration,
+  signIn,
+  steps,
+];
 
 const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, users];
 
 /** Open to everybody. */
-const DEMO: Subject[] = [films, headersPage];
+const DEMO: Subject[] = [cookiePage, films, headersPage];
 
 /** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {

@@ -2,7 +2,7 @@ import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
 
 /** Languages of the interface: culture, English name, own name. */
-const LANGUAGES = [
+export const LANGUAGES = [
   ['fr-FR', 'French', 'Français'],
   ['en-US', 'English', 'English'],
   ['zh-CN', 'Chinese', '中文'],

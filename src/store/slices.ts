@@ -10,6 +10,8 @@ import { flagsPersistedReducer } from '@/modules/flagsPersisted/reducer';
 import { generalReducer } from '@/modules/general/reducer';
 import { localeReducer } from '@/modules/locale/reducer';
 import { offlineQueueReducer } from '@/modules/offlineQueue/reducer';
+import { notificationsReducer } from '@/modules/profile/notifications/reducer';
+import { profileReducer } from '@/modules/profile/reducer';
 import { settingsReducer } from '@/modules/settings/reducer';
 import type { Slice } from './types';
 
@@ -33,12 +35,14 @@ export const slices = {
   flagsPersisted: slice({ reducer: flagsPersistedReducer, saved: true, onClear: 'keep' }),
   general: slice({ reducer: generalReducer, saved: true }),
   locale: slice({ reducer: localeReducer, saved: true }),
+  notifications: slice({ reducer: notificationsReducer, saved: true }),
   offlineQueue: slice({
     reducer: offlineQueueReducer,
     // What could not be sent exists nowhere else.
     saved: 'at once',
     onClear: ({ isOnline }) => ({ isOnline, queue: [] }),
   }),
+  profile: slice({ reducer: profileReducer, saved: true }),
   settings: slice({
     reducer: settingsReducer,
     saved: true,

@@ -5,6 +5,7 @@ import { catalogSagas } from '@/modules/catalog/sagas';
 import { connectionSagas } from '@/modules/connection/sagas';
 import { connectionTestSagas } from '@/modules/connectionTest/sagas';
 import { actionsHistorySagas } from '@/modules/general/sagas';
+import { profileSagas } from '@/modules/profile/sagas';
 import { companySettingsSagas } from '@/modules/settings/sagas';
 
 /** The workflow lists of all features, in the order in which they start. */
@@ -16,6 +17,7 @@ const workflows: ForkEffect[][] = [
   apiSagas,
   connectionTestSagas,
   catalogSagas,
+  profileSagas,
 ];
 
 export function* rootSaga() {

@@ -9,6 +9,9 @@ interface PullHandlers {
 /** Points that a mouse moves during a press without meaning it. */
 const TREMBLE = 5;
 
+const isMeantOtherwise = ({ button, target }: MouseEvent): boolean =>
+  button !== 0 || (target instanceof Element && target.matches('input, textarea'));
+
 const ignore = (event: Event): void => event.stopPropagation();
 
 /** Follows finger and mouse that pull the view down from its very top. The result ends that. */
@@ -56,7 +59,7 @@ export function watchPulls(scroller: HTMLElement, { onPull, onLetGo }: PullHandl
   scroller.addEventListener('touchmove', (event) => move(event, event.touches[0]), { signal, passive: false });
   for (const name of ['touchend', 'touchcancel'] as const) scroller.addEventListener(name, end, { signal });
 
-  scroller.addEventListener('mousedown', (event) => event.button === 0 && begin(event), { signal });
+  scroller.addEventListener('mousedown', (event) => begin(isMeantOtherwise(event) ? undefined : event), { signal });
   window.addEventListener('mousemove', (event) => move(event, event, TREMBLE), { signal });
   window.addEventListener('mouseup', end, { signal });
   // A picture or a link would be dragged instead.

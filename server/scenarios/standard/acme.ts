@@ -1,8 +1,65 @@
-import type { Company } from '../types';
+import { createUser } from '../createUser';
+import type { Company, CustomField, User } from '../types';
 import { COURSES } from './courses';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
 import { LEARNER } from './users';
+
+const TERMS = `
+  <img src="/pictures/acme/logo.png" alt="Acme" width="120" />
+  <h1>Terms of use</h1>
+  <p>Learn what you like, and be kind to one another.</p>
+  <p>All the rest stands in <a href="https://acme.example/terms">our house rules</a>.</p>
+`;
+
+const TEAM: CustomField = {
+  customfieldId: 4,
+  customfieldType: 'text_dropdown',
+  customfieldLabel: 'Team',
+  customfieldMandatory: false,
+  customfieldchoices: [
+    { customfieldchoiceId: 41, customfieldchoiceLabel: 'Sales', customfieldchoiceDisabled: false },
+    { customfieldchoiceId: 42, customfieldchoiceLabel: 'Workshop', customfieldchoiceDisabled: false },
+  ],
+};
+
+const LEARNER_OF_ACME: User = {
+  ...LEARNER,
+  oneTimeToken: 'welcome1',
+  favorites: [12, 13],
+  profile: {
+    ...LEARNER.profile,
+    picture: '/pictures/acme/portrait.png',
+    learningPaths: 2,
+    unreadNotifications: { all: 3, informations: 1 },
+    fields: { 1: 'A-1042', 2: 'Porto', 3: '2024-01-15 00:00:00' },
+  },
+};
+
+const NEWCOMER: User = {
+  ...createUser({
+    id: 8,
+    username: 'newcomer',
+    password: 'newcomer-1',
+    firstname: 'Noah',
+    lastname: 'Lindqvist',
+    email: 'noah.lindqvist@post.example',
+  }),
+  isPasswordExpired: true,
+  hasAcceptedTerms: false,
+};
+
+const SUSPENDED: User = {
+  ...createUser({
+    id: 9,
+    username: 'suspended',
+    password: 'suspended-1',
+    firstname: 'Sara',
+    lastname: 'Okafor',
+    email: 'sara.okafor@post.example',
+  }),
+  refusal: 'user_suspended',
+};
 
 /** Has every module and its own look. */
 export const ACME: Company = {
@@ -11,8 +68,10 @@ export const ACME: Company = {
   id: '42',
   family: 'aws',
   loginMethods: ['normal'],
+  partners: { partner1: 7 },
   settings: {
     ...SETTINGS,
+    tos: { activated: true, text: TERMS },
     privacy_policy: { activated: true, page_link: 'https://acme.example/privacy', dpo_email: 'privacy@acme.example' },
   },
   customization: {
@@ -42,6 +101,7 @@ export const ACME: Company = {
     default_custom_dashboard_url: '/pictures/acme/dashboard.png',
   },
   signUpFields: SIGN_UP_FIELDS,
+  accountFields: [...SIGN_UP_FIELDS, TEAM],
   courses: COURSES,
-  users: [{ ...LEARNER, favorites: [12, 13] }],
+  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED],
 };

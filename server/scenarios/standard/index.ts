@@ -1,5 +1,6 @@
 import type { DemoData } from '../types';
 import { ACME } from './acme';
 import { NORDIC } from './nordic';
+import { ORBENTA } from './orbenta';
 
-export const standard = (): DemoData => ({ companies: [ACME, NORDIC] });
+export const standard = (): DemoData => ({ companies: [ACME, NORDIC, ORBENTA] });

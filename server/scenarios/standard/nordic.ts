@@ -11,6 +11,7 @@ export const NORDIC: Company = {
   id: 43,
   family: 'ovh',
   loginMethods: ['normal', 'twoauth'],
+  partners: {},
   settings: {
     ...SETTINGS,
     catalog: { ...SETTINGS.catalog, activated: false },
@@ -19,6 +20,7 @@ export const NORDIC: Company = {
   },
   customization: NO_CUSTOMIZATION,
   signUpFields: SIGN_UP_FIELDS,
+  accountFields: [],
   courses: [],
   users: [{ ...LEARNER, twoFactorCode: '123456' }],
 };

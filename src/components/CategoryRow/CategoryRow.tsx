@@ -44,12 +44,10 @@ export function CategoryRow({
         borderRadius={Spacing.BORDER_RADIUS}
         placeholderIconName="fa-solid fa-graduation-cap"
       />
-      <View style={styles.name}>
-        <TRStyledText useDefaultLineHeight style={styles.text}>
-          {name}
-        </TRStyledText>
+      <TRStyledText useDefaultLineHeight style={styles.name}>
+        {name}
         {counted !== '' && <TRStyledText useDefaultLineHeight>{counted}</TRStyledText>}
-      </View>
+      </TRStyledText>
     </MarkedRow>
   );
   if (children.length === 0) return row;
@@ -71,7 +69,6 @@ export function CategoryRow({
 const PICTURE_SIZE = 28;
 
 const styles = StyleSheet.create({
-  name: { flex: 1, flexDirection: 'row' },
-  text: { flexShrink: 1 },
+  name: { flex: 1 },
   subCategories: { gap: Metrics.GRIDx3, marginStart: Metrics.GRIDx5, marginTop: Metrics.GRIDx3 },
 });

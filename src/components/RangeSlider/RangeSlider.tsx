@@ -40,19 +40,18 @@ const THUMBS = [
   { thumb: 'to', other: 'from', name: 'to' },
 ] as const;
 
+/** To the right. */
+const FORWARD = isRTLMode() ? -1 : 1;
+
 /** Of the keys, and of what a screen reader asks for. */
-const getStep = (name: string): number => {
-  const forward = isRTLMode() ? -1 : 1;
-  const steps = new Map([
-    ['ArrowRight', forward],
-    ['ArrowLeft', -forward],
-    ['ArrowUp', 1],
-    ['ArrowDown', -1],
-    ['increment', 1],
-    ['decrement', -1],
-  ]);
-  return steps.get(name) ?? 0;
-};
+const STEPS = new Map([
+  ['ArrowRight', FORWARD],
+  ['ArrowLeft', -FORWARD],
+  ['ArrowUp', 1],
+  ['ArrowDown', -1],
+  ['increment', 1],
+  ['decrement', -1],
+]);
 
 /** A track with two thumbs. They may meet, but not pass each other. */
 export function RangeSlider({ range, min, max, onChange, label, testID }: RangeSliderProps) {
@@ -61,7 +60,7 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
   const drag = useRef<Drag>(undefined);
 
   /** What a way on the screen means on the track. */
-  const toValues = (way: number): number => width.current && ((isRTLMode() ? -way : way) / width.current) * (max - min);
+  const toValues = (way: number): number => width.current && ((FORWARD * way) / width.current) * (max - min);
 
   const change = (changed: Range): boolean => {
     const hasMoved = changed.from !== range.from || changed.to !== range.to;
@@ -86,13 +85,14 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
     if (change(moveThumb(start, thumb, start[thumb] + way, min, max))) drag.current.thumb = thumb;
   };
 
-  const step = (thumb: Thumb, by: number) => change(moveThumb(range, thumb, range[thumb] + by, min, max));
+  const step = (thumb: Thumb, by = 0) => change(moveThumb(range, thumb, range[thumb] + by, min, max));
 
-  const pressKey = (thumb: Thumb, { nativeEvent, preventDefault }: KeyEvent) => {
-    const by = getStep(nativeEvent.key);
-    if (by === 0 || nativeEvent.altKey || nativeEvent.ctrlKey || nativeEvent.metaKey) return;
+  const pressKey = (thumb: Thumb, event: KeyEvent) => {
+    const { key, altKey, ctrlKey, metaKey } = event.nativeEvent;
+    const by = STEPS.get(key);
+    if (!by || altKey || ctrlKey || metaKey) return;
     // The views around it would scroll.
-    preventDefault();
+    event.preventDefault();
     step(thumb, by);
   };
 
@@ -127,7 +127,7 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
             aria-valuenow={range[thumb]}
             aria-valuetext={String(range[thumb])}
             onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>
-              step(thumb, getStep(nativeEvent.actionName))
+              step(thumb, STEPS.get(nativeEvent.actionName))
             }
             onResponderGrant={(event) => grab(thumb, other, event)}
             onResponderMove={move}

@@ -1,6 +1,6 @@
 import { LegendList } from '@legendapp/list/react-native';
 import { memo, type ReactNode, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { renderGestureScrollView } from './gestureScrollView';
@@ -30,7 +30,10 @@ export function InnerList<Item>({
   columnWrapperStyle,
   useGestureHandler,
   useFlashList,
+  horizontal,
+  ListEmptyComponent,
   listRef,
+  onLayout,
   ...props
 }: ListProps<Item> & Engine) {
   // Whoever moves to another kind of list would lose its place.
@@ -38,6 +41,8 @@ export function InnerList<Item>({
     recycleItems: useFlashList === true,
     renderScrollComponent: useGestureHandler ? renderGestureScrollView : undefined,
   });
+  // A horizontal list is as high as its items, but only as those that it draws once it has been laid out itself.
+  const [isReady, setReady] = useState(!horizontal);
   const orientation = useScreenOrientation();
   const lines = useMemo(() => toLines(data ?? [], numColumns, keyExtractor), [data, numColumns, keyExtractor]);
   const look = useMemo(
@@ -75,16 +80,24 @@ export function InnerList<Item>({
   };
 
   // The package has its own types for them, and others for browsers.
-  const others: object = props;
+  const others: object = {
+    ...props,
+    onLayout: (event: LayoutChangeEvent) => {
+      setReady(true);
+      onLayout?.(event);
+    },
+  };
   return (
     <LegendList
       {...others}
       {...engine}
       ref={listRef}
-      data={lines}
+      data={isReady ? lines : []}
       extraData={look}
+      horizontal={horizontal === true}
       itemsAreEqual={isSameLine}
       keyExtractor={keyOf}
+      ListEmptyComponent={isReady ? ListEmptyComponent : null}
       renderItem={renderLine}
       rtl={isRTLMode()}
     />

@@ -26,7 +26,10 @@ export interface ListProps<Item> extends Omit<ScrollViewProps, Replaced> {
   ListHeaderComponentStyle?: StyleProp<ViewStyle>;
   ListFooterComponent?: Part;
   ListEmptyComponent?: Part;
-  /** In points, for rows that were not drawn yet. */
+  /**
+   * In points, for rows that were not drawn yet. A horizontal list needs the true one if its handle is to scroll it: from
+   * right to left a browser misses its aim while the list grows.
+   */
   estimatedItemSize?: number;
   initialScrollIndex?: number;
   listRef?: Ref<ListHandle>;

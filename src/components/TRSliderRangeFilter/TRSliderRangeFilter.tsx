@@ -52,11 +52,16 @@ export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
         testID={`${testID}_slider`}
       />
       {displayRange && (
-        <TRStyledText type="bold" align="center" color="primary" style={styles.below}>
-          {shown.from}
+        // Three texts: in one, the numbers would read from the left in every language.
+        <View style={[styles.written, styles.below]}>
+          <TRStyledText type="bold" color="primary">
+            {shown.from}
+          </TRStyledText>
           <TRStyledText color={defaultColors.grey.medium}> - </TRStyledText>
-          {shown.to}
-        </TRStyledText>
+          <TRStyledText type="bold" color="primary">
+            {shown.to}
+          </TRStyledText>
+        </View>
       )}
       {displayRangeInputs && (
         <View style={[styles.fields, styles.below]}>
@@ -84,6 +89,7 @@ export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
 
 const styles = StyleSheet.create({
   below: { marginTop: Metrics.GRIDx3 },
+  written: { flexDirection: 'row', justifyContent: 'center' },
   fields: { flexDirection: 'row', justifyContent: 'space-between' },
-  field: { minWidth: 1.2 * Metrics.GRIDx10, textAlign: 'center' },
+  field: { width: 2 * Metrics.GRIDx10, textAlign: 'center' },
 });

@@ -44,21 +44,24 @@ export const TRSlidingDot = memo(function TRSlidingDot({
   });
 
   return (
-    <View style={[styles.row, { height: dotSize }, containerStyle]}>
-      {data.map((_, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: all dots are alike.
-        <View key={index} style={[dot, styles.page, dotStyle]} />
-      ))}
-      <Animated.View
-        style={[dot, styles.indicator, slidingIndicatorStyle, { transform: [{ translateX }] }]}
-        testID="sliding_dot_indicator"
-      />
+    <View style={[styles.place, containerStyle]}>
+      <View style={styles.row}>
+        {data.map((_, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: all dots are alike.
+          <View key={index} style={[dot, styles.page, dotStyle]} />
+        ))}
+        <Animated.View
+          style={[dot, styles.indicator, slidingIndicatorStyle, { transform: [{ translateX }] }]}
+          testID="sliding_dot_indicator"
+        />
+      </View>
     </View>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { position: 'absolute', bottom: 30, alignSelf: 'center', flexDirection: 'row' },
+  place: { position: 'absolute', start: 0, end: 0, bottom: 30, alignItems: 'center', pointerEvents: 'none' },
+  row: { flexDirection: 'row' },
   page: { opacity: 0.4 },
   indicator: { position: 'absolute', start: 0, zIndex: 99 },
 });

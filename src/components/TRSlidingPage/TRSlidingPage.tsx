@@ -70,7 +70,7 @@ export const TRSlidingPage = memo(function TRSlidingPage({ data, onFinish, isLoa
       )}
       <TRScrollView {...pagerProps} style={styles.pager}>
         {data.map(({ key, Image, title, description, testID }) => (
-          <View key={`page_${key}`} style={{ width: pageWidth }} testID={testID}>
+          <View key={`page_${key}`} style={[styles.page, { width: pageWidth }]} testID={testID}>
             <View style={styles.picture} onLayout={({ nativeEvent }) => setTextTop(nativeEvent.layout.height)}>
               <FittedPicture Image={Image} {...getPictureSize(width)} />
             </View>
@@ -116,6 +116,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: defaultColors.foundations.white },
   skip: { position: 'absolute', end: Metrics.GRIDx4, zIndex: 1 },
   pager: { flex: 1 },
+  // A browser's scroll wraps each page, and only the wrapping is as high as the pager by itself.
+  page: { flexGrow: 1, flexShrink: 1 },
   // As high as all that stands above the texts, so that its layout tells where they begin.
   picture: {
     flexGrow: 1,

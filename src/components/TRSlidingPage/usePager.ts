@@ -1,40 +1,49 @@
 import { useEffect, useRef, useState } from 'react';
 import {
+  Animated,
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   type ScrollView,
-  useAnimatedValue,
   useWindowDimensions,
 } from 'react-native';
 
-/** Positions at rest are not always whole numbers. */
+/** A device rounds where a page comes to rest. */
 const TOLERANCE = 0.01;
 
-/** Steers a horizontal scroll that snaps to pages. Give it `pagerProps`, and each page the width. */
+/** Steers a horizontal scroll that snaps to pages. The scroll takes the `pagerProps`, each page the width. */
 export function usePager() {
   const view = useRef<ScrollView>(null);
-  const isOnItsWay = useRef(false);
   const [page, setPage] = useState(0);
   const [pageWidth, setPageWidth] = useState(useWindowDimensions().width);
-  /** In pages from the first one, whatever part of one included. */
-  const position = useAnimatedValue(0);
+  /** In pages from the first one, with the part of the next that is in view. */
+  const [position] = useState(() => new Animated.Value(0));
+  const place = useRef(0);
+  /** Where a press has sent it, until it is there or a finger takes it elsewhere. */
+  const destination = useRef<number>(undefined);
 
-  const pageInView = useRef(page);
-  pageInView.current = page;
-  useEffect(() => view.current?.scrollTo({ x: pageInView.current * pageWidth, animated: false }), [pageWidth]);
+  // A pager that changes its width, as with a device that is turned, stays on its page.
+  useEffect(() => {
+    view.current?.scrollTo({ x: Math.round(place.current) * pageWidth, animated: false });
+  }, [pageWidth]);
 
   function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void {
-    const place = nativeEvent.contentOffset.x / nativeEvent.layoutMeasurement.width;
-    const nearest = Math.round(place);
-    position.setValue(place);
-    if (Math.abs(place - nearest) < TOLERANCE) isOnItsWay.current = false;
-    if (!isOnItsWay.current) setPage(nearest);
+    // Until the pages have the new width too, a turned device lets them slip.
+    if (Math.abs(nativeEvent.layoutMeasurement.width - pageWidth) >= 1) return;
+
+    const former = place.current;
+    place.current = nativeEvent.contentOffset.x / pageWidth;
+    position.setValue(place.current);
+
+    const { current: goal = place.current } = destination;
+    const way = Math.abs(place.current - goal);
+    if (way < TOLERANCE || way > Math.abs(former - goal)) destination.current = undefined;
+    if (destination.current === undefined) setPage(Math.round(place.current));
   }
 
   function goTo(next: number): void {
-    // The page counts as reached at once: whoever presses again before it stands still wants the one after it.
-    isOnItsWay.current = true;
+    // The page counts as reached at once: a second press means the one after it.
+    destination.current = next;
     setPage(next);
     view.current?.scrollTo({ x: next * pageWidth, animated: true });
   }
@@ -49,7 +58,7 @@ export function usePager() {
       horizontal: true,
       pagingEnabled: true,
       showsHorizontalScrollIndicator: false,
-      scrollEventThrottle: 16,
+      scrollEventThrottle: 1,
       onScroll,
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => setPageWidth(nativeEvent.layout.width),
     },

@@ -71,7 +71,8 @@ export function TRVideo(props: TRVideoProps) {
           <VideoView
             ref={video}
             poster={shouldLoadOnMount ? undefined : picture ? { uri: picture } : logo}
-            useNativeControls={useNativeControls}
+            // Beneath the play button they would only be in the way.
+            useNativeControls={useNativeControls && phase === 'loaded'}
             onStatus={onStatus}
             onError={onError}
             onFullscreenChange={onFullscreenChange}
@@ -85,7 +86,7 @@ export function TRVideo(props: TRVideoProps) {
               disabled={!shouldStartPlaying || phase === 'loading'}
               role="button"
               aria-label={t('accessibility.video_player.play_button')}
-              style={[styles.button, !fromFullScreen && styles.backdrop, rounded]}
+              style={[StyleSheet.absoluteFill, styles.button, !fromFullScreen && styles.backdrop, rounded]}
               testID="video-play-button"
             >
               <TRIcon name="fa-solid fa-play" size={isTheVideoInSmallSize ? 20 : largeIcon} color={white} />
@@ -119,7 +120,7 @@ export function TRVideo(props: TRVideoProps) {
 
 const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: defaultColors.black },
-  button: { ...StyleSheet.absoluteFillObject, alignItems: 'center', justifyContent: 'center' },
+  button: { alignItems: 'center', justifyContent: 'center' },
   backdrop: { backgroundColor: backgroundColorOpacity(defaultColors.black, 0.5) },
   // The system's controls lie beneath it.
   badge: {

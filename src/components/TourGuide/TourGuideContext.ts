@@ -3,8 +3,8 @@ import { DEFAULT_TOUR, type Tours, type ToursState } from './tours';
 
 type Operations = Pick<
   Tours,
-  'registerStep' | 'unregisterStep' | 'getCurrentStep' | 'start' | 'stop' | 'setTourKey'
-> & { eventEmitter: Tours['emitters'] };
+  'eventEmitter' | 'registerStep' | 'unregisterStep' | 'getCurrentStep' | 'start' | 'stop' | 'setTourKey'
+>;
 
 /** Without a provider there are no operations. */
 export type TourGuide = Partial<Operations> & Pick<ToursState, 'canStart'>;

@@ -62,7 +62,7 @@ export function TourGuideProvider({
   const Overlay = useLoaded(isShowing, loadOverlay, tours.stop);
 
   // Nothing in it changes while a tour goes from step to step, so no screen is drawn again.
-  const context = useMemo<TourGuide>(() => ({ ...tours, eventEmitter: tours.emitters, canStart }), [tours, canStart]);
+  const context = useMemo<TourGuide>(() => ({ ...tours, canStart }), [tours, canStart]);
 
   return (
     <TourGuideContext value={context}>

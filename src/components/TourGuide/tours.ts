@@ -97,7 +97,7 @@ export function createTours() {
     },
     getState: () => state,
     /** By tour, each from its first zone on. */
-    emitters,
+    eventEmitter: emitters,
     start,
     stop,
 

@@ -1,8 +1,10 @@
 import { useImperativeHandle, useRef } from 'react';
+import { Linking } from 'react-native';
 import { WebView as SystemView } from 'react-native-webview';
+import { getAddress } from './addresses';
 import type { WebView as Contract } from './types';
 
-export const WebView: Contract = ({ ref, ...props }) => {
+export const WebView: Contract = ({ ref, source, onShouldStartLoadWithRequest, ...props }) => {
   const view = useRef<SystemView>(null);
   useImperativeHandle(ref, () => ({
     injectJavaScript: (script) => view.current?.injectJavaScript(script),
@@ -10,5 +12,20 @@ export const WebView: Contract = ({ ref, ...props }) => {
     goBack: () => view.current?.goBack(),
     stopLoading: () => view.current?.stopLoading(),
   }));
-  return <SystemView {...props} ref={view} />;
+  const isStill = 'html' in source && props.javaScriptEnabled === false;
+
+  return (
+    <SystemView
+      {...props}
+      ref={view}
+      source={source}
+      onShouldStartLoadWithRequest={(request) => {
+        if (onShouldStartLoadWithRequest?.(request) === false) return false;
+        // Some systems ask about the text itself too, and about what is embedded in it.
+        if (!isStill || !request.isTopFrame || request.url === getAddress(source)) return true;
+        Linking.openURL(request.url);
+        return false;
+      }}
+    />
+  );
 };

@@ -29,43 +29,24 @@ export function bridge(key = ''): void {
     return isAbove && protocol === location.protocol && port === location.port;
   };
 
-  // Whoever frames the page gets the other end, but hears nothing and moves nothing before it has shown to be the app.
-  const { port1: app, port2: otherEnd } = new MessageChannel();
-  const admission = new Promise<void>((resolve) => {
-    window.addEventListener('message', (event) => {
-      if (event.source !== parent || event.data !== 'bridge' || !isApp(event.origin)) return;
-      event.stopImmediatePropagation();
-      resolve();
-    });
-  });
-  const tell = (report: PageReport): void => void admission.then(() => app.postMessage(report));
-  admission.then(() => {
-    app.onmessage = ({ data }) => {
-      const script = document.createElement('script');
-      script.textContent = data;
-      document.documentElement.append(script);
-      script.remove();
-    };
-  });
-  parent.postMessage(ticket, '*', [otherEnd]);
+  const run = (text: string): void => {
+    const script = document.createElement('script');
+    script.textContent = text;
+    document.documentElement.append(script);
+    script.remove();
+  };
 
-  Object.assign(window, {
-    ReactNativeWebView: { postMessage: (data: unknown) => tell({ type: 'message', data: String(data) }) },
-    open: (url: unknown) => {
-      const link = document.createElement('a');
-      link.href = String(url || 'about:blank');
-      tell({ type: 'window', url: link.href });
-      return null;
-    },
-  });
+  const askForWindow = (url: unknown): null => {
+    const link = document.createElement('a');
+    link.href = String(url || 'about:blank');
+    tell({ type: 'window', url: link.href });
+    return null;
+  };
 
-  window.addEventListener('load', () =>
-    tell({ type: 'load', url: isText ? document.baseURI : location.href, title: document.title }),
-  );
-
-  window.addEventListener('click', (event) => {
+  const takeLink = (event: MouseEvent): void => {
     const link = event.target instanceof Element && event.target.closest('a[href]');
-    if (event.defaultPrevented || !(link instanceof HTMLAnchorElement) || link.download) return;
+    // What a script presses goes the browser's own way, as does what the page handles.
+    if (!event.isTrusted || event.defaultPrevented || !(link instanceof HTMLAnchorElement) || link.download) return;
     // Scripts run in the page, and some links change a frame inside of it.
     if (link.protocol === 'javascript:' || (link.target && document.getElementsByName(link.target).length > 0)) return;
 
@@ -77,5 +58,27 @@ export function bridge(key = ''): void {
     else if (link.getAttribute('href')?.startsWith('#') || link.href.startsWith(`${page}#`))
       location.replace(page + (link.hash || '#'));
     else tell({ type: 'link', url: link.href });
+  };
+
+  // Whoever frames the page gets the other end, but hears nothing and moves nothing before it has shown to be the app.
+  const { port1: app, port2: otherEnd } = new MessageChannel();
+  const admission = new Promise<void>((resolve) => {
+    window.addEventListener('message', (event) => {
+      if (event.source !== parent || event.data !== 'bridge' || !isApp(event.origin)) return;
+      event.stopImmediatePropagation();
+      resolve();
+    });
   });
+  const tell = (report: PageReport): void => void admission.then(() => app.postMessage(report));
+  admission.then(() => {
+    app.onmessage = ({ data }) => run(data);
+    Object.assign(window, { open: askForWindow });
+    window.addEventListener('click', takeLink);
+  });
+  parent.postMessage(ticket, '*', [otherEnd]);
+
+  Object.assign(window, {
+    ReactNativeWebView: { postMessage: (data: unknown) => tell({ type: 'message', data: String(data) }) },
+  });
+  window.addEventListener('load', () => tell({ type: 'load', url: location.href, title: document.title }));
 }

@@ -36,11 +36,14 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
     };
     onLoadStart?.({ nativeEvent: next });
     onNavigationStateChange?.({ ...next, loading: true, navigationType });
-    if (isStopped) return cover('nothing');
+    if (isStopped) {
+      cover('nothing');
+      return;
+    }
 
     frame?.close();
     [trail, page, isLoading] = [way, next, true];
-    const opened = framePage(box, source, getProps(), hear, fail);
+    const opened = framePage(box, source, { getProps, hear, fail });
     frame = opened;
     stopLoading = () => {
       opened.close();
@@ -71,22 +74,25 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
     onNavigationStateChange?.({ ...loaded, loading: false, navigationType: 'other' });
   }
 
-  function hear(report: PageReport): void {
-    const { onMessage, onOpenWindow, onShouldStartLoadWithRequest } = getProps();
-    if (report.type === 'load') return endLoad({ url: report.url, title: report.title });
-    if (report.type === 'message') return onMessage?.({ nativeEvent: { ...page, data: report.data } });
-
-    const { url } = report;
-    if (runsAsOpener(url)) return;
-    if (report.type === 'window') {
-      if (onOpenWindow) onOpenWindow({ nativeEvent: { targetUrl: url } });
-      else Linking.openURL(url);
-      return;
-    }
+  function follow(url: string): void {
     const request = { url, title: '', loading: true, navigationType: 'click' } as const;
-    if (onShouldStartLoadWithRequest?.(request) === false) return;
+    if (getProps().onShouldStartLoadWithRequest?.(request) === false) return;
     if (isWebAddress(url)) visit([...trail, { uri: url }], 'click');
     else Linking.openURL(url);
+  }
+
+  function openWindow(targetUrl: string): void {
+    const { onOpenWindow } = getProps();
+    if (onOpenWindow) onOpenWindow({ nativeEvent: { targetUrl } });
+    else Linking.openURL(targetUrl);
+  }
+
+  function hear(report: PageReport): void {
+    if (report.type === 'load') endLoad({ url: report.url, title: report.title });
+    else if (report.type === 'message') getProps().onMessage?.({ nativeEvent: { ...page, data: report.data } });
+    // Without a press nobody wants to go anywhere.
+    else if (navigator.userActivation.isActive && !runsAsOpener(report.url))
+      (report.type === 'link' ? follow : openWindow)(report.url);
   }
 
   return {

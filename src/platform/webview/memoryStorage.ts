@@ -27,10 +27,9 @@ export function offerStorage(): void {
 
   const areCookiesKept = (): boolean => {
     try {
-      document.cookie = 'kept=1';
-      const isKept = document.cookie.includes('kept=1');
-      document.cookie = 'kept=; max-age=0';
-      return isKept;
+      // biome-ignore lint/suspicious/noDocumentCookie: Nothing else tells whether the pages' own will be kept.
+      document.cookie = 'kept=1; max-age=1';
+      return document.cookie.includes('kept=1');
     } catch {
       return false;
     }

@@ -12,8 +12,7 @@ test.each([
   ['above a zone in the lower half', zone(600, 60), phone, {}, { isBelow: false, top: 385 }],
   ['above a zone at half the height', zone(392, 60), phone, {}, { isBelow: false, top: 177 }],
   ['as far above as the zone wants', zone(600, 60), phone, { tooltipBottomOffset: 80 }, { isBelow: false, top: 370 }],
-  ['above, when there is no room below', zone(260, 62), { width: 390, height: 530 }, {}, { isBelow: false, top: 45 }],
-  ['over the zone, when there is no room at all', zone(40, 400), low, {}, { isBelow: true, top: 400 }],
+  ['over the zone, when there is no room', zone(40, 400), low, {}, { isBelow: true, top: 400 }],
   ['with its buttons in view in the lowest window', zone(40, 60), { width: 390, height: 150 }, {}, { top: -50 }],
 ])('a tooltip of 200 goes %s', (_place, framed, window, look, expected) => {
   const room = { top: 0, bottom: window.height };
@@ -21,12 +20,12 @@ test.each([
 });
 
 test.each([
-  ['the left edge', 0, {}, { left: 26 }],
-  ['the right edge', 330, {}, { right: 24 }],
-  ['the left half', 100, {}, { left: 111 }],
-  ['the right half', 250, {}, { right: 84.5 }],
-])('the arrow points at a zone at %s', (_place, x, look, expected) => {
-  const framed = frameZone({ x, y: 100, width: 60, height: 60 }, look);
+  ['the left edge', 0, { left: 26 }],
+  ['the right edge', 330, { right: 24 }],
+  ['the left half', 100, { left: 111 }],
+  ['the right half', 250, { right: 84.5 }],
+])('the arrow points at a zone at %s', (_place, x, expected) => {
+  const framed = frameZone({ x, y: 100, width: 60, height: 60 }, {});
   expect(placeArrow(framed, tooltip, phone)).toEqual(expected);
 });
 

@@ -42,7 +42,7 @@ export interface Room {
 export const keepInView = (top: number, height: number, room: Room): number =>
   Math.min(Math.max(top, room.top), room.bottom - height);
 
-/** Beside the zone if it fits there, on the side that has more of the window. */
+/** Beside the zone, on the side that has more of the window: if it fits anywhere, then there. */
 export function placeTooltip(
   zone: Rect,
   height: number,
@@ -50,15 +50,12 @@ export function placeTooltip(
   room: Room,
   { tooltipBottomOffset = 0 }: ZoneLook,
 ) {
-  const above = zone.y - MARGIN - Math.max(height, USUAL_HEIGHT + tooltipBottomOffset);
-  const below = zone.y + zone.height + MARGIN;
-  const fitsAbove = zone.y - MARGIN - height >= room.top;
-  const fitsBelow = below + height <= room.bottom;
-
   const center = zone.y + zone.height / 2;
-  const hasMoreBelow = Math.abs(center - window.height) > center;
-  const isBelow = fitsAbove === fitsBelow ? hasMoreBelow : fitsBelow;
-  return { isBelow, top: keepInView(isBelow ? below : above, height, room) };
+  const isBelow = Math.abs(center - window.height) > center;
+  const top = isBelow
+    ? zone.y + zone.height + MARGIN
+    : zone.y - MARGIN - Math.max(height, USUAL_HEIGHT + tooltipBottomOffset);
+  return { isBelow, top: keepInView(top, height, room) };
 }
 
 /** Its distance from one side: near the zone's edge, but on the tooltip and off its rounded corners. */

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRButton } from '@/components/TRButton/TRButton';
+import { TRCamera } from '@/components/TRCamera/TRCamera';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import type { StoryGroup } from '@/playground/types';
+
+function Reader() {
+  const [isActive, setActive] = useState(true);
+  const [codes, setCodes] = useState<string[]>([]);
+  return (
+    <>
+      <View style={styles.box}>
+        <TRCamera isActive={isActive} onCodeScanned={(text) => setCodes((heard) => [...heard, text])} />
+      </View>
+      <TRButton text={isActive ? 'Switch off' : 'Switch on'} onPress={() => setActive(!isActive)} />
+      <TRStyledText role="status">{`${codes.length} codes, the last one "${codes.at(-1) ?? ''}"`}</TRStyledText>
+    </>
+  );
+}
+
+const group: StoryGroup = { name: 'Camera', variants: [{ name: 'reads QR codes', render: Reader }] };
+
+export default group;
+
+const styles = StyleSheet.create({ box: { aspectRatio: 1 } });

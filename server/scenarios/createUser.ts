@@ -1,0 +1,31 @@
+import type { Profile, User } from './types';
+
+type Identity = Pick<User, 'id' | 'username' | 'password'> & Pick<Profile, 'firstname' | 'lastname' | 'email'>;
+
+/** Somebody whose account was made just now. */
+export const createUser = ({ id, username, password, firstname, lastname, email }: Identity): User => ({
+  id,
+  username,
+  password,
+  isPasswordExpired: false,
+  hasAcceptedTerms: true,
+  lastLogin: null,
+  role: 'user_company',
+  locale: 'en-US',
+  profile: {
+    firstname,
+    lastname,
+    email,
+    phonenumber: '',
+    description: '',
+    timezone: 'Europe/Paris',
+    picture: null,
+    firstAccess: new Date().toISOString(),
+    learningPaths: 0,
+    unreadNotifications: { all: 0, informations: 0 },
+    fields: {},
+  },
+  actionHistory: {},
+  favorites: [],
+  steps: [],
+});

@@ -1,0 +1,22 @@
+import { NO_CUSTOMIZATION } from '../customization';
+import type { Company } from '../types';
+import { SETTINGS } from './settings';
+import { SIGN_UP_FIELDS } from './signUpFields';
+import { LEARNER } from './users';
+
+/** Has the app made for itself. Its subdomain is a whole domain, and people may sign up. */
+export const ORBENTA: Company = {
+  subdomain: 'learn.palvex.example',
+  name: 'Orbenta',
+  host: 'orbenta',
+  id: 44,
+  family: 'aws',
+  loginMethods: ['normal', 'signupactivated'],
+  partners: {},
+  settings: SETTINGS,
+  customization: NO_CUSTOMIZATION,
+  signUpFields: SIGN_UP_FIELDS,
+  accountFields: [],
+  courses: [],
+  users: [LEARNER],
+};

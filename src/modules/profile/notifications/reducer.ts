@@ -1,0 +1,12 @@
+import { createReducer } from '@reduxjs/toolkit';
+import { storeUnreadNotificationCount } from './actions';
+import type { NotificationsState } from './types';
+
+export const INITIAL_STATE: NotificationsState = { info: { unreadNotificationCount: 0 }, unreadNotificationCount: 0 };
+
+export const notificationsReducer = createReducer(INITIAL_STATE, (builder) =>
+  builder.addCase(storeUnreadNotificationCount, (state, { payload }) => {
+    state.unreadNotificationCount = payload.countGeneral;
+    state.info.unreadNotificationCount = payload.countInformation;
+  }),
+);

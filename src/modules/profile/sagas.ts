@@ -1,0 +1,71 @@
+import { call, put, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeFlag } from '@/modules/flags/actions';
+import { fetchLanguages } from '@/modules/settings/actions';
+import { withLoading } from '@/modules/workflows/loading';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeCustomFields, updateLastLoginDate } from './actions';
+import { FLAGS } from './constants';
+import { formatUserCustomFields, type UserCustomFieldAnswer } from './formatters';
+import { lastFetchDateSelector, userIdSelector } from './selectors';
+import { loadProfile } from './steps';
+
+const PROFILE_ERROR = 'PROFILE_ERROR';
+
+/** Offline the stored profile will do. */
+const fetchProfileSaga = withLoading({ loading: FLAGS.FETCH_PROFILE_LOADING, error: PROFILE_ERROR }, function* () {
+  if (yield* select(isConnectedSelector)) yield* call(loadProfile);
+  else if (!(yield* select(lastFetchDateSelector))) throw new Error('Offline, and no profile is stored');
+});
+
+/** What is shown stays, whatever happens. */
+const refreshProfileSaga = withLoading({ loading: 'PROFILE_REFRESHING' }, function* () {
+  try {
+    yield* call(loadProfile);
+    yield* put(storeFlag(PROFILE_ERROR, false));
+  } catch {
+    yield* call(ToastsService.showError, t('something_went_wrong'));
+  }
+});
+
+const fetchCustomFieldsProfileSaga = withLoading(
+  { loading: FLAGS.FETCH_PROFILE_LOADING, error: FLAGS.FETCH_PROFILE_ERROR },
+  function* () {
+    const path = `/customfields/getCustomfieldsForUserAccount/${yield* select(userIdSelector)}`;
+    const { customfields } = yield* call(
+      AuthenticatedCallLegacy<{ customfields?: UserCustomFieldAnswer[] | null }>,
+      Communicate.sendWithToken,
+      ['GET', path],
+    );
+    yield* put(storeCustomFields(formatUserCustomFields(customfields)));
+  },
+);
+
+const fetchUserCustomFieldSaga = withLoading(
+  { loading: FLAGS.FETCH_COMPANY_LANGUAGES_LOADING, error: FLAGS.FETCH_COMPANY_LANGUAGES_ERROR },
+  function* () {
+    yield* call(fetchCustomFieldsProfileSaga);
+    yield* put(fetchLanguages());
+  },
+);
+
+function* updateLastLoginDateSaga() {
+  if (!(yield* select(isConnectedSelector))) return;
+  try {
+    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['PUT', '/mobiles/updateLastLoginDate']);
+  } catch (error) {
+    console.error('Error in updateLastLoginDateSaga', getErrorMessage(error));
+  }
+}
+
+export const profileSagas = [
+  watchEvery(fetchProfile, fetchProfileSaga),
+  watchEvery(refreshProfile, refreshProfileSaga),
+  watchLatest(updateLastLoginDate, updateLastLoginDateSaga),
+  watchEvery(fetchCustomUserInfo, fetchUserCustomFieldSaga),
+];

@@ -1,0 +1,66 @@
+import { getAddress, getOrigin, isOfPlatform } from './addresses';
+import type { PageReport } from './bridge';
+import type { WebSource } from './types';
+
+interface Listening {
+  hear: (report: PageReport) => void;
+  /** Whether a page that has no origin is the one that was asked for. */
+  isExpected: (key: unknown) => boolean;
+  /** Whether the first page reports its load by itself, however late its words arrive. */
+  isFirstHeard: boolean;
+  signal: AbortSignal;
+}
+
+/** A short page can be there before its first word is. */
+const PATIENCE_MS = 50;
+
+/** What a page tells may have been written by anybody. */
+function readReport(told: unknown): PageReport | undefined {
+  const { type, url, title, data }: Record<string, unknown> = Object(told);
+  if (type === 'message') return { type, data: String(data) };
+  if (type === 'load') return { type, url: String(url), title: String(title) };
+  return type === 'link' || type === 'window' ? { type, url: String(url) } : undefined;
+}
+
+/** Hears what the pages in a frame report. The result runs a script in the one that is there. */
+export function listenToFrame(
+  frame: HTMLIFrameElement,
+  source: WebSource,
+  { hear, isExpected, isFirstHeard, signal }: Listening,
+): (script: string) => void {
+  let page: MessagePort | undefined;
+  let isKnown = false;
+  let isAwaited = isFirstHeard;
+
+  const admit = ({ source: sender, origin, data: key, ports: [port] }: MessageEvent): void => {
+    if (sender !== frame.contentWindow || !port || !(isOfPlatform(origin) || isExpected(key))) return;
+    page?.close();
+    page = port;
+    isKnown = true;
+
+    const address = getAddress(source);
+    const home = origin === 'null' ? getOrigin(address) : origin;
+    port.onmessage = ({ data }) => {
+      const report = readReport(data);
+      // A text is at no address of its own, and no page speaks in another one's name.
+      if (report?.type === 'load' && ('html' in source || getOrigin(report.url) !== home)) report.url = address;
+      if (report) hear(report);
+    };
+    frame.contentWindow?.postMessage('bridge', '*');
+  };
+
+  const noteLoad = (): void => {
+    const isSilent = !isKnown && !isAwaited;
+    isKnown = isAwaited = false;
+    if (!isSilent || signal.aborted) return;
+    page?.close();
+    page = undefined;
+    // Of other sites a browser tells no more than this.
+    hear({ type: 'load', url: getAddress(source), title: '' });
+  };
+
+  window.addEventListener('message', admit, { signal });
+  frame.addEventListener('load', () => setTimeout(noteLoad, PATIENCE_MS), { signal });
+  signal.addEventListener('abort', () => page?.close());
+  return (script) => page?.postMessage(script);
+}

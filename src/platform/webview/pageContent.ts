@@ -1,0 +1,42 @@
+import { getOrigin } from './addresses';
+import { bridge } from './bridge';
+import { offerStorage } from './memoryStorage';
+import type { WebSource, WebText } from './types';
+
+/**
+ * What a page may do. Never more than this: a page could replace the whole app. One on the app's own origin, as a text
+ * is, could read the saved session, so it gets no origin. Pages of other origins keep theirs, for their storage.
+ */
+export function getSandbox(source: WebSource, hasScripts: boolean): string {
+  const isText = 'html' in source;
+  const isElsewhere = !isText && getOrigin(source.uri) !== location.origin;
+  // Texts with scripts ask the app for their windows.
+  const opensWindows = !isText || !hasScripts;
+  return [
+    'allow-forms',
+    hasScripts && 'allow-scripts',
+    isElsewhere && 'allow-same-origin',
+    !isText && 'allow-downloads',
+    opensWindows && 'allow-popups allow-popups-to-escape-sandbox',
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+const toAttribute = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
+
+/** The whole page of a text. Without a base its relative links would lead into the app. */
+export function completeText({ html, baseUrl = 'about:blank' }: WebText, key: string, hasScripts: boolean): string {
+  const base = `<base href="${toAttribute(baseUrl)}"`;
+  if (!hasScripts) return `${base} target="_blank">${html}`;
+  return `${base}><script>(${offerStorage})();(${bridge})("${key}")</script>${html}`;
+}
+
+/** A text can ask for the base address of the page that frames it: the app's whole address, which may hold a token. */
+export function withoutOwnAddress(showText: () => void): void {
+  const base = document.createElement('base');
+  base.href = '/';
+  document.head.append(base);
+  showText();
+  base.remove();
+}
