@@ -31,7 +31,7 @@ test('a card is pressed anywhere but at its heart, a locked one nowhere', async 
   const presses = 'Pressed: untouched; untouched; untouched, long; untouched';
   await expect(pressed).toHaveText(presses);
 
-  const locked = page.getByTestId('locked', { exact: true });
+  const locked = page.getByTestId('locked');
   await expect(locked).toHaveCSS('opacity', '0.6');
   await expect(page.getByTestId('locked-sequential').locator('svg')).toBeVisible();
   await locked.click({ force: true });

@@ -111,7 +111,7 @@ test('a small film opens on the whole screen, and pauses when that closes', asyn
   const { film } = await open(page, 'Whole screen');
   const isWhole = () => film.evaluate((video) => document.fullscreenElement === video);
   for (const _ of ['first time', 'second time']) {
-    await page.getByTestId('video-fullscreen-area').click();
+    await page.getByRole('button', { name: 'Activate full screen' }).click();
     await expect.poll(isWhole).toBe(true);
     await film.evaluate((video: HTMLVideoElement) => video.play());
     await page.evaluate(() => document.exitFullscreen());

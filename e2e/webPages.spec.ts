@@ -58,7 +58,6 @@ test('what another site has added to the history goes with its frame, and it get
   page,
 }) => {
   await press(page, 'Close the page');
-  await press(page, 'Close the curious text');
   await press(page, 'Open the other site');
   const { content, heard } = getViewer(page, 'other site');
   await content.getByRole('link', { name: 'Second page' }).click();
@@ -76,11 +75,12 @@ test('what another site has added to the history goes with its frame, and it get
 });
 
 test('a text from outside finds nothing of the app, and moves nothing without a press', async ({ page, context }) => {
-  // Looking at the page would count as a press.
-  const end = page.waitForEvent('console', (message) => message.text() === 'that is all');
+  // Here every look at the page counts as a press.
+  await page.addInitScript(() => Object.defineProperty(navigator, 'userActivation', { value: { isActive: false } }));
   await page.reload();
-  await end;
+  await press(page, 'Open the curious text');
   const { heard, content } = getViewer(page, 'curious text');
+  await expect(heard).toContainText('that is all');
   await expect(heard).toContainText('the session: SecurityError');
   await expect(heard).toContainText('the address of the app: hidden');
   await expect(heard).toContainText('the place of the app: SecurityError');

@@ -116,6 +116,42 @@ async function measureRestore(browser, address) {
   await context.close();
 }
 
+/** Serves the pages that show the kit, and resolves to their address. */
+async function startPlayground() {
+  const webRoot = await build('playground');
+  const { require } = await import('tsx/cjs/api');
+  const { startPlatform: startServer } = require('../server/startPlatform.ts', import.meta.url);
+  const { url } = await startServer({ build: { EDITION: 'companies' }, webRoot });
+  return url;
+}
+
+/** Runs in the page. In contrast to the browser's own record it also tells of tasks below 50 ms. */
+const findLongestTask = () =>
+  new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    const end = performance.now() + 5000;
+    let longest = 0;
+    let last = performance.now();
+    port1.onmessage = () => {
+      const now = performance.now();
+      longest = Math.max(longest, now - last);
+      last = now;
+      if (now < end) port2.postMessage(null);
+      else resolve(longest);
+    };
+    port2.postMessage(null);
+  });
+
+/** The browser's own test picture moves, and has no code in it. */
+async function measureCamera(browser, playground) {
+  const context = await browser.newContext({ permissions: ['camera'] });
+  const page = await context.newPage();
+  await page.goto(`${playground}/specimens/camera`);
+  await page.waitForFunction(() => document.querySelector('video')?.readyState === 4);
+  print('Looking for a code: longest task (50 ms)', inMs(await page.evaluate(findLongestTask)));
+  await context.close();
+}
+
 /** Some paths are only open to tests: such a one measures itself and prints the time. */
 async function measureRefresh() {
   const { output } = await runTool('jest', ['--testMatch', '**/*.measure.ts', '--forceExit']);
@@ -144,11 +180,13 @@ async function main() {
   const browser = await chromium.launch({
     executablePath,
     chromiumSandbox: Boolean(executablePath) && process.getuid?.() !== 0,
+    args: ['--use-fake-device-for-media-stream'],
   });
   await measureRefresh();
   await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
   await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
   await measureRestore(browser, address);
+  await measureCamera(browser, await startPlayground());
   await browser.close();
 }
 

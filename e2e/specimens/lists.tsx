@@ -10,7 +10,9 @@ import type { TrainingCardRecord } from '@/components/TRCardTraining/types';
 import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
 import { TRFlatList } from '@/components/TRFlatList/TRFlatList';
 import type { ListHandle } from '@/components/TRFlatList/types';
+import { TRFormInput } from '@/components/TRFormInput/TRFormInput';
 import { TRIconInput } from '@/components/TRIconInput/TRIconInput';
+import { TRKeyboardAvoidingScrollView } from '@/components/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
 import { TRLazyLoadingFlatList } from '@/components/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
 import { TRListHeaderCounter } from '@/components/TRListHeaderCounter/TRListHeaderCounter';
 import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
@@ -154,7 +156,7 @@ const createCourses = (first: number, count: number): TrainingCardRecord[] =>
 
 function CountedCard({ course }: { course: TrainingCardRecord }) {
   // The measurement counts them.
-  useEffect(() => void performance.mark('card drawn'));
+  useEffect(() => void performance.mark('card drawn', { detail: course.id }));
   return <TRCardTraining training={course} cardType={CARD_TRAINING_CATALOG} flexWidth />;
 }
 
@@ -250,6 +252,18 @@ const group: StoryGroup = {
     { name: 'many cards', render: () => <ManyCards /> },
     { name: 'sideways', render: () => <Sideways /> },
     {
+      name: 'form',
+      render: () => (
+        <View style={styles.form}>
+          <TRKeyboardAvoidingScrollView style={styles.header}>
+            {['First name', 'Last name', 'Department', 'Comment'].map((label) => (
+              <TRFormInput key={label} label={label} />
+            ))}
+          </TRKeyboardAvoidingScrollView>
+        </View>
+      ),
+    },
+    {
       name: 'empty list',
       render: () => (
         <View style={styles.list}>
@@ -266,6 +280,7 @@ const styles = StyleSheet.create({
   // The page has a padding.
   list: { height: 500, marginHorizontal: -16 },
   header: { gap: 12, padding: 16 },
+  form: { height: 250 },
   counter: { marginTop: 0 },
   gap: { width: 8, height: 8 },
   cell: { flex: 1, padding: 4 },

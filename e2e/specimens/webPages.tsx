@@ -50,9 +50,11 @@ function Viewer({ name, getSource, ...props }: ViewerProps) {
           }}
         />
       </View>
-      <TRStyledText type="s" testID={`${name}-heard`}>
-        {heard.join('\n')}
-      </TRStyledText>
+      <View style={styles.heard}>
+        <TRStyledText type="s" testID={`${name}-heard`}>
+          {heard.join('\n')}
+        </TRStyledText>
+      </View>
     </View>
   );
 }
@@ -116,7 +118,7 @@ const CURIOUS = `<h1>Anything to find?</h1><script>
     parent.postMessage(key, '*', [port2]);
     const elsewhere = '${inCompany('/demo/headers')}';
     for (const type of ['load', 'link', 'window']) port1.postMessage({ type, url: elsewhere, title: 'A false name' });
-    setTimeout(() => console.log('that is all'), 500);
+    port1.postMessage({ type: 'message', data: 'that is all' });
   }, 200));
 </script>`;
 
@@ -126,11 +128,6 @@ const group: StoryGroup = {
     {
       name: 'a page of the platform',
       render: () => <Opener name="page" isFirst getSource={() => ({ uri: inCompany('/demo/headers'), headers })} />,
-    },
-    // Open from the start: after a press a browser lets a page do more.
-    {
-      name: 'a curious text',
-      render: () => <Opener name="curious text" isFirst getSource={() => ({ html: CURIOUS })} />,
     },
     {
       name: 'others',
@@ -142,6 +139,7 @@ const group: StoryGroup = {
             getSource={() => ({ html: TEXT, baseUrl: inCompany('/') })}
             javaScriptEnabled={false}
           />
+          <Opener name="curious text" getSource={() => ({ html: CURIOUS })} />
           <Opener name="page of the app's own host" getSource={() => ({ uri: `${location.origin}/demo/headers` })} />
           <Opener
             name="other site"
@@ -158,5 +156,6 @@ export default group;
 const styles = StyleSheet.create({
   viewer: { gap: 8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  heard: { height: 80, overflow: 'scroll' },
   page: { height: 360, borderWidth: 1, borderColor: defaultColors.foundations.outlineCards },
 });

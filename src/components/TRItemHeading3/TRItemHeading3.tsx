@@ -22,7 +22,7 @@ interface TRItemHeading3Props {
   /** Without a picture and without an icon there is nothing before the title. */
   placeholderIconName?: IconName | '';
   subtitle?: string;
-  /** Called by the picture and by the title. Without anything to call (null) neither can be pressed. */
+  /** Called by a press on the picture or the title. With null neither can be pressed. */
   onPress?: (() => void) | null;
   containerStyle?: StyleProp<ViewStyle>;
 }

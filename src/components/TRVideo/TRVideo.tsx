@@ -110,7 +110,7 @@ export function TRVideo(props: TRVideoProps) {
     <TRTouchableWithoutFeedback
       onPress={showFullscreen}
       role="button"
-      aria-label={t('accessibility.video_player.activate_fullscreen')}
+      accessibilityLabel={t('accessibility.video_player.activate_fullscreen')}
       testID="video-fullscreen-area"
     >
       {player}

@@ -1,3 +1,4 @@
+import { getErrorMessage } from '@/utils/errors';
 import type { VideoSource } from './types';
 
 const STREAM_TYPE = 'application/vnd.apple.mpegurl';
@@ -24,7 +25,7 @@ async function playStream(video: HTMLVideoElement, uri: string, signal: AbortSig
     stream.loadSource(uri);
     stream.attachMedia(video);
   } catch (error) {
-    console.warn('The player of streams is not there', error);
+    console.warn('The player of streams is not there:', getErrorMessage(error));
     fail();
   }
 }
@@ -47,5 +48,7 @@ export async function openFilm(
   const isStream = extension === 'm3u8' || STREAM_ENDING.test(uri);
   if (isStream && !video.canPlayType(STREAM_TYPE)) void playStream(video, uri, signal);
   else video.src = uri;
+  // The address alone would do. But Safari lets a film be heard later only if this was called during the press.
+  video.load();
   return (await opened) === 'loadedmetadata';
 }

@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+const LIST = '/api-mobile/catalog/trainings';
+const FAR_ENOUGH = 120;
+
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/specimens/lists');
+  await expect(page.getByTestId('course-1')).toBeVisible();
+});
+
+/** Turns the wheel until the text is in view. */
+async function scrollTo(page: Page, text: string): Promise<void> {
+  await page.getByTestId('catalogue').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(page.getByText(text)).toBeInViewport({ timeout: 50 });
+  }).toPass({ intervals: [50] });
+}
+
+/** Where a press would open the first course. */
+async function findFirstCard(page: Page) {
+  const { x = 0, y = 0, width = 0, height = 0 } = (await page.getByTestId('course-1').boundingBox()) ?? {};
+  return { x: x + width / 2, y: y + height / 2 };
+}
+
+test('pages come one after the other as the user scrolls, and none before', async ({ page, platform }) => {
+  const asked = async () => (await platform.requests()).map(({ path }) => path).filter((path) => path.startsWith(LIST));
+  await expect(page.getByText('40 courses')).toBeVisible();
+  expect(await asked()).toEqual([`${LIST}?page=1&limit=15`]);
+
+  await scrollTo(page, 'End of results');
+  await expect(page.getByTestId('course-40')).toBeInViewport();
+  expect(await asked()).toEqual([1, 2, 3].map((number) => `${LIST}?page=${number}&limit=15`));
+
+  await page.getByTestId('catalogue').evaluate((list) => list.scrollTo(0, 0));
+  await page.getByTestId('search').pressSequentially('safety');
+  await expect(page.getByText('The results of your search for "safety"')).toBeVisible();
+  await expect(page.getByText('3 results')).toBeVisible();
+  await expect(page.getByTestId(/^course-\d+$/)).toHaveCount(3);
+  await expect(page.getByTestId('search')).toBeFocused();
+  expect((await asked()).slice(3)).toEqual([`${LIST}?page=1&search=safety&limit=15`]);
+});
+
+test('a page that failed can be asked for again', async ({ page, platform }) => {
+  await platform.addFault({ method: 'GET', path: LIST, status: 500 });
+  await scrollTo(page, '+ LOAD MORE');
+  await expect(page.getByTestId('course-15')).toBeInViewport();
+
+  await page.getByText('+ LOAD MORE').click();
+  await expect(page.getByText('+ LOAD MORE')).toBeHidden();
+  await scrollTo(page, 'Meetings that end on time');
+});
+
+test('a list is loaded anew by a pull with finger or mouse, which presses no card', async ({ page, platform }) => {
+  const countRequests = async () => (await platform.requests()).filter(({ path }) => path.startsWith(LIST)).length;
+  const { x, y } = await findFirstCard(page);
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', way?: number) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: way === undefined ? [] : [{ x, y: y + way }] });
+
+  await touch('touchStart', 0);
+  for (let way = 0; way <= FAR_ENOUGH; way += 10) await touch('touchMove', way);
+  await touch('touchEnd');
+  await expect.poll(countRequests).toBe(2);
+
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x, y + FAR_ENOUGH, { steps: 10 });
+  await page.mouse.up();
+  await expect.poll(countRequests).toBe(3);
+  await expect(page.getByText('Pressed:', { exact: true })).toBeVisible();
+
+  await page.mouse.click(x, y);
+  await expect(page.getByText('Pressed: Welcome to Acme')).toBeVisible();
+});
+
+test('from right to left, lists and scroll views count from where reading starts', async ({ page }) => {
+  await page.getByText('العربية').first().click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await page.getByText('Card 5').click();
+  await expect(page.getByTestId('strip').getByText('Course 5')).toBeInViewport({ ratio: 1 });
+  await page.getByRole('button', { name: 'Box 3' }).click();
+  await expect(page.getByTestId('offset')).toHaveText('480');
+  await expect(page.getByTestId('boxes').getByText('Box 3')).toBeInViewport({ ratio: 1 });
+});
