@@ -64,11 +64,12 @@ test('Arabic goes on to the left', async ({ page }) => {
 test('a phone that is turned stays on its slide, and the picture leaves room for the rest', async ({ page }) => {
   const { pager, next, done } = await open(page);
   for (let press = 1; press <= 3; press += 1) await next.click();
-  const texts = [pager.getByText('Bite-size content'), pager.getByText(/^A few minutes are enough/)];
-  await expect(texts[0]).toBeInViewport({ ratio: 1 });
+  const title = pager.getByText('Bite-size content');
+  await expect(title).toBeInViewport({ ratio: 1 });
 
   await page.setViewportSize({ width: 740, height: 360 });
-  for (const part of [...texts, done]) await expect(part).toBeInViewport({ ratio: 1 });
+  const text = pager.getByText(/^A few minutes are enough/);
+  for (const part of [title, text, done]) await expect(part).toBeInViewport({ ratio: 1 });
 });
 
 /** The colour that the page shows at a place of the picture. */

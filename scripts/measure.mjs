@@ -1,5 +1,6 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
+import { measureCards } from '../e2e/measure/lists.mjs';
 import { build } from './build.mjs';
 import { findChromium } from './chromium.mjs';
 import { startPlatform } from './platform.mjs';
@@ -152,6 +153,15 @@ async function measureCamera(browser, playground) {
   await context.close();
 }
 
+async function measureLists(browser, playground) {
+  for (const columns of [1, 3]) {
+    const { changed, formerAgain, longestTask } = await measureCards(browser, playground, columns);
+    const task = longestTask ? inMs(longestTask) : 'below 50 ms';
+    print(`2,000 cards, ${columns} in a line: longest task (50 ms)`, task);
+    print('  Drawn again for a change (1), for a page (0)', changed, formerAgain);
+  }
+}
+
 /** Some paths are only open to tests: such a one measures itself and prints the time. */
 async function measureRefresh() {
   const { output } = await runTool('jest', ['--testMatch', '**/*.measure.ts', '--forceExit']);
@@ -186,7 +196,9 @@ async function main() {
   await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
   await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
   await measureRestore(browser, address);
-  await measureCamera(browser, await startPlayground());
+  const playground = await startPlayground();
+  await measureCamera(browser, playground);
+  await measureLists(browser, playground);
   await browser.close();
 }
 

@@ -1,13 +1,13 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { TRWebView } from '@/components/TRWebView/TRWebView';
 import type { WebSource, WebViewHandle, WebViewProps } from '@/platform/webview/types';
+import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
 import { defaultColors } from '@/theme/colors';
 
-interface ViewerProps extends Pick<WebViewProps, 'injectedJavaScript' | 'javaScriptEnabled'> {
+interface ViewerProps extends Pick<WebViewProps, 'javaScriptEnabled'> {
   name: string;
   /** Written anew at each draw, as screens do it. */
   getSource: () => WebSource;
@@ -29,10 +29,10 @@ function Viewer({ name, getSource, ...props }: ViewerProps) {
     Back: () => view.current?.goBack(),
   };
   return (
-    <View style={styles.viewer} role="group" aria-label={name}>
+    <View style={styles.viewer}>
       <View style={styles.row}>
         {Object.entries(controls).map(([text, press]) => (
-          <TRButton key={text} text={text} onPress={press} />
+          <Choice key={text} role="button" label={text} onPress={press} />
         ))}
       </View>
       <TRStyledText type="s">{`Draws: ${draws}`}</TRStyledText>
@@ -50,22 +50,9 @@ function Viewer({ name, getSource, ...props }: ViewerProps) {
           }}
         />
       </View>
-      <View style={styles.heard}>
-        <TRStyledText type="s" testID={`${name}-heard`}>
-          {heard.join('\n')}
-        </TRStyledText>
-      </View>
-    </View>
-  );
-}
-
-/** Opens and closes what it shows. */
-function Opener({ isFirst = false, ...props }: ViewerProps & { isFirst?: boolean }) {
-  const [isOpen, setOpen] = useState(isFirst);
-  return (
-    <View style={styles.viewer}>
-      <TRButton text={`${isOpen ? 'Close' : 'Open'} the ${props.name}`} onPress={() => setOpen(!isOpen)} />
-      {isOpen && <Viewer {...props} />}
+      <TRStyledText type="s" role="log">
+        {heard.join('\n')}
+      </TRStyledText>
     </View>
   );
 }
@@ -122,40 +109,41 @@ const CURIOUS = `<h1>Anything to find?</h1><script>
   }, 200));
 </script>`;
 
-const group: StoryGroup = {
-  name: 'Web pages',
-  variants: [
-    {
-      name: 'a page of the platform',
-      render: () => <Opener name="page" isFirst getSource={() => ({ uri: inCompany('/demo/headers'), headers })} />,
-    },
-    {
-      name: 'others',
-      render: () => (
-        <>
-          <Opener name="text" getSource={() => ({ html: TEXT, baseUrl: inCompany('/') })} />
-          <Opener
-            name="text without scripts"
-            getSource={() => ({ html: TEXT, baseUrl: inCompany('/') })}
-            javaScriptEnabled={false}
-          />
-          <Opener name="curious text" getSource={() => ({ html: CURIOUS })} />
-          <Opener name="page of the app's own host" getSource={() => ({ uri: `${location.origin}/demo/headers` })} />
-          <Opener
-            name="other site"
-            getSource={() => ({ uri: `${location.origin.replace('localhost', '127.0.0.1')}/demo/headers`, headers })}
-          />
-        </>
-      ),
-    },
-  ],
+const inText = { html: TEXT, baseUrl: inCompany('/') };
+
+const PAGES: Record<string, Omit<ViewerProps, 'name'> | undefined> = {
+  'of the company': { getSource: () => ({ uri: inCompany('/demo/headers'), headers }) },
+  "on the app's host": { getSource: () => ({ uri: `${location.origin}/demo/headers` }) },
+  'of another site': {
+    getSource: () => ({ uri: `${location.origin.replace('localhost', '127.0.0.1')}/demo/headers`, headers }),
+  },
+  'a text': { getSource: () => ({ ...inText }) },
+  'a text without scripts': { getSource: () => ({ ...inText }), javaScriptEnabled: false },
+  'a curious text': { getSource: () => ({ html: CURIOUS }) },
+  none: undefined,
 };
+
+function Pages() {
+  const [name, setName] = useState('of the company');
+  const page = PAGES[name];
+  return (
+    <>
+      <View style={styles.row} role="radiogroup">
+        {Object.keys(PAGES).map((label) => (
+          <Choice key={label} label={label} isChosen={label === name} onPress={() => setName(label)} />
+        ))}
+      </View>
+      {page && <Viewer key={name} name={name} {...page} />}
+    </>
+  );
+}
+
+const group: StoryGroup = { name: 'Web pages', variants: [{ name: 'a page', render: () => <Pages /> }] };
 
 export default group;
 
 const styles = StyleSheet.create({
   viewer: { gap: 8 },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  heard: { height: 80, overflow: 'scroll' },
   page: { height: 360, borderWidth: 1, borderColor: defaultColors.foundations.outlineCards },
 });

@@ -9,13 +9,13 @@ import { isEndToEndTest } from '@/config/launchArguments';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { GestureRoot } from '@/platform/gestures';
 import { splashScreen } from '@/platform/splashScreen';
-import { WelcomeScreen } from '@/screens/Welcome/WelcomeScreen';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getPersistor, getStore } from '@/store/current';
 import { initStore } from '@/store/initStore';
 import { rootReducer } from '@/store/rootReducer';
 import { rootSaga } from '@/store/workflows';
 import { defaultColors } from '@/theme/colors';
+import { RootNavigation } from '@/utils/navigation/RootNavigation';
 import { RestoreGate } from './RestoreGate';
 import { StartupServices } from './StartupServices';
 
@@ -67,7 +67,7 @@ function Root() {
                     </Suspense>
                   ) : (
                     <StartupServices>
-                      <WelcomeScreen />
+                      <RootNavigation />
                     </StartupServices>
                   )}
                 </LayersHost>

@@ -1,8 +1,19 @@
 import { Path } from 'react-native-svg';
-import type { PathProps } from 'react-native-svg/lib/typescript/elements/Path';
+
+interface Shape {
+  d: string;
+  fill?: string;
+  fillRule?: 'evenodd';
+  fillOpacity?: number;
+  stroke?: string;
+  strokeWidth?: number;
+  strokeLinecap?: 'round';
+  opacity?: number;
+  transform?: string;
+}
 
 /** The shapes of a drawing under their names, from back to front. */
-export type ShapeTable = Record<string, PathProps>;
+export type ShapeTable = Record<string, Shape>;
 
 export const Shapes = ({ shapes }: { shapes: ShapeTable }) =>
   Object.entries(shapes).map(([name, shape]) => <Path key={name} {...shape} />);

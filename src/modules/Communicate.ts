@@ -1,7 +1,7 @@
 import { serverSelector } from '@/modules/authentication/selectors/session';
 import type { LegacyTokens } from '@/modules/authentication/types';
 import { toFormData } from '@/utils/formData';
-import { errorOf, failOnTrouble, isGrant, toHttpError, toUncheckedGrant } from './communicate/answers';
+import { errorOf, failOnTrouble, isGrant, readError, toHttpError, toUncheckedGrant } from './communicate/answers';
 import { canConnect, canConnectWithTokens } from './communicate/planCheck';
 import { getState, prepareEnvironment, send, UNCACHED } from './communicate/request';
 import type { Body, GrantAnswer, LegacyResponse } from './communicate/types';
@@ -37,7 +37,10 @@ async function sendWithToken<Answer = unknown>(
 
   const message = response.headers.get('api-message');
   if (message) console.log('Response from api-message', message);
-  if (response.status !== 200) throw toHttpError('sendWithToken', response, target.address + path);
+  if (response.status !== 200) {
+    const failure = toHttpError('sendWithToken', response, target.address + path);
+    throw Object.assign(failure, { error: await readError(response) });
+  }
 
   const text = await response.text();
   return { response: text ? JSON.parse(text) : null, code: response.status };

@@ -34,7 +34,7 @@ export default function RefreshControl({
   const [way, setWay] = useState(0);
 
   const onPull = useEffectEvent((pulled: number) => {
-    if (enabled && !refreshing) setWay(Math.min(pulled, FAR_ENOUGH));
+    if (!refreshing) setWay(Math.min(pulled, FAR_ENOUGH));
   });
   const onLetGo = useEffectEvent(() => {
     setWay(0);
@@ -42,14 +42,14 @@ export default function RefreshControl({
   });
   useEffect(() => {
     const scroller = frame.current?.firstElementChild;
-    if (scroller instanceof HTMLElement) return watchPulls(scroller, { onPull, onLetGo });
-  }, []);
+    if (enabled && scroller instanceof HTMLElement) return watchPulls(scroller, { onPull, onLetGo });
+  }, [enabled]);
 
   if (!children) return null;
   const place = (refreshing ? FAR_ENOUGH : way) + progressViewOffset - SIZE;
-  const spinner = (
+  const spinner = (refreshing || way > 0) && (
     <div style={TOP}>
-      <div style={{ ...SPINNER, transform: `translateY(${place}px)`, opacity: refreshing || way ? 1 : 0 }}>
+      <div style={{ ...SPINNER, transform: `translateY(${place}px)` }}>
         <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color={tintColor} />
       </div>
     </div>
@@ -82,5 +82,4 @@ const SPINNER: CSSProperties = {
   borderRadius: '50%',
   background: defaultColors.foundations.white,
   boxShadow: '0 1px 6px rgba(0, 0, 0, 0.3)',
-  transition: 'opacity 0.2s',
 };

@@ -9,6 +9,14 @@ interface PullHandlers {
 /** Points that a mouse moves during a press without meaning it. */
 const TREMBLE = 5;
 
+/** The view itself, and whatever scrolls inside of it where the pull begins. */
+function isAtTop(scroller: Element, event: Event): boolean {
+  const path = event.composedPath();
+  return path
+    .slice(0, path.indexOf(scroller) + 1)
+    .every((element) => element instanceof Element && element.scrollTop <= 0);
+}
+
 const isMeantOtherwise = ({ button, target }: MouseEvent): boolean =>
   button !== 0 || (target instanceof Element && target.matches('input, textarea'));
 
@@ -21,8 +29,8 @@ export function watchPulls(scroller: HTMLElement, { onPull, onLetGo }: PullHandl
   let start: Point | undefined;
   let isPulling = false;
 
-  const begin = (point?: Point) => {
-    start = scroller.scrollTop <= 0 ? point : undefined;
+  const begin = (event: Event, point?: Point) => {
+    start = isAtTop(scroller, event) ? point : undefined;
   };
 
   const move = (event: Event, point?: Point, tolerance = 0) => {
@@ -55,11 +63,11 @@ export function watchPulls(scroller: HTMLElement, { onPull, onLetGo }: PullHandl
     onLetGo();
   };
 
-  scroller.addEventListener('touchstart', ({ touches }) => begin(touches[0]), { signal, passive: true });
+  scroller.addEventListener('touchstart', (event) => begin(event, event.touches[0]), { signal, passive: true });
   scroller.addEventListener('touchmove', (event) => move(event, event.touches[0]), { signal, passive: false });
   for (const name of ['touchend', 'touchcancel'] as const) scroller.addEventListener(name, end, { signal });
 
-  scroller.addEventListener('mousedown', (event) => begin(isMeantOtherwise(event) ? undefined : event), { signal });
+  scroller.addEventListener('mousedown', (event) => !isMeantOtherwise(event) && begin(event, event), { signal });
   window.addEventListener('mousemove', (event) => move(event, event, TREMBLE), { signal });
   window.addEventListener('mouseup', end, { signal });
   // A picture or a link would be dragged instead.

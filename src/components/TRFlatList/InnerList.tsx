@@ -1,11 +1,12 @@
 import { LegendList } from '@legendapp/list/react-native';
-import { memo, type ReactNode, useMemo, useState } from 'react';
+import { memo, type ReactNode, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { renderGestureScrollView } from './gestureScrollView';
 import { isSameLine, type Line, toLines } from './lines';
-import type { Engine, ListProps } from './types';
+import type { Engine, ListHandle, ListProps } from './types';
+import { useReadingOrder } from './useReadingOrder';
 
 interface CellProps<Item> extends Pick<ListProps<Item>, 'renderItem'> {
   item: Item;
@@ -41,6 +42,10 @@ export function InnerList<Item>({
     recycleItems: useFlashList === true,
     renderScrollComponent: useGestureHandler ? renderGestureScrollView : undefined,
   });
+  const list = useRef<ListHandle>(null);
+  useImperativeHandle<ListHandle | null, ListHandle | null>(listRef, () => list.current, []);
+  useReadingOrder(list);
+
   // A horizontal list is as high as its items, but only as those that it draws once it has been laid out itself.
   const [isReady, setReady] = useState(!horizontal);
   const orientation = useScreenOrientation();
@@ -91,7 +96,7 @@ export function InnerList<Item>({
     <LegendList
       {...others}
       {...engine}
-      ref={listRef}
+      ref={list}
       data={isReady ? lines : []}
       extraData={look}
       horizontal={horizontal === true}

@@ -1,5 +1,5 @@
 import type { LegendListRef } from '@legendapp/list/react-native';
-import type { ReactElement, ReactNode, Ref } from 'react';
+import type { ReactElement, ReactNode, Ref, RefObject } from 'react';
 import type { ScrollViewProps, StyleProp, ViewStyle } from 'react-native';
 
 /** Scrolls to an offset or to an index, which in columns counts the lines. */
@@ -41,3 +41,6 @@ export interface Engine {
   /** Reuses rows that have left the screen, with the state that they had for their former item. */
   useFlashList?: boolean;
 }
+
+/** Lets keyboard and screen reader go through the rows from the first to the last. */
+export type UseReadingOrder = (list: RefObject<ListHandle | null>) => void;

@@ -18,6 +18,7 @@ import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { usePager } from './usePager';
+import { withoutExclamation } from './withoutExclamation';
 
 export interface SlidingPage {
   key: string | number;
@@ -36,6 +37,9 @@ interface TRSlidingPageProps {
 
 const isTablet = device.isTablet();
 
+/** Below the status bar. */
+const SKIP_TOP = isTablet ? 2 * Spacing.VERTICAL_PADDING : Spacing.VERTICAL_PADDING;
+
 /** Between the dots and the texts below them. */
 const DOTS_DISTANCE = Spacing.VERTICAL_PADDING + 12;
 
@@ -44,8 +48,6 @@ const getPictureSize = (windowWidth: number) => {
   const width = windowWidth - 2 * (Metrics.GRIDx4 + 1.5);
   return { width, height: width - 48 };
 };
-
-const withoutExclamation = (text: string): string => text.replace(/[!！\s]+$/, '');
 
 /** Introduces a feature on a few pages that are swiped. */
 export const TRSlidingPage = memo(function TRSlidingPage({ data, onFinish, isLoading = false }: TRSlidingPageProps) {
@@ -110,8 +112,6 @@ export const TRSlidingPage = memo(function TRSlidingPage({ data, onFinish, isLoa
   );
 });
 
-const SKIP_TOP = isTablet ? 2 * Spacing.VERTICAL_PADDING : Spacing.VERTICAL_PADDING;
-
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: defaultColors.foundations.white },
   skip: { position: 'absolute', end: Metrics.GRIDx4, zIndex: 1 },
@@ -129,7 +129,7 @@ const styles = StyleSheet.create({
     paddingBottom: isTablet ? 80 : 72,
   },
   texts: { gap: Spacing.SMALLER_PADDING, paddingHorizontal: Metrics.GRIDx4 },
-  rest: { flexGrow: 1 },
+  rest: { flexGrow: 1, minHeight: Spacing.SMALLER_PADDING },
   bar: {
     paddingTop: Spacing.NORMAL_PADDING,
     paddingBottom: DeviceInsets.getBottomSpace(Spacing.NORMAL_PADDING),

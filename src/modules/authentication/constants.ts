@@ -20,3 +20,19 @@ export const AuthMethods = {
   DEEPLINK: 'deeplink',
   SIGNUP_ACTIVATED: 'signupactivated',
 } as const;
+
+export const FLAGS = {
+  CLASSIC_LOGIN_LOADING: 'CLASSIC_LOGIN_LOADING',
+  /** Holds the text to show, empty for none. It stays until the next answer, or until the form clears it. */
+  CLASSIC_LOGIN_ERROR: 'CLASSIC_LOGIN_ERROR',
+  ACCEPT_TERMS_OF_USE_LOADING: 'ACCEPT_TERMS_OF_USE_LOADING',
+  CHANGE_PASSWORD_LOADING: 'CHANGE_PASSWORD_LOADING',
+  REGISTER_USER_LOADING: 'REGISTER_USER_LOADING',
+  VALIDATE_SUBDOMAIN_LOADING: 'VALIDATE_SUBDOMAIN_LOADING',
+  /** Holds the text to show, empty for none. */
+  VALIDATE_SUBDOMAIN_ERROR: 'VALIDATE_SUBDOMAIN_ERROR',
+  RESET_PASSWORD_LOADING: 'RESET_PASSWORD_LOADING',
+  RESET_PASSWORD_ERROR: 'RESET_PASSWORD_ERROR',
+  /** The start has waited for an answer in vain. */
+  PLATFORM_UNAVAILABLE: 'PLATFORM_UNAVAILABLE',
+} as const;

@@ -1,3 +1,4 @@
+import type { DateValue } from '@/utils/clockTime';
 import type { AuthScreens } from './constants';
 
 export type AuthScreen = (typeof AuthScreens)[keyof typeof AuthScreens];
@@ -34,4 +35,23 @@ export interface LoginState extends LegacyTokens {
   server?: string | null;
   /** Called when the login has ended, well or not. */
   qrCallBack?: () => void;
+}
+
+/** A route that the user has to pass before the app opens. */
+export interface ForcedScreen {
+  name: string;
+  params: object;
+}
+
+/** What somebody types who signs up. All further names are ids of the fields that the company asks for. */
+export interface SignUpForm {
+  email?: string;
+  password?: string;
+  confirmPassword?: string;
+  confirmpassword?: string;
+  firstname?: string;
+  lastname?: string;
+  /** Id of the language. */
+  language?: string;
+  [customField: string]: DateValue;
 }

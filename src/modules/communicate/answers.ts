@@ -4,6 +4,15 @@ import type { Grant, GrantAnswer, LegacyHttpError, UncheckedGrant } from './type
 /** What an answer names as its error, if anything. */
 export const errorOf = (answer: unknown): unknown => (isObject(answer) && 'error' in answer ? answer.error : undefined);
 
+/** The same of a refusal, whose body can be anything. */
+export const readError = async (response: Response): Promise<unknown> => response.json().then(errorOf, () => undefined);
+
+/** Whether a call has failed for this reason. After a renewal of the tokens it lies in the failure's cause. */
+export const hasReason = (failure: unknown, reason: string): boolean =>
+  failure === reason ||
+  (isObject(failure) &&
+    (hasReason(errorOf(failure), reason) || ('cause' in failure && hasReason(failure.cause, reason))));
+
 export const isGrant = (answer: GrantAnswer): answer is Grant =>
   isObject(answer) && 'access_token' in answer && Boolean(answer.access_token && answer.refresh_token);
 

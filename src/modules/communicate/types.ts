@@ -16,6 +16,8 @@ export interface LegacyHttpError extends Error {
   headers: Headers;
   url: string;
   type: string;
+  /** What the body names as its error. */
+  error?: unknown;
 }
 
 export interface Grant {

@@ -72,6 +72,11 @@ const training = (id: number) => () => push('Training', { id });
 const REQUESTS: [string, (() => void)[], string][] = [
   ['a new route', [() => navigate('Training', { id: 1 })], 'Main/Home Training{"id":1}'],
   ['the focused route again', [training(1), () => navigate('Training', { id: 2 })], 'Main/Home Training{"id":2}'],
+  [
+    'the tabs beneath a screen',
+    [training(1), () => navigate('Main', { screen: 'Forum' })],
+    'Main/Forum{"screen":"Forum"}',
+  ],
   ['a tab beneath a screen', [training(1), () => navigate('Forum')], 'Main/Forum'],
   ['a route alone', [training(1), () => navigate('Modules', { id: 1 }, true)], 'Modules{"id":1}'],
   ['a tab alone', [() => navigate('Forum', undefined, true)], 'Main/Forum'],

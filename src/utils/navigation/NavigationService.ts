@@ -120,7 +120,8 @@ function dispatch(type: string, payload?: object): void {
 function navigate(name: string, params?: Params, reset = false, key?: string): void {
   const route = { name, params, key };
   if (reset) dispatch('RESET', { index: 0, routes: [route] });
-  else dispatch('NAVIGATE', route);
+  // There is one set of tabs: from above them it goes back.
+  else dispatch('NAVIGATE', { ...route, pop: name === MAIN });
 }
 
 function resetToMainAndNavigate(name: string, params?: Params, key?: string): void {

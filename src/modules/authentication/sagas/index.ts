@@ -1,10 +1,31 @@
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
-import { handleLoginState, loginByUserAndPassDebug, logOut } from '../actions';
-import { handleLoginStateSaga, loginByUserAndPassDebugSaga } from './login';
+import * as actions from '../actions';
+import { registerUserSaga, resetPasswordSaga } from './account';
+import { generateNewBiometricsTokenSaga } from './biometricToken';
+import { runChecksOnLoginOrDispatchSagas } from './checks';
+import { acceptTermsOfUseSaga, changePasswordSaga } from './forcedScreens';
+import { goBackSaga, handleLoginStateSaga, logInByFormSaga, loginByUserAndPassDebugSaga } from './login';
 import { logOutSaga } from './logout';
+import { fetchCompanyAuthInfosSaga, validateSubdomainSaga } from './lookup';
+import { dispatchLoginSaga } from './start';
+import { loginByTokenSaga } from './tokenLogin';
+import { setUserContextSaga } from './userContext';
 
 export const authenticationSagas = [
-  watchEvery(handleLoginState, handleLoginStateSaga),
-  watchEvery(logOut, logOutSaga),
-  watchLatest(loginByUserAndPassDebug, loginByUserAndPassDebugSaga),
+  watchEvery(actions.handleLoginState, handleLoginStateSaga),
+  watchEvery(actions.loginByToken, loginByTokenSaga),
+  watchEvery(actions.dispatchLogin, dispatchLoginSaga),
+  watchEvery(actions.logOut, logOutSaga),
+  watchEvery(actions.goBack, goBackSaga),
+  watchEvery(actions.fetchCompanyAuthInfos, fetchCompanyAuthInfosSaga),
+  watchLatest(actions.logInByForm, logInByFormSaga),
+  watchLatest(actions.acceptTermsOfUse, acceptTermsOfUseSaga),
+  watchLatest(actions.changePassword, changePasswordSaga),
+  watchLatest(actions.loginByUserAndPassDebug, loginByUserAndPassDebugSaga),
+  watchLatest(actions.registerUser, registerUserSaga),
+  watchLatest(actions.runChecksOnLogin, runChecksOnLoginOrDispatchSagas),
+  watchLatest(actions.validateSubdomain, validateSubdomainSaga),
+  watchLatest(actions.setUserContext, setUserContextSaga),
+  watchLatest(actions.resetPassword, resetPasswordSaga),
+  watchLatest(actions.generateNewBiometricsToken, generateNewBiometricsTokenSaga),
 ];

@@ -1,42 +1,64 @@
-import { all, call, put } from 'typed-redux-saga';
+import { all, call, delay, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { Communicate } from '@/modules/Communicate';
 import { isGrant } from '@/modules/communicate/answers';
+import type { GrantAnswer } from '@/modules/communicate/types';
 import { storeFlag } from '@/modules/flags/actions';
+import { withLoading } from '@/modules/workflows/loading';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import {
   clearStore,
   type handleLoginState,
+  type logInByForm,
   type loginByUserAndPassDebug,
   logOut,
+  setCurrentScreen,
   storeFrontUrl,
   storeServer,
   storeSubdomain,
   storeTokens,
 } from '../actions';
-import { AuthMethods } from '../constants';
+import { AuthMethods, FLAGS } from '../constants';
+import { getRefusalText } from '../refusals';
+import { previousScreenSelector } from '../selectors/loginScreen';
+import { isUserAuthenticatedSelector } from '../selectors/session';
 import type { LoginState } from '../types';
+import { User } from '../User';
+import { endSession } from './logout';
 import { fetchCompanyAuthInfos } from './lookup';
 
+/** Milliseconds in which the screens of a session go. */
+const LEAVING_TIME = 50;
+
+/**
+ * Two logins can follow each other closely. The former user leaves nothing to the next one, and the screens of the
+ * former session are gone before those of the next begin their work.
+ */
+function* leaveFormerSession() {
+  while (yield* select(isUserAuthenticatedSelector)) {
+    yield* spawn(endSession);
+    yield* delay(LEAVING_TIME);
+  }
+}
+
 /** Puts the new session in the place of whatever the store held. Every way in ends here. */
-export function* startSession({
-  accessToken,
-  refreshToken,
-  subdomain,
-  frontUrl,
-  server = null,
-  qrCallBack,
-}: LoginState) {
+export function* startSession(login: LoginState) {
+  const { accessToken, refreshToken, subdomain, frontUrl, method, server = null, qrCallBack } = login;
   try {
+    yield* leaveFormerSession();
     yield* put(clearStore());
     yield* all([put(storeServer(server)), put(storeSubdomain(subdomain)), put(storeFrontUrl(frontUrl))]);
     // From here on the user is signed in.
     yield* put(storeTokens({ accessToken, refreshToken }));
     yield* put(storeFlag('APP_DISPATCH_LOADING', false));
+    AnalyticsService.logEvent(EventName.UserLoggedIn, { method });
   } catch (error) {
     yield* put(logOut('login', `Failed to handle login state: ${getErrorMessage(error)}`));
     yield* call(ToastsService.showError, t('something_went_wrong'));
+    yield* call(KeychainHelper.deleteCurrentCompanyCredentials);
   } finally {
     qrCallBack?.();
   }
@@ -45,6 +67,42 @@ export function* startSession({
 export function* handleLoginStateSaga({ payload }: ReturnType<typeof handleLoginState>) {
   yield* call(startSession, payload);
 }
+
+type Form = ReturnType<typeof logInByForm>['payload'];
+
+/** Nothing when there is no answer. */
+function* requestGrant({ username, password, twoFactorCode }: Form): SagaGenerator<GrantAnswer> {
+  const company = [User.subdomain, User.server ?? undefined] as const;
+  try {
+    return twoFactorCode === undefined
+      ? yield* call(Communicate.getAuthenticationToken, username, password, ...company)
+      : yield* call(Communicate.getTwoAuthToken, username, password, twoFactorCode, ...company);
+  } catch (error) {
+    console.log('The login has failed:', getErrorMessage(error));
+    return undefined;
+  }
+}
+
+export const logInByFormSaga = withLoading(
+  { loading: FLAGS.CLASSIC_LOGIN_LOADING },
+  function* ({ payload }: ReturnType<typeof logInByForm>) {
+    // As it was when the form was sent.
+    const { subdomain, server, front_url: frontUrl } = User;
+    const { answer, isLeft } = yield* race({
+      answer: call(requestGrant, payload),
+      // Whoever steps back from the form, or has come in by a link meanwhile, does not want this any more.
+      isLeft: take([setCurrentScreen, clearStore]),
+    });
+    if (isLeft) return;
+    if (!isGrant(answer)) {
+      yield* put(storeFlag(FLAGS.CLASSIC_LOGIN_ERROR, getRefusalText(answer)));
+      return;
+    }
+    const { access_token: accessToken, refresh_token: refreshToken } = answer;
+    const method = payload.twoFactorCode === undefined ? 'ClassicAuth' : 'TwoAuth';
+    yield* call(startSession, { accessToken, refreshToken, subdomain, frontUrl, method, server });
+  },
+);
 
 function* signIn(subdomain: string, username: string, password: string, server: string) {
   const company = yield* call(fetchCompanyAuthInfos, subdomain, server);
@@ -61,17 +119,20 @@ function* signIn(subdomain: string, username: string, password: string, server: 
     method: AuthMethods.CLASSIC_AUTH,
     server,
   });
-  // The new session began without the company's look.
-  yield* call(fetchCompanyAuthInfos, subdomain, server);
 }
 
-export function* loginByUserAndPassDebugSaga({ payload }: ReturnType<typeof loginByUserAndPassDebug>) {
-  yield* put(storeFlag('LOGIN_SERVICE_LOADING', true));
-  try {
-    yield* call(signIn, payload.subdomain, payload.username, payload.password, payload.server);
-  } catch (error) {
-    yield* call(ToastsService.showError, getErrorMessage(error));
-  } finally {
-    yield* put(storeFlag('LOGIN_SERVICE_LOADING', false));
-  }
+export const loginByUserAndPassDebugSaga = withLoading(
+  { loading: 'LOGIN_SERVICE_LOADING' },
+  function* ({ payload }: ReturnType<typeof loginByUserAndPassDebug>) {
+    try {
+      yield* call(signIn, payload.subdomain, payload.username, payload.password, payload.server);
+    } catch (error) {
+      yield* call(ToastsService.showError, getErrorMessage(error));
+    }
+  },
+);
+
+export function* goBackSaga() {
+  const screen = yield* select(previousScreenSelector);
+  if (screen) yield* put(setCurrentScreen(screen));
 }

@@ -1,0 +1,121 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type Grip, getWay, readGrip } from './grip';
+import { FITTED, type Point, pan, zoom } from './place';
+import { watchMouse } from './watchMouse';
+
+interface TRZoomViewProps {
+  /** By default there is none. */
+  maxScale?: number;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+  /** Fills the view as long as nothing is enlarged. */
+  children: ReactNode;
+}
+
+interface Box extends Point {
+  width: number;
+  height: number;
+}
+
+/** Points that a finger moves before the content follows: it may be a press on what lies inside. */
+const FIRST_MOVE = 5;
+const DOUBLE_CLICK_SCALE = 2.5;
+
+/**
+ * Two fingers enlarge and move what it shows, the wheel and a double click too where there is a mouse. Until then one
+ * finger belongs to what lies inside or around it.
+ */
+export function TRZoomView({ maxScale = Number.POSITIVE_INFINITY, style, testID, children }: TRZoomViewProps) {
+  const frame = useRef<View>(null);
+  const box = useRef<Box>(undefined);
+  const grip = useRef<Grip>(undefined);
+  const [place, setPlace] = useState(FITTED);
+  const isEnlarged = place.scale > 1;
+
+  const onWheel = useEffectEvent((factor: number, focus: Point) => {
+    setPlace((last) => zoom(last, factor, focus, maxScale));
+    return isEnlarged || factor > 1;
+  });
+  const onDoubleClick = useEffectEvent((focus: Point) =>
+    setPlace(isEnlarged ? FITTED : zoom(FITTED, DOUBLE_CLICK_SCALE, focus, maxScale)),
+  );
+  useEffect(
+    () =>
+      watchMouse(frame.current, {
+        onWheel: (factor, focus) => onWheel(factor, focus),
+        onDoubleClick: (focus) => onDoubleClick(focus),
+      }),
+    [],
+  );
+
+  const touch = ({ nativeEvent }: GestureResponderEvent): boolean => {
+    grip.current = readGrip(nativeEvent.touches);
+    return grip.current?.fingers === 2;
+  };
+  const wantsMove = ({ nativeEvent }: GestureResponderEvent): boolean => {
+    const now = readGrip(nativeEvent.touches);
+    if (now?.fingers === 2) return true;
+    const way = getWay(grip.current, now);
+    return isEnlarged && way !== undefined && Math.hypot(way.x, way.y) > FIRST_MOVE;
+  };
+  const grab = ({ nativeEvent }: GestureResponderEvent) => {
+    grip.current = readGrip(nativeEvent.touches);
+    frame.current?.measure((_x, _y, width, height, x, y) => {
+      box.current = { x, y, width, height };
+    });
+    // On devices this keeps the views around it from scrolling.
+    return true;
+  };
+  const follow = ({ nativeEvent }: GestureResponderEvent) => {
+    const [last, now] = [grip.current, readGrip(nativeEvent.touches)];
+    const way = getWay(last, now);
+    grip.current = now;
+    if (!box.current || !last || !now || !way) return;
+    const { x, y, width, height } = box.current;
+    const focus = { x: (now.x - x) / width - 0.5, y: (now.y - y) / height - 0.5 };
+    setPlace((held) => {
+      const moved = pan(held, { x: way.x / width, y: way.y / height });
+      return zoom(moved, now.distance / last.distance, focus, maxScale);
+    });
+  };
+
+  return (
+    <View
+      ref={frame}
+      onStartShouldSetResponderCapture={touch}
+      onMoveShouldSetResponderCapture={wantsMove}
+      onResponderGrant={grab}
+      onResponderMove={follow}
+      onResponderTerminationRequest={() => false}
+      style={[styles.frame, isEnlarged ? inBrowser.enlarged : inBrowser.fitted, style]}
+      testID={testID}
+    >
+      <View
+        style={[
+          styles.content,
+          {
+            transform: [
+              { translateX: `${100 * place.x}%` },
+              { translateY: `${100 * place.y}%` },
+              { scale: place.scale },
+            ],
+          },
+        ]}
+      >
+        {children}
+      </View>
+    </View>
+  );
+}
+
+/** The browser leaves two fingers to the view, and one as soon as there is something to move. */
+const inBrowser: Record<string, object> = {
+  fitted: { touchAction: 'pan-x pan-y' },
+  enlarged: { touchAction: 'none', cursor: 'grab' },
+};
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  content: { width: '100%', height: '100%' },
+});

@@ -1,0 +1,55 @@
+import { useContext } from 'react';
+import { type ImageStyle, View } from 'react-native';
+import { TRImage } from '@/components/TRImage/TRImage';
+import { TRTouchableWithoutFeedback } from '@/components/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
+import { t } from '@/i18n/i18n';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { TagProps } from '../types';
+import { OptionsContext } from './options';
+
+/** Also while the real one is unknown. */
+const DEFAULT_HEIGHT = 100;
+
+const isShare = (size: unknown): boolean => typeof size === 'string' && size.endsWith('%');
+
+/** Shares count from a width that nobody here knows. */
+function withoutShares({ width, maxWidth, height, ...style }: TagProps['style']) {
+  return {
+    ...style,
+    ...(!isShare(width) && { width }),
+    ...(!isShare(maxWidth) && { maxWidth }),
+    height: !height || isShare(height) ? DEFAULT_HEIGHT : height,
+  };
+}
+
+export function Picture({ node, style }: TagProps) {
+  const { width, isQuizStep, shouldAdjustImages, shouldNavigateToImageOnPress } = useContext(OptionsContext);
+  const { src: uri = '', alt } = node.attribs;
+  const source = { uri };
+  const box = withoutShares(style);
+
+  const picture = shouldAdjustImages ? (
+    <TRImage
+      source={source}
+      style={box}
+      shouldDisplayLoader
+      shouldAdjustImages
+      // Without a limit of the text the screen sets one.
+      mediaMaxWidth={isQuizStep ? 0 : width}
+      aria-label={alt}
+    />
+  ) : (
+    <TRImage source={source} style={[{ width, maxWidth: width }, box]} resizeMode="contain" aria-label={alt} />
+  );
+  if (!shouldNavigateToImageOnPress) return picture;
+  return (
+    <TRTouchableWithoutFeedback
+      onPress={() => NavigationService.navigate('Image', { source })}
+      role="button"
+      aria-label={alt || t('image')}
+      testID="html-image-button"
+    >
+      <View>{picture}</View>
+    </TRTouchableWithoutFeedback>
+  );
+}

@@ -1,0 +1,103 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { Communicate } from '@/modules/Communicate';
+import { errorOf, failOnTrouble } from '@/modules/communicate/answers';
+import { prepareEnvironment, send, UNCACHED } from '@/modules/communicate/request';
+import { companyIdSelector } from '@/modules/companyinfos/selectors';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeFlag } from '@/modules/flags/actions';
+import { formatCustomFieldsToMiddleware } from '@/modules/profile/formatters';
+import { customFieldsSelector } from '@/modules/profile/formFields';
+import { withLoading } from '@/modules/workflows/loading';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { toFormData } from '@/utils/formData';
+import { Helpers } from '@/utils/Helpers';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { type registerUser, type resetPassword, setCurrentScreen } from '../actions';
+import { AuthScreens, FLAGS } from '../constants';
+import type { SignUpForm } from '../types';
+import { User } from '../User';
+
+const logFailure = (event: string, error: string): void => {
+  const { subdomain, server } = User;
+  AnalyticsService.logEvent(event, { status: 'error', error, subdomain, server });
+};
+
+/** Only a refusal says so. A server in trouble, or none at all, says nothing. */
+function* isNameTaken(username: string, idcompany: number): SagaGenerator<boolean> {
+  const path = `/users/isUniqueUser?${Helpers.objectToQueryString({ username, idcompany })}`;
+  const request = { method: 'GET', path, subdomain: User.subdomain, headers: UNCACHED };
+  const response = yield* call(send, prepareEnvironment(User.server ?? undefined), request);
+  failOnTrouble('isUniqueUser', response);
+  return response.status !== 200 || errorOf(yield* call([response, response.json])) !== undefined;
+}
+
+/** Gives the text that tells why there is no new account; nothing when there is one. */
+function* signUp(form: SignUpForm): SagaGenerator<string | undefined> {
+  const { email = '', password, confirmPassword, confirmpassword: _, firstname, lastname, language, ...answers } = form;
+  if (!(yield* select(isConnectedSelector))) throw new Error('Not connected');
+  const idcompany = yield* select(companyIdSelector);
+  if (!idcompany) throw new Error('No idcompany provided');
+  if (yield* call(isNameTaken, email, idcompany)) return t('register_form.user_already_exists');
+
+  const body = toFormData({
+    email,
+    username: email,
+    idcompany,
+    idcompanytmp: idcompany,
+    password,
+    confirmPassword,
+    firstname,
+    lastname,
+    idlanguage: language,
+    ...formatCustomFieldsToMiddleware(yield* select(customFieldsSelector), answers),
+    sendJson: true,
+    idpartner: User.partnerId || undefined,
+  });
+  const server = User.server ?? undefined;
+  if (yield* call(Communicate.sendWithoutToken, 'POST', '/users', body, User.subdomain, server)) return undefined;
+  throw new Error('Unknown');
+}
+
+export const registerUserSaga = withLoading(
+  { loading: FLAGS.REGISTER_USER_LOADING },
+  function* ({ payload: { form } }: ReturnType<typeof registerUser>) {
+    let refusal: string | undefined;
+    try {
+      refusal = yield* call(signUp, form);
+    } catch (error) {
+      logFailure(EventName.UserSignedUp, getErrorMessage(error));
+      yield* call(ToastsService.showError, t('something_went_wrong'));
+      return;
+    }
+    if (refusal) {
+      logFailure(EventName.UserSignedUp, refusal);
+      yield* call(ToastsService.showError, refusal);
+      return;
+    }
+    NavigationService.goBack();
+    yield* put(setCurrentScreen(AuthScreens.CONFIRM_EMAIL_STATE));
+    AnalyticsService.logEvent(EventName.UserSignedUp, { status: 'success' });
+  },
+);
+
+const requestPassword = withLoading({ loading: FLAGS.RESET_PASSWORD_LOADING }, function* (username: string) {
+  const body = toFormData({ username_recovery: username });
+  const path = '/users/ResetPassword/postUsername';
+  const { subdomain, server } = User;
+  try {
+    yield* call(Communicate.sendWithoutToken, 'POST', path, body, subdomain, server ?? undefined);
+    yield* call(ToastsService.showSuccess, t('email_sent_password'));
+    yield* put(storeFlag(FLAGS.RESET_PASSWORD_ERROR, false));
+  } catch {
+    yield* call(ToastsService.showError, t('something_went_wrong'));
+    logFailure(EventName.UserPasswordReset, 'Unknown');
+    yield* put(storeFlag(FLAGS.RESET_PASSWORD_ERROR, true));
+  }
+});
+
+export function* resetPasswordSaga({ payload: { username } }: ReturnType<typeof resetPassword>) {
+  if (yield* select(isConnectedSelector)) yield* call(requestPassword, username);
+}

@@ -1,0 +1,115 @@
+import { all, call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { apiCall } from '@/modules/apiCall';
+import { Communicate } from '@/modules/Communicate';
+import { withinSession } from '@/modules/communicate/withinSession';
+import { fetchCompanyInfos } from '@/modules/companyinfos/steps';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { flagSelector } from '@/modules/flags/selectors';
+import { setLocale, translate } from '@/modules/locale/steps';
+import { updateLastLoginDate } from '@/modules/profile/actions';
+import { userIdSelector } from '@/modules/profile/selectors';
+import { fetchProfile } from '@/modules/profile/steps';
+import { withLoading } from '@/modules/workflows/loading';
+import { EventBus } from '@/services/EventBus';
+import { LinkingService } from '@/services/linking/LinkingService';
+import { getErrorMessage } from '@/utils/errors';
+import { Helpers } from '@/utils/Helpers';
+import { activateBiometrics } from '../biometrics';
+import { FLAGS } from '../constants';
+import { takeLaunchLink, takeStoredLink } from '../launchLink';
+import { simultaneousConnectionSelector } from '../selectors/policy';
+import { isUserAuthenticatedSelector, serverSelector, subdomainSelector, tokensSelector } from '../selectors/session';
+import { initSocketIO, sendPushToken } from '../signals';
+import type { ForcedScreen } from '../types';
+import { getScreensOnLoginOrDispatch, redirectToNextScreen } from './forcedScreens';
+import { fetchCompanyAuthInfos } from './lookup';
+
+/** Milliseconds. Whoever was here before can go on with what is stored; a new user has nothing yet. */
+const LONGEST_CHECKS = { kept: 8000, new: 60000 };
+
+/** Milliseconds that the first screen gets before a link opens another one. */
+const SETTLING_TIME = 500;
+
+/** What the feature flags depend on. */
+function* updateFlagContext() {
+  try {
+    const context = yield* call(apiCall<Record<string, unknown> | null>, { endpoint: '/users/get-user-tggl-context' });
+    if (context) EventBus.emit(EventBus.EVENTS.UPDATE_TGGL_CONTEXT, context);
+  } catch {
+    console.log('Error updating user context');
+  }
+}
+
+function* fetchSession() {
+  const subdomain = yield* select(subdomainSelector);
+  const server = yield* select(serverSelector);
+  // Nothing on the first screen depends on it.
+  yield* spawn(updateFlagContext);
+  yield* all([
+    // Before the others, which would fetch it as well.
+    call(fetchCompanyInfos),
+    call(fetchProfile),
+    call(setLocale),
+    subdomain && call(fetchCompanyAuthInfos, subdomain, server),
+    put(updateLastLoginDate()),
+  ]);
+}
+
+/** For companies that let nobody be signed in twice. It needs the user's id and the company's settings. */
+function* expireOtherSessions() {
+  const { accessToken, refreshToken } = yield* select(tokensSelector);
+  const userId = yield* select(userIdSelector);
+  const isAllowed = yield* select(simultaneousConnectionSelector);
+  if (isAllowed || !userId || !accessToken || !refreshToken) return;
+  try {
+    const form = Helpers.objectToQueryString({ userId, accessToken, refreshToken });
+    const request = ['PUT', '/users/expireOldActiveTokens', form];
+    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request);
+  } catch (error) {
+    console.log('The other sessions of the user go on:', getErrorMessage(error));
+  }
+}
+
+function* passChecks(): SagaGenerator<ForcedScreen[]> {
+  const isOnline = yield* select(isConnectedSelector);
+  const isReachable = isOnline && !(yield* select(flagSelector, FLAGS.PLATFORM_UNAVAILABLE));
+  try {
+    yield* call(isReachable ? fetchSession : translate);
+  } finally {
+    // The socket asks for what was stored just now. However that went, the session has one, unless it has ended.
+    if (yield* select(isUserAuthenticatedSelector)) yield* put(initSocketIO());
+  }
+  if (!isReachable) return [];
+
+  yield* put(sendPushToken());
+  yield* call(activateBiometrics);
+  const [screens] = yield* all([call(getScreensOnLoginOrDispatch), call(expireOtherSessions)]);
+  return screens;
+}
+
+/** What goes wrong here keeps nobody out. Nothing when the checks have failed. */
+function* findForcedScreens(): SagaGenerator<ForcedScreen[] | undefined> {
+  const limit = (yield* select(userIdSelector)) ? LONGEST_CHECKS.kept : LONGEST_CHECKS.new;
+  try {
+    const { screens } = yield* race({ screens: call(passChecks), late: delay(limit) });
+    return screens;
+  } catch (error) {
+    console.log('The checks of the session have failed:', getErrorMessage(error));
+    return undefined;
+  }
+}
+
+function* openApp() {
+  const screens = yield* call(findForcedScreens);
+  redirectToNextScreen(screens);
+  if (screens?.length !== 0) return;
+
+  yield* delay(SETTLING_TIME);
+  LinkingService.onLinkReceived((yield* call(takeLaunchLink)) ?? (yield* call(takeStoredLink)));
+}
+
+/** Begins each session, after a login as after a start: fetches what the app needs, and leads on. */
+export const runChecksOnLoginOrDispatchSagas = withLoading({ loading: 'CHECK_NEXT_SCREENS_LOADING' }, function* () {
+  yield* withinSession(call(openApp));
+});

@@ -1,0 +1,73 @@
+import { call, type SagaGenerator, select } from 'typed-redux-saga';
+import { DeveloperConfig } from '@/config/developerConfig';
+import { t } from '@/i18n/i18n';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { hasReason } from '@/modules/communicate/answers';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { withLoading } from '@/modules/workflows/loading';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { acceptTermsOfUse, changePassword } from '../actions';
+import { FLAGS } from '../constants';
+import type { ForcedScreen } from '../types';
+
+interface ChecksAnswer {
+  password?: { shouldChangePassword?: boolean; passwordExpired?: boolean } | null;
+  shouldAcceptTerms?: boolean;
+}
+
+/** As the server spells it. */
+const SAME_PASSWORD = 'Same paswword';
+
+/** What the user has to pass before the app opens. Offline that is nothing. */
+export function* getScreensOnLoginOrDispatch(): SagaGenerator<ForcedScreen[]> {
+  if (!(yield* select(isConnectedSelector))) return [];
+  const request = ['GET', '/mobiles/runChecksOnLoginOrReconnection'];
+  const answer = yield* call(AuthenticatedCallLegacy<ChecksAnswer | null>, Communicate.sendWithToken, request);
+
+  const screens: ForcedScreen[] = [];
+  if (answer?.password?.shouldChangePassword) {
+    const passwordExpired = Boolean(answer.password.passwordExpired);
+    screens.push({ name: 'PasswordChange', params: { passwordExpired } });
+  }
+  if (answer?.shouldAcceptTerms) screens.push({ name: 'TermsOfUse', params: {} });
+  return screens;
+}
+
+/** Leads to the first screen, which leads on to the others, or into the app. Nothing leads back. */
+export function redirectToNextScreen([screen, ...nextScreens]: readonly ForcedScreen[] = []): void {
+  if (screen) NavigationService.navigate(screen.name, { ...screen.params, nextScreens }, true);
+  else NavigationService.replace(DeveloperConfig.ENTRY_SCREEN || 'Main', DeveloperConfig.ENTRY_PARAMS);
+}
+
+export const acceptTermsOfUseSaga = withLoading(
+  { loading: FLAGS.ACCEPT_TERMS_OF_USE_LOADING },
+  function* ({ payload }: ReturnType<typeof acceptTermsOfUse>) {
+    try {
+      const request = ['POST', '/settings/TOS/acceptRefuseCurrentUser/accept'];
+      yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request);
+    } catch {
+      yield* call(ToastsService.showError, t('something_went_wrong'));
+      return;
+    }
+    redirectToNextScreen(payload.nextScreens);
+  },
+);
+
+export const changePasswordSaga = withLoading(
+  { loading: FLAGS.CHANGE_PASSWORD_LOADING },
+  function* ({ payload: { password, passwordExpired, nextScreens } }: ReturnType<typeof changePassword>) {
+    try {
+      const form = `passwordexpired=${passwordExpired}&password=${encodeURIComponent(password)}`;
+      const request = ['PUT', '/users/ChoosePassword/putNewPassword', form];
+      yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request);
+    } catch (error) {
+      const isSame = hasReason(error, SAME_PASSWORD);
+      const key = isSame ? 'password_error_messages.same_password' : 'something_went_wrong';
+      yield* call(ToastsService.showError, t(key));
+      return;
+    }
+    redirectToNextScreen(nextScreens);
+  },
+);

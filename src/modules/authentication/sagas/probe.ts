@@ -1,0 +1,108 @@
+import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { failOnTrouble, isGrant } from '@/modules/communicate/answers';
+import { prepareEnvironment, send, UNCACHED } from '@/modules/communicate/request';
+import type { Grant, GrantAnswer } from '@/modules/communicate/types';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeFlag } from '@/modules/flags/actions';
+import { ResponseErrorType } from '@/platform/http';
+import { AppStorage } from '@/services/AppStorage';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { KeychainHelper } from '@/services/KeychainHelper';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { toFormData } from '@/utils/formData';
+import { storeTokens } from '../actions';
+import { FLAGS } from '../constants';
+import { serverSelector, subdomainSelector, tokensSelector } from '../selectors/session';
+import { validateBiometricsTokenSaga } from '../steps';
+
+interface SessionCheckResult {
+  isValid: boolean;
+  /** Why not. */
+  status?: string;
+  /** Whether the session can never be valid again. */
+  shouldLogout?: boolean;
+}
+
+interface Session {
+  accessToken: string;
+  refreshToken: string;
+  subdomain: string | null;
+  server: string;
+}
+
+const VALID: SessionCheckResult = { isValid: true };
+
+/** Milliseconds. After them the platform counts as out of reach, and the session goes on without it. */
+const LONGEST_PROBE = 8000;
+
+const toStatus = (error: unknown): string => `refresh_failed_${getErrorMessage(error)}`;
+
+const refuse = (status: string): SessionCheckResult => ({ isValid: false, status, shouldLogout: true });
+
+function* storeGrant({ access_token: accessToken, refresh_token: refreshToken }: Grant) {
+  yield* put(storeTokens({ accessToken, refreshToken }));
+}
+
+function* refresh({ refreshToken, subdomain, server }: Session): SagaGenerator<'valid' | 'refused'> {
+  CrashReportService.captureAuthenticationBreadcrumb(`Refreshing the tokens of a session at "${subdomain}"`);
+  const body = toFormData({ grant_type: 'refresh_token', refresh_token: refreshToken });
+  const request = { method: 'POST', path: '/oauth/token', body, subdomain };
+  const response = yield* call(send, prepareEnvironment(server), request);
+  failOnTrouble('refresh', response);
+  const answer: GrantAnswer = yield* call([response, response.json]);
+  if (!isGrant(answer)) return 'refused';
+  yield* storeGrant(answer);
+  return 'valid';
+}
+
+/** Only a 401 says that the tokens have run out; all else leaves open whether they have. */
+function* askPlatform(session: Session): SagaGenerator<'valid' | 'refused' | 'open'> {
+  const { accessToken, subdomain, server } = session;
+  const request = { method: 'GET', path: '/mobiles/getDashboardImageOrVideo', accessToken, subdomain };
+  const { status } = yield* call(send, prepareEnvironment(server), { ...request, headers: UNCACHED });
+  if (status === 401) return yield* refresh(session);
+  return status === 200 ? 'valid' : 'open';
+}
+
+/** The last way to new tokens: the one that the device gives out to its owner. */
+function* signInByBiometrics(subdomain: string | null): SagaGenerator<SessionCheckResult> {
+  if (!(yield* call(AppStorage.getItem, 'biometrics_credentials'))) return refuse('refresh_failed_no_user_biometrics');
+  try {
+    const credentials = yield* call(KeychainHelper.getBiometricsCredentialsToken, subdomain);
+    const answer = credentials?.password && (yield* call(validateBiometricsTokenSaga, credentials.password));
+    if (!answer || !isGrant(answer)) return refuse('refresh_failed_no_user_biometrics_keychain');
+    yield* storeGrant(answer);
+    return VALID;
+  } catch (error) {
+    yield* call(ToastsService.showError, t('something_went_wrong'));
+    return refuse(toStatus(error));
+  }
+}
+
+/** Whether the saved session still stands. Nothing when the platform's answer leaves it open. */
+export function* isCurrentAuthTokensValid(): SagaGenerator<SessionCheckResult | undefined> {
+  const { accessToken, refreshToken } = yield* select(tokensSelector);
+  if (!accessToken || !refreshToken) return refuse('no_tokens');
+  if (!(yield* select(isConnectedSelector))) return { isValid: false, status: 'no_internet' };
+
+  const subdomain = yield* select(subdomainSelector);
+  const server = yield* select(serverSelector);
+  try {
+    const { outcome } = yield* race({
+      outcome: call(askPlatform, { accessToken, refreshToken, subdomain, server }),
+      late: delay(LONGEST_PROBE),
+    });
+    if (outcome === 'valid') return VALID;
+    if (outcome === 'open') return undefined;
+    if (!outcome) {
+      // The checks that follow need not find out once more.
+      yield* put(storeFlag(FLAGS.PLATFORM_UNAVAILABLE, true));
+      throw new Error(ResponseErrorType.RequestTimedOut);
+    }
+  } catch (error) {
+    return { isValid: false, status: toStatus(error) };
+  }
+  return yield* call(signInByBiometrics, subdomain);
+}

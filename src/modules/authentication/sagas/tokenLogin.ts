@@ -1,0 +1,87 @@
+import { Alert } from 'react-native';
+import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
+import { Communicate } from '@/modules/Communicate';
+import { isGrant } from '@/modules/communicate/answers';
+import type { GrantAnswer } from '@/modules/communicate/types';
+import { EnvironmentName, MiddlewareEnv } from '@/modules/environment/constants';
+import { currentEnvSelector } from '@/modules/environment/selectors';
+import { mapMiddlewareEnvName } from '@/modules/environment/settings';
+import { storeFlag } from '@/modules/flags/actions';
+import { AppStorage } from '@/services/AppStorage';
+import { Metrics } from '@/theme/Metrics';
+import { getErrorMessage } from '@/utils/errors';
+import type { loginByToken } from '../actions';
+import { AuthMethods } from '../constants';
+import { STORED_LINK } from '../launchLink';
+import type { LoginState } from '../types';
+import { User } from '../User';
+import { startSession } from './login';
+
+type Link = ReturnType<typeof loginByToken>['payload'];
+
+const { dockwell, preproductionAws, preproductionAzure } = EnvironmentName;
+
+/** Links of support are marked as those of the pre-production. Only the host tells them apart. */
+const SUPPORT_HOST = /^https?:\/\/support\./;
+
+const isOwn = (ENV: string, name: string): boolean =>
+  ENV === dockwell ? [preproductionAws, preproductionAzure].some((allowed) => allowed === name) : name === ENV;
+
+/** Developers change environments, and wonder then why a link is refused. */
+function* warnOfOtherEnvironment({ appType, appEnv, originUrl }: Link) {
+  const { ENV, hasDeveloperModeActivated } = yield* select(currentEnvSelector);
+  if (!appType || !appEnv || !hasDeveloperModeActivated) return;
+
+  const isSupport = appEnv === MiddlewareEnv.preprod && SUPPORT_HOST.test(originUrl ?? '');
+  const name = mapMiddlewareEnvName(appType, isSupport ? MiddlewareEnv.support : appEnv);
+  if (isOwn(ENV, name)) return;
+  Alert.alert('Warning', `The environment "${name}" does not match the one selected in the app "${ENV}"`);
+}
+
+/** Exchanges a one-time token for a session. Nothing when the platform lets nobody in with it. */
+function* getAuthorizationByToken(
+  token: string,
+  server?: string,
+): SagaGenerator<Omit<LoginState, 'method'> | undefined> {
+  const path = `/mobiles/getQrCodeUserInfos/${token.replace(/[^a-z\d]/gi, '')}?customDomainFirst=1`;
+  try {
+    const ask = Communicate.sendWithoutToken<GrantAnswer>;
+    const answer = yield* call(ask, 'GET', path, null, null, server);
+    if (!isGrant(answer)) return undefined;
+
+    const { app } = WhiteLabelConfig;
+    const { subdomain = null, front_url: frontUrl = null } = answer;
+    if (app.whiteLabel && subdomain !== (User.subdomain ?? app.subdomain)) return undefined;
+    if (!isGrant(yield* call(Communicate.canConnect, answer, server))) return undefined;
+
+    const { access_token: accessToken, refresh_token: refreshToken } = answer;
+    return { accessToken, refreshToken, subdomain, frontUrl, server };
+  } catch (error) {
+    console.log('The one-time token could not be exchanged:', getErrorMessage(error));
+    return undefined;
+  }
+}
+
+/** Whether it has worked. A refusal shows nothing. */
+export function* signInByToken(link: Link): SagaGenerator<boolean> {
+  if (!link.token) return false;
+  yield* put(storeFlag('LOGIN_SERVICE_LOADING', true));
+  try {
+    yield* call(warnOfOtherEnvironment, link);
+    const login = yield* call(getAuthorizationByToken, link.token, link.appType);
+    if (!login) return false;
+
+    // The checks of the new session open it.
+    yield* call(AppStorage.storeItem, STORED_LINK, link.originUrl);
+    yield* call(startSession, { ...login, method: AuthMethods.DEEPLINK });
+    yield* delay(Metrics.NAVIGATION_TRANSITION_DURATION);
+    return true;
+  } finally {
+    yield* put(storeFlag('LOGIN_SERVICE_LOADING', false));
+  }
+}
+
+export function* loginByTokenSaga({ payload }: ReturnType<typeof loginByToken>) {
+  yield* call(signInByToken, payload);
+}

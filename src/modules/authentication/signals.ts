@@ -1,0 +1,9 @@
+import { createAction } from '@reduxjs/toolkit';
+
+// What a session tells the features that keep a line to the platform. None of them is there yet to hear it.
+
+export const initSocketIO = createAction('INIT_SOCKET_IO', () => ({ payload: {} }));
+export const closeSocketIO = createAction('CLOSE_SOCKET_IO', () => ({ payload: {} }));
+
+export const sendPushToken = createAction('push/send-push-token', () => ({ payload: {} }));
+export const disablePushToken = createAction('push/disabled-push-token', () => ({ payload: {} }));

@@ -1,0 +1,1 @@
+export const FLAGS = { UPDATE_LANGUAGE_LOADING: 'UPDATE_LANGUAGE_LOADING' } as const;

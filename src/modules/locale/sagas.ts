@@ -1,0 +1,44 @@
+import { call, delay, put } from 'typed-redux-saga';
+import { setRTL } from '@/i18n/direction';
+import { t } from '@/i18n/i18n';
+import { isRTLLocale } from '@/i18n/locales';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { withLoading } from '@/modules/workflows/loading';
+import { watchLatest } from '@/modules/workflows/watchers';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { storeLocale, updateLocale } from './actions';
+import { FLAGS } from './constants';
+import { restartApp } from './restartApp';
+import { translate } from './steps';
+
+/** Milliseconds that the screen has to show that it has worked. */
+const REST = 1000;
+
+const saveLocale = withLoading({ loading: FLAGS.UPDATE_LANGUAGE_LOADING }, function* (locale: string) {
+  const request = ['PUT', '/mobiles/updateCurrentUserLocale', `language=${encodeURIComponent(locale)}`];
+  if (!(yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request))) {
+    throw new Error('The platform has not taken the language');
+  }
+  yield* put(storeLocale(locale));
+  AnalyticsService.logEvent(EventName.LocaleUpdated, { locale });
+  yield* delay(REST);
+});
+
+function* updateLocaleSaga({ payload: { locale } }: ReturnType<typeof updateLocale>) {
+  try {
+    yield* call(saveLocale, locale);
+  } catch (error) {
+    console.log('The language could not be changed:', getErrorMessage(error));
+    yield* call(ToastsService.showError, t('something_went_wrong'));
+    return;
+  }
+  // A page notes its language with its direction.
+  yield* call(translate);
+  setRTL(isRTLLocale(locale));
+  yield* call(restartApp);
+}
+
+export const localeSagas = [watchLatest(updateLocale, updateLocaleSaga)];

@@ -1,0 +1,5 @@
+/** The part of the code that several lazily loaded screens share. */
+export interface CommonCode {
+  /** To be awaited before such a screen's own code is asked for. A failed call may be repeated. */
+  load(): Promise<void>;
+}

@@ -1,0 +1,1 @@
+export { noUpdates as inAppUpdate } from './noUpdates';

@@ -1,0 +1,10 @@
+import { Linking } from 'react-native';
+import { getSetting } from '@/config/buildSettings';
+import type { Links } from './types';
+
+export const links: Links = {
+  schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'market:', `${getSetting('deepLinkPrefix')}:`],
+  // Asked beforehand, the system says no to every scheme that the build does not declare.
+  open: (url) => Linking.openURL(url),
+  getLaunchAddress: () => Linking.getInitialURL(),
+};

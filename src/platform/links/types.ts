@@ -1,0 +1,8 @@
+export interface Links {
+  /** What leads out of the app here, with the colon. Any other address could run as the app or reach into the device. */
+  schemes: readonly string[];
+  /** Hands the address to the system. Rejects when nothing opens. A browser opens a tab only while a press lasts. */
+  open(url: string): Promise<void>;
+  /** The address that has started the app, the same at every call. */
+  getLaunchAddress(): Promise<string | null>;
+}

@@ -1,0 +1,44 @@
+import { memo } from 'react';
+import { TRFab } from '@/components/TRFab/TRFab';
+import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
+import { t } from '@/i18n/i18n';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { DeviceInsets } from '@/theme/DeviceInsets';
+import { Metrics } from '@/theme/Metrics';
+
+interface TRFullscreenExitProps {
+  onFullscreenExit?: () => void;
+  iconColor?: string;
+  backgroundColor?: string;
+}
+
+const BUTTON_SIZE = 32;
+const BUTTON_SPACER = Metrics.GRIDx2;
+
+/** What the button takes from an edge of the screen. */
+export const EXIT_SPACE = 2 * BUTTON_SPACER + BUTTON_SIZE;
+
+const ignore = () => undefined;
+
+/** Closes what fills the screen. */
+export const TRFullscreenExit = memo(function TRFullscreenExit({
+  onFullscreenExit = ignore,
+  iconColor,
+  backgroundColor,
+}: TRFullscreenExitProps) {
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  return (
+    <TRFab
+      onPress={onFullscreenExit}
+      size={BUTTON_SIZE}
+      iconName="fa-solid fa-xmark-large"
+      iconSize={16}
+      iconColor={iconColor}
+      backgroundColor={backgroundColor}
+      top={useStatusBarHeight()}
+      right={isLandscape ? DeviceInsets.getHorizontalSpace() : 0}
+      testID="fullscreen-exit"
+      accessibilityLabel={t('close')}
+    />
+  );
+});

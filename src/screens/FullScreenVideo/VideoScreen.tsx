@@ -1,0 +1,38 @@
+import { StatusBar, StyleSheet, View } from 'react-native';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { OutsidePage } from '@/screens/WebView/OutsidePage';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { EXIT_SPACE, TRFullscreenExit } from './TRFullscreenExit';
+
+const renderLoader = () => <TRLoader cover color={defaultColors.foundations.white} />;
+
+/** A film of another site on the whole screen. */
+export function VideoScreen(props: { route?: { params?: { url?: string } } }) {
+  const url = NavigationService.getParam(props, 'url');
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const statusBarHeight = useStatusBarHeight();
+  if (!url) return null;
+
+  return (
+    <View style={styles.screen}>
+      <StatusBar hidden />
+      <OutsidePage
+        uri={url}
+        renderLoading={renderLoader}
+        containerStyle={isLandscape ? { marginHorizontal: EXIT_SPACE } : { marginTop: statusBarHeight + EXIT_SPACE }}
+        style={styles.page}
+        testID="fullscreen-video-page"
+      />
+      <TRFullscreenExit onFullscreenExit={NavigationService.goBack} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: defaultColors.default.blue.secondary900 },
+  page: { flex: 1, backgroundColor: 'transparent' },
+});

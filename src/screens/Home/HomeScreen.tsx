@@ -1,0 +1,51 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
+import { TRStatusBarSpacer } from '@/components/TRStatusBarSpacer/TRStatusBarSpacer';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { buildValues } from '@/config/buildValues';
+import { t } from '@/i18n/i18n';
+import { userSelector } from '@/modules/profile/selectors';
+import { RouteRows } from '@/screens/PlainPage/RouteRows';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { Metrics } from '@/theme/Metrics';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+/** Where somebody comes by the rows below, some routes have something to show. */
+const getParams = (name: string): object | undefined => {
+  const { platformUrl } = buildValues;
+  const params: Record<string, object> = {
+    WebView: { uri: `${platformUrl}/demo/page`, title: 'Demo', useCookies: true },
+    FullScreenVideo: { url: `${platformUrl}/demo/page` },
+    Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
+  };
+  return params[name];
+};
+
+/** Those that are reached by the app itself come first, and have no row. */
+function getRouteNames(): string[] {
+  const names = NavigationService.navigationRef.getRootState()?.routeNames ?? [];
+  return names.slice(names.indexOf('Training'));
+}
+
+export function HomeScreen() {
+  const { displayName = '' } = useSelector(userSelector);
+
+  useEffect(() => {
+    // The tabs around this screen have to be drawn first.
+    const timer = setTimeout(() => EventBus.emit(EVENTS.START_TOUR_GUIDE_MAIN), Metrics.NAVIGATION_TRANSITION_DURATION);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <ScrollView testID="home-screen">
+      <TRStatusBarSpacer />
+      <TRStyledText type="xlBold" role="heading" style={styles.greeting}>
+        {t('sprint_greetings', { username: displayName })}
+      </TRStyledText>
+      <RouteRows names={getRouteNames()} onPress={(name) => NavigationService.navigate(name, getParams(name))} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ greeting: { padding: Metrics.PAGE_PADDING } });

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRImage } from '@/components/TRImage/TRImage';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRZoomView } from '@/components/TRZoomView/TRZoomView';
+import { t } from '@/i18n/i18n';
+import type { PictureSource } from '@/platform/pictures/types';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+/** One picture, to be looked at closely. */
+export function ImageScreen(props: { route?: { params?: { source?: PictureSource } } }) {
+  const source = NavigationService.getParam(props, 'source');
+  const [isLoading, setLoading] = useState(false);
+  if (!source) return null;
+
+  return (
+    <View style={styles.screen}>
+      <TRZoomView style={styles.screen} testID="image-zoom">
+        <TRImage
+          source={source}
+          width="100%"
+          height="100%"
+          resizeMode="contain"
+          onLoadStart={() => setLoading(true)}
+          onLoadEnd={() => setLoading(false)}
+          aria-label={t('image')}
+        />
+      </TRZoomView>
+      {isLoading && (
+        <View style={styles.loader}>
+          <TRLoader />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  loader: { ...StyleSheet.absoluteFill, zIndex: 10, pointerEvents: 'none' },
+});

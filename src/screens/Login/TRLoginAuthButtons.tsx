@@ -1,0 +1,73 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { TRButton } from '@/components/TRButton/TRButton';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
+import { t } from '@/i18n/i18n';
+import { fetchCompanyAuthInfos, setCurrentScreen } from '@/modules/authentication/actions';
+import { AuthMethods, AuthScreens } from '@/modules/authentication/constants';
+import { User } from '@/modules/authentication/User';
+import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
+import { Metrics } from '@/theme/Metrics';
+import { LoginCard } from './LoginCard';
+import { SignUp } from './SignUp';
+import { TRLoginWaiting } from './TRLoginWaiting';
+
+const { whiteLabel } = WhiteLabelConfig.app;
+const { displayClassicAuthButton } = WhiteLabelConfig.modules.login;
+
+/** The edition of one company looks its own up here, unless that was done at the start. */
+const isCompanyMissing = (): boolean => whiteLabel && (!User.subdomain || User.allowed_auths.length === 0);
+
+const loadingSelector = createFlagSelector<boolean | undefined>('COMPANY_AUTH_INFOS_LOADING', undefined);
+
+/** One button for each way in that the company allows. */
+export function TRLoginAuthButtons() {
+  // The holder of the company tells nobody of its changes.
+  'use no memo';
+  const dispatch = useDispatch();
+  const isLoading = useSelector(loadingSelector) ?? isCompanyMissing();
+  const hasFailed = useLocalFlag('COMPANY_AUTH_INFOS_ERROR');
+
+  useEffect(() => {
+    if (isCompanyMissing()) dispatch(fetchCompanyAuthInfos());
+  }, [dispatch]);
+
+  if (isLoading) return <TRLoginWaiting label={t('loading')} />;
+  if (hasFailed) {
+    return (
+      <LoginCard testID="login_auth_buttons_container">
+        <TRStyledText type="lBold" align="center" role="alert" style={Metrics.LOGIN_INPUT_WIDTH}>
+          {t('login_offline')}
+        </TRStyledText>
+        <TRButton
+          onPress={() => dispatch(fetchCompanyAuthInfos())}
+          style={Metrics.LOGIN_INPUT_WIDTH}
+          testID="login-page-retry-button"
+          text={t('retry')}
+        />
+      </LoginCard>
+    );
+  }
+
+  const allows = (method: string) => User.allowed_auths.includes(method);
+  return (
+    <LoginCard
+      duration={whiteLabel ? undefined : Metrics.AUTHS_BUTTONS_ANIMATION_DURATION}
+      testID="login_auth_buttons_container"
+    >
+      <TRStyledText align="center">{t('connect_with')}</TRStyledText>
+      {allows(AuthMethods.CLASSIC_AUTH) && (!whiteLabel || displayClassicAuthButton) && (
+        <TRButton
+          buttonTextProps={{ numberOfLines: 1 }}
+          onPress={() => dispatch(setCurrentScreen(AuthScreens.CLASSIC_AUTH_STATE))}
+          style={Metrics.LOGIN_INPUT_WIDTH}
+          testID="login-page-classic-auth-button"
+          text={t('classic_credentials')}
+          type={allows(AuthMethods.SSO_AUTH) ? 'wire' : 'full'}
+        />
+      )}
+      <SignUp />
+    </LoginCard>
+  );
+}

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { focus } from '@/platform/focus';
+import { Metrics } from '@/theme/Metrics';
+import * as Contract from './types';
+
+// The browser's own animations: nothing is drawn anew while they run.
+
+export const Entrance: Contract.Entrance = ({ kind, duration = Contract.DEFAULT_DURATION, style, ...props }) => {
+  const time: object = { animationDuration: `${duration}ms` };
+  return <View {...props} style={[style, styles[kind], time]} />;
+};
+
+export const Fading: Contract.Fading = ({ isVisible, style, ...props }) => (
+  <View
+    {...props}
+    {...(!isVisible && focus.coveredProps)}
+    style={[style, styles.fading, { opacity: isVisible ? 1 : 0, pointerEvents: isVisible ? 'box-none' : 'none' }]}
+  />
+);
+
+export const Pulsing: Contract.Pulsing = ({ smallest, delay = 0, children }) => {
+  const pulse: object = {
+    animationKeyframes: { from: { transform: `scale(${smallest})` }, to: { transform: 'scale(1)' } },
+    animationDelay: `${delay}ms`,
+  };
+  return <View style={[styles.pulsing, pulse, { transform: [{ scale: smallest }] }]}>{children}</View>;
+};
+
+const createEntrance = ({ way, opacity }: (typeof Contract.ENTRANCES)[Contract.EntranceName]): object => ({
+  animationKeyframes: { from: { transform: `translateY(${way}px)`, opacity } },
+  animationTimingFunction: 'ease-out',
+});
+
+const fading: object = {
+  transitionProperty: 'opacity',
+  transitionDuration: `${Metrics.FADE_ANIMATION_DURATION}ms`,
+};
+
+const pulsing: object = {
+  animationDuration: '600ms',
+  animationTimingFunction: 'ease-out',
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+};
+
+const styles = StyleSheet.create({
+  slide: createEntrance(Contract.ENTRANCES.slide),
+  rise: createEntrance(Contract.ENTRANCES.rise),
+  fade: createEntrance(Contract.ENTRANCES.fade),
+  none: {},
+  fading,
+  pulsing,
+});

@@ -1,0 +1,119 @@
+import {
+  type BottomTabBarButtonProps,
+  type BottomTabNavigationOptions,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs';
+import { useIsFocused } from '@react-navigation/native';
+import { memo, type ReactNode } from 'react';
+import { Freeze } from 'react-freeze';
+import { Pressable } from 'react-native';
+import { shallowEqual, useSelector } from 'react-redux';
+import { useFontStyles } from '@/components/TRStyledText/useFontStyles';
+import { getNumberOfStepsAccordingToAvailableData } from '@/components/TRTourGuideZone/stepNumbers';
+import { DeveloperConfig } from '@/config/developerConfig';
+import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
+import { t } from '@/i18n/i18n';
+import { isNordaviaSelector, useCustomization, useCustomizationColors } from '@/modules/customization/selectors';
+import { device } from '@/platform/device';
+import type { RootState } from '@/store/current';
+import { defaultColors } from '@/theme/colors';
+import { checkSizeFont, FontType, fontsScales } from '@/theme/typography';
+import { type TabName, tabRoutes } from '@/utils/navigation/tabRoutes';
+import { TabIcon } from './TabIcon';
+import { TabsTip } from './TabsTip';
+import { TABS } from './tabs';
+import { useTips } from './useTips';
+
+const Tab = createBottomTabNavigator();
+
+const isTablet = device.isTablet();
+const LABEL_TYPE = isTablet ? FontType.Mini_TabletSemiBold_12px : FontType.Mini_MobileSemiBold_10px;
+const NO_RIPPLE = { color: defaultColors.transparent };
+
+const BAR_STYLE = {
+  borderTopWidth: 1,
+  borderTopColor: defaultColors.default.blue[50],
+  height: isTablet ? 80 : undefined,
+};
+
+const TabButton = ({ ref: _ref, hoverEffect: _effect, ...props }: BottomTabBarButtonProps) => (
+  <Pressable {...props} android_ripple={NO_RIPPLE} />
+);
+
+/** What nobody sees is not drawn again. The toolkit's own option does nothing in a browser. */
+const FrozenWhenHidden = ({ children }: { children: ReactNode }) => (
+  <Freeze freeze={!useIsFocused()}>{children}</Freeze>
+);
+
+const offeredSelector = (state: RootState) => tabRoutes.filter(({ isOffered }) => !isOffered || isOffered(state));
+
+/** The tour counts the tabs that are there. The catalogue's is none of them while it only holds the resources. */
+function useStepNumbers() {
+  const { communityActivated, catalogActivated } = useCustomization();
+  return getNumberOfStepsAccordingToAvailableData<TabName>([
+    { key: 'Home', isAvailable: true },
+    { key: 'Forum', isAvailable: communityActivated },
+    { key: 'MyLearningNavigator', isAvailable: true },
+    { key: 'CatalogStack', isAvailable: catalogActivated },
+    { key: 'ProfileTabs', isAvailable: true },
+  ]);
+}
+
+function useBarOptions(activeColor: string): BottomTabNavigationOptions {
+  const { semiBold } = useFontStyles();
+  return {
+    headerShown: false,
+    tabBarActiveTintColor: activeColor,
+    tabBarInactiveTintColor: defaultColors.grey.light,
+    tabBarShowLabel: WhiteLabelConfig.modules.mainNav.displayTitle,
+    tabBarStyle: BAR_STYLE,
+    tabBarLabelStyle: { ...semiBold, fontSize: fontsScales[checkSizeFont(LABEL_TYPE)].fontSize },
+    tabBarAllowFontScaling: false,
+    tabBarButton: TabButton,
+  };
+}
+
+/** The route "Main": where a signed-in user is at home. */
+export const BottomTabs = memo(function BottomTabs() {
+  const offered = useSelector(offeredSelector, shallowEqual);
+  const steps = useStepNumbers();
+  const { primary } = useCustomizationColors();
+  const activeColor = useSelector(isNordaviaSelector) ? defaultColors.labelsAndText.default : primary;
+  const barOptions = useBarOptions(activeColor);
+  const tip = useTips();
+
+  return (
+    <>
+      <Tab.Navigator
+        initialRouteName={DeveloperConfig.MAIN_ENTRY_SCREEN || 'Home'}
+        screenOptions={barOptions}
+        screenLayout={FrozenWhenHidden}
+      >
+        {offered.map(({ name, component }) => (
+          <Tab.Screen
+            key={name}
+            name={name}
+            component={component}
+            options={{
+              title: t(TABS[name].label),
+              popToTopOnBlur: name === 'MyLearningNavigator',
+              tabBarButtonTestID: `navbar_menu_item_${name}`,
+              tabBarIcon: ({ focused, size, color }) => (
+                <TabIcon
+                  look={TABS[name]}
+                  isForChosen={focused}
+                  size={size}
+                  color={color}
+                  newsColor={activeColor}
+                  step={steps[name]}
+                  numberOfSteps={steps.ProfileTabs}
+                />
+              ),
+            }}
+          />
+        ))}
+      </Tab.Navigator>
+      {tip && <TabsTip tip={tip} />}
+    </>
+  );
+});

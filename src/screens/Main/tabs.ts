@@ -1,0 +1,70 @@
+import type { TranslationKey } from '@/i18n/i18n';
+import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/general/constants';
+import { isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
+import { notificationCountSelector } from '@/modules/profile/notifications/selectors';
+import type { RootState } from '@/store/current';
+import type { IconName } from '@/theme/icons/names';
+import type { TabName } from '@/utils/navigation/tabRoutes';
+
+export interface TabLook {
+  label: TranslationKey;
+  /** The tour's words about the tab. */
+  description: TranslationKey;
+  /** Without it the tab shows the user. */
+  icon?: IconName;
+  iconSize?: number;
+  /** Whether the tab has a dot. */
+  hasNews?: (state: RootState) => boolean;
+  /** The tour's hole is as much larger than the icon, and on tablets as much wider. */
+  maskOffset: number;
+  maskWidthOffset: number;
+  tooltipBottomOffset: number;
+}
+
+const isViewedSelector = isActionsHistoryCheckViewedGenerator(MODEL_GENERAL);
+
+const hasUnseenPages = (state: RootState) =>
+  [GENERAL_TARGETS.MY_LEARNING_PAGE, GENERAL_TARGETS.MY_DOWNLOADS_LEARNING_PAGE].some(
+    (page) => !isViewedSelector(state, `${page}_${ACTION_VIEWED}`),
+  );
+
+const SMALL_MASK = { maskOffset: 20, maskWidthOffset: 50, tooltipBottomOffset: 98 };
+
+/** By route, in the order of the bar. */
+export const TABS: Record<TabName, TabLook> = {
+  Home: {
+    label: 'home',
+    description: 'tour.navbar.home',
+    icon: 'fa-solid fa-house',
+    iconSize: 25.47,
+    hasNews: (state) => notificationCountSelector(state) !== 0,
+    ...SMALL_MASK,
+  },
+  Forum: {
+    label: 'community',
+    description: 'tour.navbar.forum',
+    icon: 'fa-solid fa-messages',
+    iconSize: 25.47,
+    maskOffset: 25,
+    maskWidthOffset: 75,
+    tooltipBottomOffset: 103,
+  },
+  MyLearningNavigator: {
+    label: 'my_learning',
+    description: 'tour.navbar.sprintLaunch',
+    icon: 'fa-solid fa-graduation-cap',
+    iconSize: 28,
+    hasNews: hasUnseenPages,
+    ...SMALL_MASK,
+  },
+  CatalogStack: {
+    label: 'catalog',
+    description: 'tour.navbar.catalogStack',
+    icon: 'fa-solid fa-books',
+    iconSize: 22,
+    maskOffset: 25,
+    maskWidthOffset: 70,
+    tooltipBottomOffset: 103,
+  },
+  ProfileTabs: { label: 'profile', description: 'tour.navbar.profileTabs', ...SMALL_MASK },
+};

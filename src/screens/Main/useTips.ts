@@ -1,0 +1,137 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useTourGuideController } from '@/components/TourGuide';
+import type { TranslationKey } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { useCustomization } from '@/modules/customization/selectors';
+import { updateActionsHistory } from '@/modules/general/actions';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/general/constants';
+import { isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
+import {
+  userCanViewProductTourNotificationsSelector,
+  userCanViewProductTourSelector,
+} from '@/modules/profile/selectors';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import type { RootState } from '@/store/current';
+import { NAVBAR_TOUR } from './constants';
+
+const {
+  DASHBOARD_NAVBAR,
+  UP_COMMING_SEESION,
+  TRAINING_SECTION,
+  GOAL_SECTION,
+  TRAINING_PATH_SECTION,
+  MY_DOWNLOADS_MAIN,
+  MY_NOTIFICATIONS_MAIN,
+} = PRODUCT_TOUR_TARGETS;
+
+/** All that whoever skips the introduction has had enough of. */
+const DASHBOARD_TOURS = [
+  DASHBOARD_NAVBAR,
+  UP_COMMING_SEESION,
+  TRAINING_SECTION,
+  GOAL_SECTION,
+  TRAINING_PATH_SECTION,
+  MY_DOWNLOADS_MAIN,
+];
+
+const NAVBAR_TOURS = [DASHBOARD_NAVBAR, MY_DOWNLOADS_MAIN, MY_NOTIFICATIONS_MAIN];
+
+export interface Tip {
+  title: TranslationKey;
+  description: TranslationKey;
+  buttonText: TranslationKey;
+  onPress: () => void;
+  /** Absent where there is nothing to skip. */
+  onSkip?: () => void;
+}
+
+const isViewed = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
+const viewedSelector = (target: string) => (state: RootState) => isViewed(state, `${target}_${ACTION_VIEWED}`);
+const isNavbarViewedSelector = viewedSelector(DASHBOARD_NAVBAR);
+const isDownloadsTipViewedSelector = viewedSelector(MY_DOWNLOADS_MAIN);
+const isNotificationsTipViewedSelector = viewedSelector(MY_NOTIFICATIONS_MAIN);
+
+/** What the learner still has to be told about the tabs. */
+function useDueTips(canStart: boolean) {
+  const isNavbarViewed = useSelector(isNavbarViewedSelector);
+  const isDownloadsTipViewed = useSelector(isDownloadsTipViewedSelector);
+  const isNotificationsTipViewed = useSelector(isNotificationsTipViewedSelector);
+  const maySeeTours = useSelector(userCanViewProductTourSelector);
+  const maySeeNotificationsTip = useSelector(userCanViewProductTourNotificationsSelector);
+  const isConnected = useIsConnected();
+  const { communityActivated } = useCustomization();
+
+  const downloads = !isDownloadsTipViewed && (isNavbarViewed || !maySeeTours);
+  const navbar = canStart && !isNavbarViewed && isConnected && maySeeTours && !downloads;
+  const notifications = communityActivated && maySeeNotificationsTip && !isNotificationsTipViewed && !navbar;
+  return { downloads, navbar, notifications };
+}
+
+/** The tip that shows now, if any, and the tour that follows the first of them. */
+export function useTips(): Tip | undefined {
+  const dispatch = useDispatch();
+  const { canStart = false, start, eventEmitter } = useTourGuideController(NAVBAR_TOUR);
+  const due = useDueTips(canStart);
+  const [isVisible, setVisible] = useState(false);
+
+  const markViewed = (target: string, targetCheck?: string) =>
+    dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, targetCheck));
+
+  const onHomeShown = useEffectEvent(() => {
+    if (due.navbar || due.notifications || due.downloads) setVisible(true);
+  });
+  useEffect(() => {
+    const subscription = EventBus.subscribe(EVENTS.START_TOUR_GUIDE_MAIN, () => onHomeShown());
+    return () => EventBus.remove(subscription);
+  }, []);
+
+  const onTourEnd = useEffectEvent((reason?: string) => {
+    for (const target of NAVBAR_TOURS) markViewed(target);
+    EventBus.emit(EVENTS.TOUR_GUIDE_NAV_BAR_STOPPED, reason ?? '');
+  });
+  useEffect(() => {
+    const listener = (reason?: string) => onTourEnd(reason);
+    eventEmitter?.on('stop', listener);
+    return () => eventEmitter?.off('stop', listener);
+  }, [eventEmitter]);
+
+  if (!isVisible) return undefined;
+
+  if (due.notifications) {
+    return {
+      title: 'tour.notifications.notifications_main.title',
+      description: 'tour.notifications.notifications_main.description',
+      buttonText: 'got_it',
+      onPress: () => {
+        setVisible(false);
+        markViewed(MY_NOTIFICATIONS_MAIN);
+        markViewed(MY_DOWNLOADS_MAIN, MY_DOWNLOADS_MAIN);
+      },
+    };
+  }
+  if (due.downloads) {
+    return {
+      title: 'tour.downloads.downloads_main.title',
+      description: 'tour.downloads.downloads_main.description',
+      buttonText: 'got_it',
+      onPress: () => {
+        setVisible(false);
+        markViewed(MY_DOWNLOADS_MAIN);
+      },
+    };
+  }
+  return {
+    title: 'tour.introduction.title',
+    description: 'tour.introduction.description',
+    buttonText: 'tour.start_tour',
+    onPress: () => {
+      setVisible(false);
+      if (due.navbar) start();
+    },
+    onSkip: () => {
+      setVisible(false);
+      for (const target of DASHBOARD_TOURS) markViewed(target);
+    },
+  };
+}

@@ -1,0 +1,20 @@
+interface CompanyAddress {
+  subdomain: string;
+  /** The organisation from which somebody comes to the company. */
+  partnerName?: string;
+}
+
+const PARTNER = '/external/';
+
+const withoutLastSlashes = (text: string): string => {
+  const trimmed = text.trim();
+  return trimmed.length > 1 ? trimmed.replace(/\/+$/, '').trim() : trimmed;
+};
+
+/** Reads what people type as their company: "acme", "learn.acme.example", "acme/external/partner". For addresses. */
+export function getSubdomainParsed(text = ''): CompanyAddress {
+  const { host, pathname } = new URL(`https://${text}`);
+  const subdomain = encodeURIComponent(withoutLastSlashes(host));
+  const [, partnerName] = withoutLastSlashes(decodeURIComponent(pathname)).toLowerCase().split(PARTNER);
+  return partnerName === undefined ? { subdomain } : { subdomain, partnerName: encodeURIComponent(partnerName) };
+}

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
+import { TRHeader } from '@/components/TRHeader/TRHeader';
+
+/** What a screen may decide about its header. */
+export interface HeaderOptions {
+  title?: string;
+  titleColor?: string;
+  headerRight?: ReactNode;
+  hideBackButton?: boolean;
+  /** By default the back button goes back one screen. */
+  onBackPress?: () => void;
+}
+
+interface NavigationHeaderProps extends HeaderOptions {
+  canGoBack: boolean;
+}
+
+export const NavigationHeader = ({
+  title,
+  titleColor,
+  headerRight,
+  hideBackButton = false,
+  onBackPress,
+  canGoBack,
+}: NavigationHeaderProps) => (
+  <TRHeader
+    title={title}
+    titleColor={titleColor}
+    headerLeft={canGoBack && !hideBackButton && <TRBackButton onPress={onBackPress} />}
+    headerRight={headerRight}
+  />
+);

@@ -1,0 +1,35 @@
+import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { shallowEqual, useSelector } from 'react-redux';
+import type { RootState } from '@/store/current';
+import type { Route } from './route';
+
+const Stack = createStackNavigator();
+
+interface RouteStackProps {
+  /** It opens with the first of them. */
+  routes: readonly Route[];
+  screenOptions?: StackNavigationOptions | ((props: { route: { name: string } }) => StackNavigationOptions);
+}
+
+const NO_HEADERS = { headerShown: false };
+
+/** A stack out of its table. */
+export function RouteStack({ routes, screenOptions = NO_HEADERS }: RouteStackProps) {
+  const offered = useSelector(
+    (state: RootState) => routes.filter(({ isOffered }) => !isOffered || isOffered(state)),
+    shallowEqual,
+  );
+  return (
+    <Stack.Navigator screenOptions={screenOptions}>
+      {offered.map(({ name, component, options }) => (
+        <Stack.Screen key={name} name={name} component={component} options={options} />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+/** A screen that is a stack of its own. */
+export const stackScreen =
+  (routes: RouteStackProps['routes'], screenOptions?: RouteStackProps['screenOptions']) => () => (
+    <RouteStack routes={routes} screenOptions={screenOptions} />
+  );

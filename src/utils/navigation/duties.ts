@@ -1,0 +1,66 @@
+import { useEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { useTourGuideController } from '@/components/TourGuide';
+import { setUserContext } from '@/modules/authentication/actions';
+import { isUserAuthenticatedSelector, subdomainSelector } from '@/modules/authentication/selectors/session';
+import { Slugs } from '@/modules/featureFlags/constants';
+import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
+import { toggleShowFeedback, updateActionsHistory } from '@/modules/general/actions';
+import { ACTION_STARTED, FEEDBACK_TARGETS, MODEL_FEEDBACK } from '@/modules/general/constants';
+import { userIdSelector } from '@/modules/profile/selectors';
+import {
+  ScreenOrientation,
+  screensBothOrientations,
+  screensOnlyPortrait,
+} from '@/platform/orientation/ScreenOrientation';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { checkForInAppUpdate } from './checkForInAppUpdate';
+import { NavigationService } from './NavigationService';
+
+// What the navigator does beside navigating, as long as the app runs.
+
+const { TARGET_LEARNER_SESSION, TARGET_FEEDBACK_GLOBAL_SATISFACTION } = FEEDBACK_TARGETS;
+
+/** Counts a session as soon as it is known whose it is. */
+export function useLearnerSession(isReconnecting: boolean): void {
+  const dispatch = useDispatch();
+  const isAuthenticated = useSelector(isUserAuthenticatedSelector);
+  const userId = useSelector(userIdSelector);
+  const subdomain = useSelector(subdomainSelector);
+
+  useEffect(() => {
+    if (!isAuthenticated || !userId || !subdomain || isReconnecting) return;
+    dispatch(setUserContext());
+    dispatch(toggleShowFeedback(true));
+    dispatch(
+      updateActionsHistory(TARGET_LEARNER_SESSION, ACTION_STARTED, MODEL_FEEDBACK, TARGET_FEEDBACK_GLOBAL_SATISFACTION),
+    );
+  }, [dispatch, isAuthenticated, userId, subdomain, isReconnecting]);
+}
+
+/** The tour without a name hears of the start of every other. */
+export function useTourReports(): void {
+  const { eventEmitter } = useTourGuideController();
+
+  useEffect(() => {
+    const report = (tour?: { tourKey: string }) =>
+      AnalyticsService.logEvent(EventName.ProductTourStarted, { tour_type: tour });
+    eventEmitter?.on('start', report);
+    return () => eventEmitter?.off('start', report);
+  }, [eventEmitter]);
+}
+
+export function useInAppUpdate(isReconnecting: boolean): void {
+  const { value: minVersion } = useFeatureFlag(Slugs.MinAppVersion);
+
+  useEffect(() => {
+    if (minVersion && !isReconnecting) void checkForInAppUpdate(String(minVersion));
+  }, [minVersion, isReconnecting]);
+}
+
+/** The user's setting decides, but some routes always stay upright, and some always turn. */
+export function applyOrientation(isAutoRotationOn: boolean | undefined): void {
+  const screen = NavigationService.getCurrentScreen() ?? '';
+  const mayTurn = isAutoRotationOn ? !screensOnlyPortrait.includes(screen) : screensBothOrientations.includes(screen);
+  void (mayTurn ? ScreenOrientation.allowLandscape() : ScreenOrientation.lockPortrait());
+}

@@ -1,0 +1,22 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { type LayerEntry, layers } from '@/components/Layers/layers';
+import { systemHistory } from '@/platform/history';
+import { NavigationService } from './NavigationService';
+
+type AnyState = NavigationState | PartialState<NavigationState>;
+
+/** How many steps back lead through the navigators, from the focused screen to the first one. */
+export function countSteps(state: AnyState | undefined): number {
+  if (!state) return 0;
+  const { type, index = 0, history, routes } = state;
+  const own = type === 'stack' ? index : (history?.length ?? 1) - 1;
+  return own + countSteps(routes[index]?.state);
+}
+
+const isClosable = ({ onBack }: LayerEntry): boolean => typeof onBack === 'function';
+
+/** Tells the system where its way back leads: through the open windows, then through the screens. */
+export function followSteps(): void {
+  const windows = layers.getEntries().filter(isClosable).length;
+  systemHistory.follow(windows + countSteps(NavigationService.navigationRef.getRootState()), NavigationService.goBack);
+}

@@ -1,0 +1,76 @@
+import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { t } from '@/i18n/i18n';
+import { commonCode } from '@/platform/commonCode';
+import { createTimeout } from '@/utils/createTimeout';
+
+/** As the navigator gives them. What a screen reads of its route is between it and whoever leads there. */
+export interface ScreenProps {
+  navigation: NavigationProp<ParamListBase>;
+  route: RouteProp<ParamListBase>;
+}
+
+/** A file that exports a screen, and nothing else. */
+type ScreenFile = Record<string, ComponentType<never>>;
+
+interface ScreenCode {
+  /** Absent until the code is there. */
+  Screen?: ComponentType<ScreenProps>;
+  fetch: () => Promise<void>;
+}
+
+export interface LazyScreen {
+  (props: ScreenProps): ReactNode;
+  /** Fetches the screen's code before anybody goes there. */
+  preload: () => Promise<void>;
+}
+
+/** Milliseconds after which the code is asked for once more by itself. */
+const PAUSE = 1000;
+
+/** A screen whose code comes when it is needed. Without a network it says so, and tries again when it is told to. */
+export function lazyScreen(load: () => Promise<ScreenFile>): LazyScreen {
+  const code: ScreenCode = {
+    fetch: async () => {
+      await commonCode.load();
+      const [Screen] = Object.values(await load());
+      code.Screen = Screen as ComponentType<ScreenProps>;
+    },
+  };
+  return Object.assign((props: ScreenProps) => <ScreenOnceLoaded code={code} {...props} />, { preload: code.fetch });
+}
+
+function ScreenOnceLoaded({ code, ...props }: ScreenProps & { code: ScreenCode }) {
+  const [Screen, setScreen] = useState(() => code.Screen);
+  const [hasFailed, setFailed] = useState(false);
+  const isAwaited = !Screen && !hasFailed;
+
+  useEffect(() => {
+    if (!isAwaited) return;
+    code
+      .fetch()
+      .catch(() => createTimeout(PAUSE).then(code.fetch))
+      .then(
+        () => setScreen(() => code.Screen),
+        () => setFailed(true),
+      );
+  }, [isAwaited, code]);
+
+  if (Screen) return <Screen {...props} />;
+  if (!hasFailed) return <TRLoader />;
+
+  const { navigation } = props;
+  return (
+    <TREmptyContentWithButton
+      text={t('no_connection')}
+      buttonText={t('retry')}
+      onPress={() => setFailed(false)}
+      secondaryButton={
+        navigation.canGoBack() ? { text: t('back'), onPress: navigation.goBack, type: 'wire' } : undefined
+      }
+      testID="no-connection-page"
+    />
+  );
+}
