@@ -1,6 +1,9 @@
 const { transformIgnorePatterns } = require('jest-expo/jest-preset');
 
-const modules = '@legendapp|@reduxjs|redux|react-redux|redux-saga|@redux-saga|typed-redux-saga|reselect|immer';
+const modules = [
+  '@legendapp|@reduxjs|redux|react-redux|redux-saga|@redux-saga|typed-redux-saga|reselect|immer',
+  '@native-html|@jsamr|stringify-entities|character-entities',
+].join('|');
 
 module.exports = {
   preset: 'jest-expo/web',

@@ -103,6 +103,7 @@ test('the links of a text scroll, open windows that cannot reach the app, and le
   const window = await opened;
   await expect(window).toHaveURL(/acme.*page=2$/);
   expect(await window.evaluate(() => opener)).toBeNull();
+  await window.close();
 
   await content.getByRole('link', { name: 'a page of the company' }).click();
   await expect(content.getByRole('heading')).toHaveText('Page 1');
@@ -110,12 +111,16 @@ test('the links of a text scroll, open windows that cannot reach the app, and le
   await expect(content.getByRole('heading')).toHaveText('First aid');
 });
 
-test('without scripts the links of a text open outside', async ({ page, context }) => {
+test('without scripts the links of a text still scroll, and the others open outside', async ({ page, context }) => {
   await choose(page, 'a text without scripts');
+  const content = getContent(page);
+  await content.getByRole('link', { name: 'To the last line' }).click();
+  await expect(content.getByText('The last line', { exact: true })).toBeInViewport();
+
   const opened = context.waitForEvent('page');
-  await getContent(page).getByRole('link', { name: 'a page of the company' }).click();
+  await content.getByRole('link', { name: 'a page of the company' }).click();
   await expect(await opened).toHaveURL(/acme.*headers$/);
-  await expect(getContent(page).getByRole('heading')).toHaveText('First aid');
+  await expect(content.getByRole('heading')).toHaveText('First aid');
 });
 
 test.describe('without a network', () => {

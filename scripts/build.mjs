@@ -42,7 +42,7 @@ const FONTS = /\.(?:ttf|otf)$/;
 const MARK = '.sources';
 
 const BUILDS = {
-  web: { platform: 'web', folder: 'dist', finish: finishWeb },
+  web: { platform: 'web', folder: 'dist', finish: finishApp },
   android: { platform: 'android', folder: '.cache/android' },
   playground: {
     platform: 'web',
@@ -99,6 +99,23 @@ function sourcesMark(paths) {
     if (!TESTS.test(file)) hash.update(path.relative(ROOT, file)).update('\0').update(readFileSync(file)).update('\0');
   }
   return hash.digest('hex');
+}
+
+/** What lazily loaded screens share. The bundler lets the page load it at once. */
+const COMMON_CODE = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
+/** What a user sees after the sign-in. */
+const NEXT_SCREENS = /\/(?:SignedInStack|BottomTabs)-[^/]*\.js$/;
+
+/** The first page does without the screens' code. Links tell src/platform/commonCode where it is. */
+async function finishApp(folder) {
+  const next = listFiles(folder).filter((file) => NEXT_SCREENS.test(file));
+  const toLink = (name, address) => `<link data-later="${name}" href="${address}" />`;
+  const links = next.map((file) => toLink('next', addressOf(path.relative(folder, file)))).join('');
+
+  const page = path.join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8').replace(COMMON_CODE, (_, common) => toLink('common', common) + links);
+  writeFileSync(page, html);
+  await finishWeb(folder);
 }
 
 /** Tells the page and the service worker which build they belong to, and packs what the server sends packed. */

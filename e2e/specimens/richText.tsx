@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRHtmlRenderer } from '@/components/html/TRHtmlRenderer';
 import { TextFormatter } from '@/components/TextFormatter/TextFormatter';
@@ -51,8 +51,8 @@ const CLASSES = `
   <img class="fr-fic" style="width: 80px; height: 60px;" src="${PICTURE}" alt="Centred">
   <img style="width: 50%;" src="${PICTURE}" alt="Without a height">`;
 
-const COVERING = `<p>Text</p>
-  <div style="position: absolute; top: -200px; left: 0; width: 400px; height: 400px; background-color: red">Covering</div>`;
+const COVERING = `<p>A text</p>
+  <div style="transform: translateY(-200px); height: 200px; background-color: red">Covering</div>`;
 
 const LINKS = `<p>Your course <a href="https://acme.example/course/7">Fire safety</a> is open,
   <a class="fr-file" href="https://acme.example/plan.pdf">Plan.pdf</a></p>`;
@@ -85,13 +85,24 @@ function Covering() {
   );
 }
 
-const PLAIN_WORDS = Array.from({ length: 200 }, (_, index) => `word${index}`).join(' ');
-const MARKED_WORDS = PLAIN_WORDS.replace(/\w+/g, '<b>$&</b>');
+const WORDS = Array.from({ length: 200 }, (_, index) => `word${index}`);
 
-/** Draws a long question at each press, and tells how long that took. */
-function Timed() {
-  const [shown, setShown] = useState<{ html: string; start: number }>();
-  return null;
+const QUESTIONS: Record<string, () => ReactNode> = {
+  'Plain words': () => TextFormatter.renderQuestionBit(WORDS.join(' ')),
+  'Words with tags': () => TextFormatter.renderQuestionBit(WORDS.map((word) => `<b>${word}</b>`).join('<br>')),
+};
+
+/** Drawn at a press, for whoever measures how long that takes. */
+function LongQuestions() {
+  const [shown, setShown] = useState('');
+  return (
+    <>
+      {Object.keys(QUESTIONS).map((name) => (
+        <TRButton key={name} text={name} onPress={() => setShown(name)} />
+      ))}
+      <View style={styles.question}>{QUESTIONS[shown]?.()}</View>
+    </>
+  );
 }
 
 const { wrapText, wrapTextInColor, wrapTextInStyle, wrapCustomText, SEMI_BOLD_PLACEHOLDER } = TextFormatter;
@@ -135,6 +146,7 @@ const group: StoryGroup = {
       ),
     },
     { name: 'sentences', render: Sentences },
+    { name: 'long questions', render: LongQuestions },
   ],
 };
 

@@ -21,6 +21,7 @@ function Pressable() {
           aria-label="Press the world"
           testID="limited-button"
           onPress={() => setPresses(presses + 1)}
+          style={styles.filling}
         >
           {picture}
         </TRTouchableOpacity>
@@ -47,4 +48,4 @@ const group: StoryGroup = {
 
 export default group;
 
-const styles = StyleSheet.create({ frame: { width: 300, height: 200 } });
+const styles = StyleSheet.create({ frame: { width: 300, height: 200 }, filling: { height: '100%' } });

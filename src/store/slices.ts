@@ -9,10 +9,13 @@ import { flagsReducer } from '@/modules/flags/reducer';
 import { flagsPersistedReducer } from '@/modules/flagsPersisted/reducer';
 import { generalReducer } from '@/modules/general/reducer';
 import { localeReducer } from '@/modules/locale/reducer';
+import { mediaReducer } from '@/modules/media/reducer';
 import { offlineQueueReducer } from '@/modules/offlineQueue/reducer';
 import { notificationsReducer } from '@/modules/profile/notifications/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
+import { scormReducer } from '@/modules/scorm/reducer';
 import { settingsReducer } from '@/modules/settings/reducer';
+import { stepsReducer } from '@/modules/steps/reducer';
 import type { Slice } from './types';
 
 const slice = <State>(line: Slice<State>): Slice<State> => line;
@@ -35,6 +38,7 @@ export const slices = {
   flagsPersisted: slice({ reducer: flagsPersistedReducer, saved: true, onClear: 'keep' }),
   general: slice({ reducer: generalReducer, saved: true }),
   locale: slice({ reducer: localeReducer, saved: true }),
+  media: slice({ reducer: mediaReducer, saved: true }),
   notifications: slice({ reducer: notificationsReducer, saved: true }),
   offlineQueue: slice({
     reducer: offlineQueueReducer,
@@ -43,10 +47,12 @@ export const slices = {
     onClear: ({ isOnline }) => ({ isOnline, queue: [] }),
   }),
   profile: slice({ reducer: profileReducer, saved: true }),
+  scorm: slice({ reducer: scormReducer, saved: true }),
   settings: slice({
     reducer: settingsReducer,
     saved: true,
     // The login shows the languages before anybody is signed in.
     onClear: ({ languages }) => (languages ? { languages } : {}),
   }),
+  steps: slice({ reducer: stepsReducer, saved: true, inParts: 'items' }),
 };

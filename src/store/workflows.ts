@@ -5,6 +5,7 @@ import { catalogSagas } from '@/modules/catalog/sagas';
 import { connectionSagas } from '@/modules/connection/sagas';
 import { connectionTestSagas } from '@/modules/connectionTest/sagas';
 import { actionsHistorySagas } from '@/modules/general/sagas';
+import { localeSagas } from '@/modules/locale/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
 import { companySettingsSagas } from '@/modules/settings/sagas';
 
@@ -18,6 +19,7 @@ const workflows: ForkEffect[][] = [
   connectionTestSagas,
   catalogSagas,
   profileSagas,
+  localeSagas,
 ];
 
 export function* rootSaga() {

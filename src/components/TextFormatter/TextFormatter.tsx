@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import { Dimensions, type StyleProp, type TextStyle, View } from 'react-native';
 import { TRHtmlRenderer } from '@/components/html/TRHtmlRenderer';
 import { TRStyledText, type TRStyledTextProps } from '@/components/TRStyledText/TRStyledText';
@@ -65,6 +65,9 @@ interface CustomText {
   onPress?: (piece: string) => void;
 }
 
+/** A browser lets the keyboard reach and press what has an address, be it that of the page itself. */
+const ADDRESS: object = { href: '' };
+
 const formatCustomText = ({ text, color, isBold, onPress }: CustomText): ReactElement[] =>
   mapPieces(text, CUSTOM_PLACEHOLDER, (piece, isMarked, key) =>
     isMarked ? (
@@ -72,7 +75,15 @@ const formatCustomText = ({ text, color, isBold, onPress }: CustomText): ReactEl
         key={key}
         type={isBold ? 'bold' : undefined}
         color={color}
-        {...(onPress && { onPress: () => onPress(piece), role: 'link', testID: `text-link-${key}` })}
+        {...(onPress && {
+          ...ADDRESS,
+          role: 'link',
+          onPress: (event) => {
+            event.preventDefault();
+            onPress(piece);
+          },
+          testID: `text-link-${key}`,
+        })}
       >
         {piece}
       </TRStyledText>
@@ -86,16 +97,11 @@ const TAG = /<[a-z/][^>]*>/i;
 const LINE_GAP = 16;
 
 /** Draws one line of a question: whole when it holds a tag, otherwise word by word, so that the line can wrap. */
-function renderQuestionBitWord(
-  html: string,
-  key: number | string,
-  fullWidth = false,
-  plain = false,
-): ReactElement | ReactElement[] {
+function renderQuestionBitWord(html: string, key: number, fullWidth = false, plain = false): ReactElement[] {
   const { GRIDx2, PAGE_PADDING } = Metrics;
   const mediaMaxWidth = fullWidth ? Dimensions.get('window').width - 2 * GRIDx2 - 2 * PAGE_PADDING : undefined;
   if (TAG.test(html)) {
-    return <TRHtmlRenderer key={key} html={html} mediaMaxWidth={mediaMaxWidth} shouldAdjustImages isQuizStep />;
+    return [<TRHtmlRenderer key={key} html={html} mediaMaxWidth={mediaMaxWidth} shouldAdjustImages isQuizStep />];
   }
 
   const words = html.split(' ');
@@ -116,12 +122,12 @@ function renderQuestionBitWord(
 }
 
 /** The text of a question, for a container whose lines wrap. */
-function renderQuestionBit(html: string, fullWidth = false, plain = false): ReactNode[] {
+function renderQuestionBit(html: string, fullWidth = false, plain = false): ReactElement[] {
   const width = Dimensions.get('window').width - 2 * Metrics.PAGE_PADDING;
   const lines = html.split(LINE_END).map((line) => line.replace(/<p[^>]*>/i, ''));
   return lines.flatMap((line, index) => [
-    line && renderQuestionBitWord(line, index, fullWidth, plain),
-    index < lines.length - 1 && <View key={`gap-${index}`} style={{ width, height: LINE_GAP }} />,
+    ...(index > 0 ? [<View key={`gap-${index}`} style={{ width, height: LINE_GAP }} />] : []),
+    ...(line ? renderQuestionBitWord(line, index, fullWidth, plain) : []),
   ]);
 }
 

@@ -1,10 +1,11 @@
 import RenderHTML, {
   type CustomMixedRenderer,
+  defaultHTMLElementModels,
   type GenericPressableProps,
   HTMLContentModel,
   HTMLElementModel,
 } from '@native-html/render';
-import { createContext, useContext, useMemo } from 'react';
+import { createContext, useContext, useMemo, useRef } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -14,12 +15,27 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
+import { toTextAlign } from '@/platform/textAlign';
 import { Metrics } from '@/theme/Metrics';
 import { GENERIC_FONTS } from './genericFonts';
-import type { HtmlEngineProps, HtmlStyle, TagProps, TagRenderer } from './types';
+import type { HtmlEngineProps, HtmlNode, HtmlStyle, TagProps, TagRenderer } from './types';
+
+/** A browser lets the keyboard reach and press what has an address. Phones know no such property. */
+const link = defaultHTMLElementModels.a.extend({
+  getReactNativeProps: ({ attributes: { href } }) => {
+    const address: object = { href };
+    return href ? { native: { accessible: true, accessibilityRole: 'link' }, text: { ...address } } : undefined;
+  },
+});
 
 const toBlock = (tagName: string) =>
   HTMLElementModel.fromCustomModel({ tagName, contentModel: HTMLContentModel.block });
+
+/** The package draws in no font that it has not been told of, and looks for the first one of a list. */
+function findFonts(styles: (HtmlStyle | undefined)[]) {
+  const families = styles.flatMap((style) => style?.fontFamily ?? []);
+  return { ...GENERIC_FONTS, ...Object.fromEntries(families.map((family) => [family.split(',')[0], family])) };
+}
 
 const toRenderer = (Tag: TagRenderer): CustomMixedRenderer =>
   function CustomTag({ InternalRenderer, ...props }) {
@@ -33,14 +49,13 @@ const toRenderer = (Tag: TagRenderer): CustomMixedRenderer =>
     );
   };
 
-const mapValues = <Value, Result>(record: Readonly<Record<string, Value>>, map: (value: Value) => Result) =>
-  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, map(value)]));
+const toRenderers = (tags: Readonly<Record<string, TagRenderer>>) =>
+  Object.fromEntries(Object.entries(tags).map(([name, Tag]) => [name, toRenderer(Tag)]));
 
-/** The package draws in no font that it has not been told of, and looks for the first one of a list. */
-function findFonts(styles: (HtmlStyle | undefined)[]) {
-  const families = styles.flatMap((style) => style?.fontFamily ?? []);
-  return { ...GENERIC_FONTS, ...Object.fromEntries(families.map((family) => [family.split(',')[0], family])) };
-}
+const ContainerStyle = createContext<StyleProp<ViewStyle>>(undefined);
+
+/** A text may place what it holds anywhere, and must not cover what stands around it. */
+const Body = ({ children }: TagProps) => <View style={[styles.clip, useContext(ContainerStyle)]}>{children}</View>;
 
 /** A link around a picture. */
 const LinkArea = ({ borderless: _, ...props }: GenericPressableProps) => (
@@ -50,50 +65,70 @@ const LinkArea = ({ borderless: _, ...props }: GenericPressableProps) => (
 /** Headings repeat their text as a label. */
 const UNNAMED = { accessible: false, accessibilityLabel: undefined, accessibilityRole: undefined };
 
-const ContainerStyle = createContext<StyleProp<ViewStyle>>(undefined);
+/** An app that is laid out from the right turns lists by itself, but not the numbers in front of them. */
+const LIST = isRTLMode()
+  ? { markerTextStyle: { textAlign: toTextAlign('right'), writingDirection: 'rtl' } as const }
+  : { enableExperimentalRtl: true };
 
-/** A text may place what it holds anywhere, and must not cover what stands around it. */
-const Body = ({ children }: TagProps) => (
-  <View style={[styles.clip, useContext(ContainerStyle)]}>{children}</View>
-);
+const NOTHING = {};
 
 /** The only file that knows the package. */
 export function HtmlDrawing({
   html,
   containerStyle,
   baseStyle,
-  tagStyles = {},
-  classStyles = {},
-  ignoredStyles = [],
-  ignoredTags = [],
-  renderers = {},
-  blocks = [],
+  tagStyles = NOTHING,
+  classStyles = NOTHING,
+  ignoredStyles,
+  ignoredTags,
+  renderers = NOTHING,
+  blocks,
   rewriteNode,
   onRead,
   onLinkPress,
   isHiddenFromReaders = false,
 }: HtmlEngineProps) {
   const { width } = useWindowDimensions();
-  const customRenderers = useMemo(() => mapValues({ ...renderers, body: Body }, toRenderer), [renderers]);
-  // A page that is laid out from the right turns all lists by itself.
-  const list = { enableExperimentalRtl: !isRTLMode() };
+  // The package reads the text anew whenever one of these is another object.
+  const reading = useMemo(
+    () => ({
+      fallbackFonts: findFonts([baseStyle, ...Object.values(tagStyles), ...Object.values(classStyles)]),
+      customHTMLElementModels: { a: link, ...Object.fromEntries(blocks?.map((name) => [name, toBlock(name)]) ?? []) },
+      domVisitors: { onElement: rewriteNode },
+    }),
+    [baseStyle, tagStyles, classStyles, blocks, rewriteNode],
+  );
+  const customRenderers = useMemo(() => toRenderers({ ...renderers, body: Body }), [renderers]);
+  const lastRead = useRef<HtmlNode>(null);
 
   return (
     <ContainerStyle value={containerStyle}>
       <RenderHTML
+        {...reading}
         source={{ html }}
         contentWidth={width}
         baseStyle={baseStyle}
         tagsStyles={tagStyles}
         classesStyles={classStyles}
-        fallbackFonts={findFonts([baseStyle, ...Object.values(tagStyles), ...Object.values(classStyles)])}
         ignoredStyles={ignoredStyles}
         ignoredDomTags={ignoredTags}
-        customHTMLElementModels={Object.fromEntries(blocks.map((name) => [name, toBlock(name)]))}
-        domVisitors={{ onElement: rewriteNode }}
-        onTTreeChange={({ domNode }) => domNode && onRead?.(domNode)}
+        onTTreeChange={({ domNode }) => {
+          // It is also called when only the function is another one.
+          if (!domNode || domNode === lastRead.current) return;
+          lastRead.current = domNode;
+          onRead?.(domNode);
+        }}
         renderers={customRenderers}
-        renderersProps={{ a: { onPress: (_event, _address, { href = '' }) => onLinkPress(href) }, ol: list, ul: list }}
+        renderersProps={{
+          a: {
+            onPress: (event, _address, { href = '' }) => {
+              event.preventDefault();
+              onLinkPress(href);
+            },
+          },
+          ol: LIST,
+          ul: LIST,
+        }}
         defaultTextProps={{ allowFontScaling: false, selectable: undefined, 'aria-hidden': isHiddenFromReaders }}
         defaultViewProps={isHiddenFromReaders ? UNNAMED : undefined}
         GenericPressable={LinkArea}

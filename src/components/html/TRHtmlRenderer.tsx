@@ -7,6 +7,7 @@ import { truncateContent } from '@/utils/htmlText';
 import { createLateComponent } from './createLateComponent';
 import { prepareHtmlEngine } from './HtmlEngine';
 import { PlainText } from './PlainText';
+import { READING_SIDE } from './readingSide';
 import type { RichTextProps } from './richText/RichText';
 import type { FontStyle } from './types';
 
@@ -42,7 +43,8 @@ export const TRHtmlRenderer = memo(function TRHtmlRenderer({
   ...props
 }: TRHtmlRendererProps) {
   const { regular, bold } = useFontStyles();
-  const baseStyle = {
+  const baseStyle: FontStyle = {
+    textAlign: READING_SIDE,
     fontSize: fontsScales.default.fontSize,
     color: defaultColors.default.blue.secondary900,
     ...regular,

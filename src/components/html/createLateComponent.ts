@@ -1,4 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { commonCode } from '@/platform/commonCode';
 import { getErrorMessage } from '@/utils/errors';
 
 /** Something heavy that comes with its first use. From then on it is there at the first drawing. */
@@ -6,7 +7,10 @@ export function createLateComponent<Props>(load: () => Promise<ComponentType<Pro
   let loaded: ComponentType<Props> | undefined;
 
   async function prepare(): Promise<ComponentType<Props>> {
-    loaded ??= await load();
+    if (!loaded) {
+      await commonCode.load();
+      loaded = await load();
+    }
     return loaded;
   }
 

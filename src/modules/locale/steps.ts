@@ -1,3 +1,4 @@
+import { reloadAppAsync } from 'expo';
 import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
 import { isRTLMode, setRTL } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
@@ -5,13 +6,27 @@ import { allowedLocales, isRTLLocale } from '@/i18n/locales';
 import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
 import { accessTokenSelector } from '@/modules/authentication/selectors/session';
 import { Communicate } from '@/modules/Communicate';
+import { getPersistor } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { storeLocale } from './actions';
-import { restartApp } from './restartApp';
 import { currentLocaleSelector } from './selectors';
 
 /** Milliseconds. Texts that come later than that appear as soon as they are there. */
 const LONGEST_LOAD = 3000;
+
+/** Milliseconds. Whatever became of the storage, the app has to start again. */
+const LONGEST_WRITE = 2000;
+
+/** Starts the app anew with all that the store holds now: a login may be only some moments old. */
+export function* restartApp() {
+  const persistor = getPersistor();
+  try {
+    if (persistor) yield* race([call(persistor.flush), delay(LONGEST_WRITE)]);
+  } catch (error) {
+    console.warn('What was pending is not written:', getErrorMessage(error));
+  }
+  yield* call(reloadAppAsync);
+}
 
 /** Translates the app into the language that is stored, else into the device's. */
 export function* translate(): SagaGenerator<string> {

@@ -1,4 +1,4 @@
 import type { CommonCode } from './types';
 
 /** A device has all code from the start. */
-export const commonCode: CommonCode = { load: async () => undefined };
+export const commonCode: CommonCode = { load: async () => undefined, prefetch: () => undefined };

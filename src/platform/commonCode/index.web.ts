@@ -1,8 +1,35 @@
 import type { CommonCode } from './types';
 
-declare global {
-  /** The build puts it into the page in place of the file, which would hold up the first screen. */
-  var loadCommonCode: CommonCode['load'] | undefined;
-}
+// The bundler would load the file with the page, and hold up the first screen. The build puts a link into its place, and
+// others for what is needed next. The development server has none.
 
-export const commonCode: CommonCode = { load: async () => globalThis.loadCommonCode?.() };
+const COMMON = 'link[data-later=common]';
+
+let loading: Promise<void> | undefined;
+
+const append = (address: string): Promise<void> =>
+  new Promise((resolve, reject) => {
+    const script = document.createElement('script');
+    script.src = address;
+    script.onload = () => resolve();
+    script.onerror = () => {
+      script.remove();
+      reject(new Error(`${address} could not be loaded`));
+    };
+    document.head.append(script);
+  });
+
+export const commonCode: CommonCode = {
+  load: async () => {
+    const link = document.querySelector<HTMLLinkElement>(COMMON);
+    if (!link) return;
+    loading ??= append(link.href).catch((error) => {
+      loading = undefined;
+      throw error;
+    });
+    await loading;
+  },
+  prefetch: () => {
+    for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-later]')) link.rel = 'prefetch';
+  },
+};

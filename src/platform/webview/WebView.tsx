@@ -13,6 +13,7 @@ export const WebView: Contract = ({ ref, source, onShouldStartLoadWithRequest, .
     stopLoading: () => view.current?.stopLoading(),
   }));
   const isStill = 'html' in source && props.javaScriptEnabled === false;
+  const isOwn = (url: string): boolean => url.split('#')[0] === getAddress(source);
 
   return (
     <SystemView
@@ -22,7 +23,7 @@ export const WebView: Contract = ({ ref, source, onShouldStartLoadWithRequest, .
       onShouldStartLoadWithRequest={(request) => {
         if (onShouldStartLoadWithRequest?.(request) === false) return false;
         // Some systems ask about the text itself too, and about what is embedded in it.
-        if (!isStill || !request.isTopFrame || request.url === getAddress(source)) return true;
+        if (!isStill || !request.isTopFrame || isOwn(request.url)) return true;
         Linking.openURL(request.url);
         return false;
       }}

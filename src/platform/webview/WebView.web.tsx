@@ -16,6 +16,7 @@ export const WebView: Contract = (props) => {
   });
   useImperativeHandle(ref, () => pages, [pages]);
   useEffect(() => {
+    if (!box.current) return;
     const giveStepsBack = keepHistory();
     return () => {
       pages.close();
@@ -24,7 +25,7 @@ export const WebView: Contract = (props) => {
   }, [pages]);
   useEffect(() => {
     const element: unknown = box.current;
-    if (element instanceof HTMLElement) pages.open(element, source);
+    if (element && element instanceof HTMLElement) pages.open(element, source);
   }, [pages, source]);
 
   return (

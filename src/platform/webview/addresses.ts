@@ -2,7 +2,7 @@ import { buildValues } from '@/config/buildValues';
 import { fetchWithTimeout } from '@/platform/http';
 import type { WebAddress, WebSource } from './types';
 
-const readAddress = (address: string): URL | undefined => (URL.canParse(address) ? new URL(address) : undefined);
+export const readAddress = (address: string): URL | undefined => (URL.canParse(address) ? new URL(address) : undefined);
 
 export const getOrigin = (address: string): string | undefined => readAddress(address)?.origin;
 

@@ -41,9 +41,9 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
       return;
     }
 
-    frame?.close();
     [trail, page, isLoading] = [way, next, true];
     const opened = framePage(box, source, { getProps, hear, fail });
+    frame?.close();
     frame = opened;
     stopLoading = () => {
       opened.close();

@@ -1,4 +1,4 @@
-import { announceLoad, getTicket, isOfPlatform, isWebAddress } from './addresses';
+import { announceLoad, getTicket, isOfPlatform, isWebAddress, readAddress } from './addresses';
 import type { PageReport } from './bridge';
 import { listenToFrame } from './listenToFrame';
 import { completeText, getSandbox, withoutOwnAddress } from './pageContent';
@@ -18,11 +18,12 @@ interface Owner {
 
 /** What a screen reader says of the frame: its owner's words, else the page's own, else where it is from. */
 const toLabel = (title: string, url: string, { 'aria-label': label }: WebViewProps): string =>
-  label || title || new URL(url).hostname;
+  label || title || (readAddress(url)?.hostname ?? '');
 
-/** Shows a page in a frame of its own. */
+/** Shows a page in a frame of its own, in the place of the one before. */
 export function framePage(box: HTMLElement, source: WebSource, { getProps, hear, fail }: Owner): FramedPage {
   const { javaScriptEnabled = true, allowsFullscreenVideo, mediaPlaybackRequiresUserAction = true } = getProps();
+  const hadFocus = box.contains(document.activeElement);
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', getSandbox(source, javaScriptEnabled));
   frame.allow = `${allowsFullscreenVideo ? 'fullscreen;' : ''}${mediaPlaybackRequiresUserAction ? '' : 'autoplay'}`;
@@ -43,7 +44,9 @@ export function framePage(box: HTMLElement, source: WebSource, { getProps, hear,
 
   // What a frame has from the start is no step in the browser's history.
   const show = (): void => {
-    if (!signal.aborted) box.replaceChildren(frame);
+    if (signal.aborted) return;
+    box.replaceChildren(frame);
+    if (hadFocus) frame.focus({ preventScroll: true });
   };
   const load = async (): Promise<void> => {
     if ('html' in source) {

@@ -10,14 +10,13 @@ import type { WebSource, WebText } from './types';
 export function getSandbox(source: WebSource, hasScripts: boolean): string {
   const isText = 'html' in source;
   const isElsewhere = !isText && getOrigin(source.uri) !== location.origin;
-  // Texts with scripts ask the app for their windows.
-  const opensWindows = !isText || !hasScripts;
   return [
     'allow-forms',
     hasScripts && 'allow-scripts',
     isElsewhere && 'allow-same-origin',
     !isText && 'allow-downloads',
-    opensWindows && 'allow-popups allow-popups-to-escape-sandbox',
+    // What has scripts but no origin asks the app for its windows: it would have one there.
+    (isElsewhere || !hasScripts) && 'allow-popups allow-popups-to-escape-sandbox',
   ]
     .filter(Boolean)
     .join(' ');
@@ -25,10 +24,20 @@ export function getSandbox(source: WebSource, hasScripts: boolean): string {
 
 const toAttribute = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
+/** The links of a text without scripts open outside, all but those that lead to another place in it. */
+function keepInnerLinks(html: string): string {
+  const page = new DOMParser().parseFromString(html, 'text/html');
+  for (const link of page.querySelectorAll('a[href^="#"]')) {
+    link.setAttribute('href', `about:srcdoc${link.getAttribute('href')}`);
+    link.setAttribute('target', '_self');
+  }
+  return page.documentElement.outerHTML;
+}
+
 /** The whole page of a text. Without a base its relative links would lead into the app. */
 export function completeText({ html, baseUrl = 'about:blank' }: WebText, key: string, hasScripts: boolean): string {
   const base = `<base href="${toAttribute(baseUrl)}"`;
-  if (!hasScripts) return `${base} target="_blank">${html}`;
+  if (!hasScripts) return `${base} target="_blank">${keepInnerLinks(html)}`;
   return `${base}><script>(${offerStorage})();(${bridge})("${key}")</script>${html}`;
 }
 

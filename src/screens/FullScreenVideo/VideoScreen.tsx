@@ -4,6 +4,7 @@ import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarH
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { OutsidePage } from '@/screens/WebView/OutsidePage';
 import { defaultColors } from '@/theme/colors';
+import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { EXIT_SPACE, TRFullscreenExit } from './TRFullscreenExit';
@@ -23,7 +24,11 @@ export function VideoScreen(props: { route?: { params?: { url?: string } } }) {
       <OutsidePage
         uri={url}
         renderLoading={renderLoader}
-        containerStyle={isLandscape ? { marginHorizontal: EXIT_SPACE } : { marginTop: statusBarHeight + EXIT_SPACE }}
+        containerStyle={
+          isLandscape
+            ? { marginHorizontal: EXIT_SPACE + DeviceInsets.getHorizontalSpace() }
+            : { marginTop: EXIT_SPACE + statusBarHeight }
+        }
         style={styles.page}
         testID="fullscreen-video-page"
       />

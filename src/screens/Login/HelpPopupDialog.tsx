@@ -21,7 +21,6 @@ export function HelpPopupDialog({ isVisible, setVisibility }: HelpPopupDialogPro
       title={t('informations')}
       onRequestClose={close}
       showDismissButton={false}
-      withScrollView={false}
       removeFlex
       FooterComponent={<TRButton text={t('close')} onPress={close} testID="login-help-popup-dialog-close-button" />}
     >

@@ -25,18 +25,15 @@ export function LoginCard({ entrance = 'slide', duration, children, testID }: Lo
   const isAtEdge = useIsConnected() && !isTablet;
   return (
     <View style={styles.body} testID={testID}>
-      <Entrance
-        kind={entrance}
-        duration={duration}
-        style={[styles.card, isAtEdge && { paddingBottom: PADDING + bottom }]}
-      >
+      <Entrance kind={entrance} duration={duration} style={[styles.card, isAtEdge && { paddingBottom: SIDE + bottom }]}>
         {children}
       </Entrance>
     </View>
   );
 }
 
-const PADDING = Metrics.GRIDx6;
+/** Beside the fields, which leave this much of an upright phone. */
+const SIDE = 32;
 const RADIUS = Metrics.GRIDx5;
 
 const styles = StyleSheet.create({
@@ -49,7 +46,7 @@ const styles = StyleSheet.create({
   card: {
     alignItems: 'center',
     gap: Metrics.GRIDx3,
-    padding: PADDING,
+    padding: SIDE,
     borderTopStartRadius: RADIUS,
     borderTopEndRadius: RADIUS,
     borderBottomStartRadius: isTablet ? RADIUS : 0,

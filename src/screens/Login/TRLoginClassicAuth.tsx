@@ -127,14 +127,14 @@ export function TRLoginClassicAuth({ displayHelpPopup }: { displayHelpPopup: () 
             value={values.twofa}
           />
         )}
+        <TRButton
+          disabled={!isComplete}
+          onPress={() => submit()}
+          style={Metrics.LOGIN_INPUT_WIDTH}
+          testID="login-page-classic-auth-validate-button"
+          text={t('connection')}
+        />
       </Form>
-      <TRButton
-        disabled={!isComplete}
-        onPress={() => submit()}
-        style={Metrics.LOGIN_INPUT_WIDTH}
-        testID="login-page-classic-auth-validate-button"
-        text={t('connection')}
-      />
       {helpPopupMessage !== '' && (
         <TRTouchableOpacity role="button" onPress={displayHelpPopup} testID="login-help-text">
           <TRStyledText type="bold">{t('need_help')}</TRStyledText>

@@ -10,6 +10,7 @@ import { useKeyboard } from '@/platform/keyboard';
 import { AppStorage } from '@/services/AppStorage';
 import { Metrics } from '@/theme/Metrics';
 import { LAST_TYPED_COMPANY } from './constants';
+import { Form } from './Form';
 import { LoginCard } from './LoginCard';
 import { LoginError } from './LoginError';
 import { TRLoginWaiting } from './TRLoginWaiting';
@@ -40,27 +41,29 @@ export function TRLoginCompanyInput() {
   return (
     <LoginCard testID="login-page-company">
       {error !== '' && <LoginError text={error} testID="login-page-company-error-text" />}
-      <TRIconInput
-        autoCapitalize="none"
-        autoCorrect={false}
-        forceLTR
-        iconName="fa-solid fa-globe"
-        keyboardType="url"
-        onChangeText={setCompany}
-        onSubmitEditing={submit}
-        placeholder={t('company_question_platform')}
-        returnKeyType="done"
-        style={Metrics.LOGIN_INPUT_WIDTH}
-        testID="login-page-company-input"
-        value={company}
-      />
-      <TRButton
-        disabled={company.trim() === ''}
-        onPress={submit}
-        style={Metrics.LOGIN_INPUT_WIDTH}
-        testID="login-page-company-validate-button"
-        text={t('validate')}
-      />
+      <Form onSubmit={submit}>
+        <TRIconInput
+          autoCapitalize="none"
+          autoCorrect={false}
+          forceLTR
+          iconName="fa-solid fa-globe"
+          keyboardType="url"
+          onChangeText={setCompany}
+          onSubmitEditing={submit}
+          placeholder={t('company_question_platform')}
+          returnKeyType="done"
+          style={Metrics.LOGIN_INPUT_WIDTH}
+          testID="login-page-company-input"
+          value={company}
+        />
+        <TRButton
+          disabled={company.trim() === ''}
+          onPress={submit}
+          style={Metrics.LOGIN_INPUT_WIDTH}
+          testID="login-page-company-validate-button"
+          text={t('validate')}
+        />
+      </Form>
     </LoginCard>
   );
 }

@@ -15,14 +15,13 @@ import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { isNordaviaSelector, useCustomization, useCustomizationColors } from '@/modules/customization/selectors';
 import { device } from '@/platform/device';
-import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { checkSizeFont, FontType, fontsScales } from '@/theme/typography';
+import { offeredSelector } from '@/utils/navigation/route';
 import { type TabName, tabRoutes } from '@/utils/navigation/tabRoutes';
 import { TabIcon } from './TabIcon';
 import { TabsTip } from './TabsTip';
 import { TABS } from './tabs';
-import { useTips } from './useTips';
 
 const Tab = createBottomTabNavigator();
 
@@ -45,7 +44,9 @@ const FrozenWhenHidden = ({ children }: { children: ReactNode }) => (
   <Freeze freeze={!useIsFocused()}>{children}</Freeze>
 );
 
-const offeredSelector = (state: RootState) => tabRoutes.filter(({ isOffered }) => !isOffered || isOffered(state));
+const drawScene = ({ children }: { children: ReactNode }) => <FrozenWhenHidden>{children}</FrozenWhenHidden>;
+
+const offeredTabsSelector = offeredSelector(tabRoutes);
 
 /** The tour counts the tabs that are there. The catalogue's is none of them while it only holds the resources. */
 function useStepNumbers() {
@@ -67,7 +68,7 @@ function useBarOptions(activeColor: string): BottomTabNavigationOptions {
     tabBarInactiveTintColor: defaultColors.grey.light,
     tabBarShowLabel: WhiteLabelConfig.modules.mainNav.displayTitle,
     tabBarStyle: BAR_STYLE,
-    tabBarLabelStyle: { ...semiBold, fontSize: fontsScales[checkSizeFont(LABEL_TYPE)].fontSize },
+    tabBarLabelStyle: { ...semiBold, ...fontsScales[checkSizeFont(LABEL_TYPE)] },
     tabBarAllowFontScaling: false,
     tabBarButton: TabButton,
   };
@@ -75,19 +76,18 @@ function useBarOptions(activeColor: string): BottomTabNavigationOptions {
 
 /** The route "Main": where a signed-in user is at home. */
 export const BottomTabs = memo(function BottomTabs() {
-  const offered = useSelector(offeredSelector, shallowEqual);
+  const offered = useSelector(offeredTabsSelector, shallowEqual);
   const steps = useStepNumbers();
   const { primary } = useCustomizationColors();
   const activeColor = useSelector(isNordaviaSelector) ? defaultColors.labelsAndText.default : primary;
   const barOptions = useBarOptions(activeColor);
-  const tip = useTips();
 
   return (
     <>
       <Tab.Navigator
         initialRouteName={DeveloperConfig.MAIN_ENTRY_SCREEN || 'Home'}
         screenOptions={barOptions}
-        screenLayout={FrozenWhenHidden}
+        screenLayout={drawScene}
       >
         {offered.map(({ name, component }) => (
           <Tab.Screen
@@ -113,7 +113,7 @@ export const BottomTabs = memo(function BottomTabs() {
           />
         ))}
       </Tab.Navigator>
-      {tip && <TabsTip tip={tip} />}
+      <TabsTip />
     </>
   );
 });

@@ -5,23 +5,29 @@ import { TRTooltip } from '@/components/TRTooltip/TRTooltip';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { NAVBAR_TOUR } from './constants';
-import type { Tip } from './useTips';
+import { useTip } from './useTip';
 
-/** Covers the tabs until the learner has answered. */
-export const TabsTip = ({ tip }: { tip: Tip }) => (
-  <Layer name="tour" onBack="pass" label={t(tip.title)}>
-    <TRTooltip
-      isIntroduction
-      isLastStep={!tip.onSkip}
-      tourKey={NAVBAR_TOUR}
-      currentStep={{ text: writeStepText({ title: t(tip.title), description: t(tip.description) }) }}
-      buttonText={t(tip.buttonText)}
-      onPress={tip.onPress}
-      onClose={tip.onSkip}
-      backgroundContainer={styles.backdrop}
-    />
-  </Layer>
-);
+/** What a learner is told about the tabs covers them until there is an answer. */
+export function TabsTip() {
+  const tip = useTip();
+  if (!tip) return null;
+
+  const { title, description, buttonText, onPress, onSkip } = tip;
+  return (
+    <Layer name="tour" onBack="pass" label={t(title)}>
+      <TRTooltip
+        isIntroduction
+        isLastStep={!onSkip}
+        tourKey={NAVBAR_TOUR}
+        currentStep={{ text: writeStepText({ title: t(title), description: t(description) }) }}
+        buttonText={t(buttonText)}
+        onPress={onPress}
+        onClose={onSkip}
+        backgroundContainer={styles.backdrop}
+      />
+    </Layer>
+  );
+}
 
 const styles = StyleSheet.create({
   backdrop: {

@@ -3,15 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/TRLoader/TRLoader';
 import { runChecksOnLogin } from '@/modules/authentication/actions';
-import { NavigationService } from '@/utils/navigation/NavigationService';
 
 /** Begins each session: the checks lead on, to the tabs or to what the user has to pass first. */
 export function RedirectionScreen() {
   const dispatch = useDispatch();
-  useEffect(() => {
-    dispatch(runChecksOnLogin());
-    NavigationService.replace('Main');
-  }, [dispatch]);
+  useEffect(() => void dispatch(runChecksOnLogin()), [dispatch]);
 
   return (
     <View style={styles.screen} testID="redirection-screen">

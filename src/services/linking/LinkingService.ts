@@ -72,7 +72,8 @@ async function getInitialLink(): Promise<ParsedLink | undefined> {
 
 /** Routes a link that comes from outside. So far the app knows no path, so it says so and drops the link. */
 function onLinkReceived(link: ParsedLink | undefined): void {
-  if (!link?.pathname) return;
+  // The start-up check has signed in with the second kind.
+  if (!link?.pathname || link.pathname.includes('mobileauth')) return;
   console.log(`Linking Service | (onLinkReceived) callHandler does not exist. >> ${link.pathname} <<`);
   CrashReportService.captureMessage('[linking-service] onLinkReceived callHandler does not exist.');
 }

@@ -5,23 +5,26 @@ import { layers } from '@/components/Layers/layers';
 import { getSetting } from '@/config/buildSettings';
 import { isRTLMode } from '@/i18n/direction';
 import { dispatchLogin } from '@/modules/authentication/actions';
+import { FLAGS } from '@/modules/authentication/constants';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
-import { storeFlag } from '@/modules/flags/actions';
-import { createFlagSelector } from '@/modules/flags/selectors';
+import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { useAutoRotationCheck } from '@/platform/autoRotation/useAutoRotationCheck';
+import { commonCode } from '@/platform/commonCode';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { defaultColors } from '@/theme/colors';
+import { getErrorMessage } from '@/utils/errors';
 import { applyOrientation, useInAppUpdate, useLearnerSession, useTourReports } from './duties';
+import { FirstStack } from './FirstStack';
 import { followSteps } from './followSteps';
+import { lazyScreen } from './lazyScreen';
 import { NavigationService } from './NavigationService';
-import { RouteStack } from './RouteStack';
 import { routes } from './routes';
-import { screenOptionsFunction } from './screenOptions';
+
+const SignedInStack = lazyScreen(() => import('./SignedInStack'));
 
 const { navigationRef } = NavigationService;
 
@@ -41,6 +44,23 @@ function useGroup(isReconnecting: boolean): keyof typeof routes {
   return isAuthenticated ? 'signedIn' : 'signedOut';
 }
 
+const preloadTabs = () =>
+  Promise.all([SignedInStack.preload(), routes.signedIn.find(({ name }) => name === 'Main')?.component.preload?.()]);
+
+/** The tabs need as much code as all before them: it is fetched while the platform is asked about the session. */
+function usePreloadedTabs(): void {
+  const isAuthenticated = useSelector(isUserAuthenticatedSelector);
+  const isFormSent = useLocalFlag(FLAGS.CLASSIC_LOGIN_LOADING);
+  const isLinkOpened = useLocalFlag('LOGIN_SERVICE_LOADING');
+  const isExpected = isAuthenticated || isFormSent || isLinkOpened;
+
+  useEffect(() => {
+    if (!isExpected) commonCode.prefetch();
+    // The screens ask again, and tell the user when that fails too.
+    else preloadTabs().catch((error) => console.log('The tabs are not there yet:', getErrorMessage(error)));
+  }, [isExpected]);
+}
+
 function onReady(): void {
   CrashReportService.navigationIntegration.registerNavigationContainer(navigationRef);
   const route = navigationRef.getCurrentRoute();
@@ -55,14 +75,10 @@ export function RootNavigation() {
   const group = useGroup(isReconnecting);
   const isAutoRotationOn = useAutoRotationCheck();
 
-  useLayoutEffect(() => {
-    dispatch(dispatchLogin());
-    // PROVISIONAL until the start-up check does both.
-    dispatch(storeFlag('APP_DISPATCH_LOADING', false));
-    splashScreen.hide();
-  }, [dispatch]);
+  useLayoutEffect(() => void dispatch(dispatchLogin()), [dispatch]);
   useEffect(() => applyOrientation(isAutoRotationOn), [isAutoRotationOn]);
   useEffect(() => layers.subscribe(followSteps), []);
+  usePreloadedTabs();
   useLearnerSession(isReconnecting);
   useTourReports();
   useInAppUpdate(isReconnecting);
@@ -89,7 +105,7 @@ export function RootNavigation() {
       onReady={onReady}
       onStateChange={onStateChange}
     >
-      <RouteStack routes={routes[group]} screenOptions={screenOptionsFunction} />
+      {group === 'signedIn' ? <SignedInStack /> : <FirstStack routes={routes[group]} />}
     </NavigationContainer>
   );
 }

@@ -1,7 +1,6 @@
-import { createStackNavigator, type StackNavigationOptions } from '@react-navigation/stack';
+import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 import { shallowEqual, useSelector } from 'react-redux';
-import type { RootState } from '@/store/current';
-import type { Route } from './route';
+import { offeredSelector, type Route } from './route';
 
 const Stack = createStackNavigator();
 
@@ -13,23 +12,22 @@ interface RouteStackProps {
 
 const NO_HEADERS = { headerShown: false };
 
-/** A stack out of its table. */
+/** A stack with transitions, out of its table. */
 export function RouteStack({ routes, screenOptions = NO_HEADERS }: RouteStackProps) {
-  const offered = useSelector(
-    (state: RootState) => routes.filter(({ isOffered }) => !isOffered || isOffered(state)),
-    shallowEqual,
-  );
+  const offered = useSelector(offeredSelector(routes), shallowEqual);
   return (
     <Stack.Navigator screenOptions={screenOptions}>
       {offered.map(({ name, component, options }) => (
-        <Stack.Screen key={name} name={name} component={component} options={options} />
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={component}
+          options={typeof options === 'function' ? options(TransitionPresets) : options}
+        />
       ))}
     </Stack.Navigator>
   );
 }
 
 /** A screen that is a stack of its own. */
-export const stackScreen =
-  (routes: RouteStackProps['routes'], screenOptions?: RouteStackProps['screenOptions']) => () => (
-    <RouteStack routes={routes} screenOptions={screenOptions} />
-  );
+export const stackScreen = (routes: RouteStackProps['routes']) => () => <RouteStack routes={routes} />;

@@ -6,23 +6,23 @@ import { t } from '@/i18n/i18n';
 import { commonCode } from '@/platform/commonCode';
 import { createTimeout } from '@/utils/createTimeout';
 
-/** As the navigator gives them. What a screen reads of its route is between it and whoever leads there. */
+/** As a navigator gives them. What a screen reads of its route is between it and whoever leads there. */
 export interface ScreenProps {
   navigation: NavigationProp<ParamListBase>;
   route: RouteProp<ParamListBase>;
 }
 
 /** A file that exports a screen, and nothing else. */
-type ScreenFile = Record<string, ComponentType<never>>;
+export type ScreenFile = Record<string, ComponentType<never>>;
 
 interface ScreenCode {
   /** Absent until the code is there. */
-  Screen?: ComponentType<ScreenProps>;
+  Screen?: ComponentType<Partial<ScreenProps>>;
   fetch: () => Promise<void>;
 }
 
 export interface LazyScreen {
-  (props: ScreenProps): ReactNode;
+  (props: Partial<ScreenProps>): ReactNode;
   /** Fetches the screen's code before anybody goes there. */
   preload: () => Promise<void>;
 }
@@ -36,13 +36,15 @@ export function lazyScreen(load: () => Promise<ScreenFile>): LazyScreen {
     fetch: async () => {
       await commonCode.load();
       const [Screen] = Object.values(await load());
-      code.Screen = Screen as ComponentType<ScreenProps>;
+      code.Screen = Screen as ComponentType<Partial<ScreenProps>>;
     },
   };
-  return Object.assign((props: ScreenProps) => <ScreenOnceLoaded code={code} {...props} />, { preload: code.fetch });
+  return Object.assign((props: Partial<ScreenProps>) => <ScreenOnceLoaded code={code} {...props} />, {
+    preload: code.fetch,
+  });
 }
 
-function ScreenOnceLoaded({ code, ...props }: ScreenProps & { code: ScreenCode }) {
+function ScreenOnceLoaded({ code, ...props }: Partial<ScreenProps> & { code: ScreenCode }) {
   const [Screen, setScreen] = useState(() => code.Screen);
   const [hasFailed, setFailed] = useState(false);
   const isAwaited = !Screen && !hasFailed;
@@ -68,7 +70,7 @@ function ScreenOnceLoaded({ code, ...props }: ScreenProps & { code: ScreenCode }
       buttonText={t('retry')}
       onPress={() => setFailed(false)}
       secondaryButton={
-        navigation.canGoBack() ? { text: t('back'), onPress: navigation.goBack, type: 'wire' } : undefined
+        navigation?.canGoBack() ? { text: t('back'), onPress: navigation.goBack, type: 'wire' } : undefined
       }
       testID="no-connection-page"
     />

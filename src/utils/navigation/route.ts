@@ -1,13 +1,16 @@
-import type { StackNavigationOptions } from '@react-navigation/stack';
+import type { StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 import type { RootState } from '@/store/current';
-import type { ScreenProps } from './lazyScreen';
+import { type LazyScreen, lazyScreen, type ScreenFile, type ScreenProps } from './lazyScreen';
+
+/** The presets come with the stack that has transitions. */
+export type ScreenOptions = StackNavigationOptions | ((presets: typeof TransitionPresets) => StackNavigationOptions);
 
 /** A line of a table of routes. */
 export interface Route<Name extends string = string> {
   name: Name;
-  component: ComponentType<ScreenProps>;
-  options?: StackNavigationOptions;
+  component: ComponentType<ScreenProps> & Partial<Pick<LazyScreen, 'preload'>>;
+  options?: ScreenOptions;
   /** Without it everybody has the route. */
   isOffered?: (state: RootState) => unknown;
 }
@@ -15,6 +18,26 @@ export interface Route<Name extends string = string> {
 export const route = <Name extends string>(
   name: Name,
   component: Route['component'],
-  options?: StackNavigationOptions,
-  isOffered?: Route['isOffered'],
-): Route<Name> => ({ name, component, options, isOffered });
+  options?: ScreenOptions,
+): Route<Name> => ({ name, component, options });
+
+/** A route whose screen comes when somebody goes there. */
+export const lazyRoute = <Name extends string>(name: Name, load: () => Promise<ScreenFile>, options?: ScreenOptions) =>
+  route(name, lazyScreen(load), options);
+
+const PlainPage = lazyScreen(() => import('@/screens/PlainPage/PlainPage'));
+
+/** A route whose screen the app does not have yet. */
+export const plainRoute = <Name extends string>(name: Name, options?: ScreenOptions) => route(name, PlainPage, options);
+
+/** A route for some users only. */
+export const routeIf = <Name extends string>(isOffered: Route['isOffered'], line: Route<Name>): Route<Name> => ({
+  ...line,
+  isOffered,
+});
+
+/** The routes that this user has. To be compared by their elements. */
+export const offeredSelector =
+  <Line extends Route>(routes: readonly Line[]) =>
+  (state: RootState): Line[] =>
+    routes.filter(({ isOffered }) => !isOffered || isOffered(state));

@@ -1,123 +1,95 @@
-import { type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import { LoginScreen } from '@/screens/Login/LoginScreen';
 import { ReconnectionScreen } from '@/screens/Reconnection/ReconnectionScreen';
 import { RedirectionScreen } from '@/screens/Redirection/RedirectionScreen';
-import { WelcomeScreen } from '@/screens/Welcome/WelcomeScreen';
-import { lazyScreen } from './lazyScreen';
-import { type Route, route } from './route';
+import { lazyRoute, plainRoute, type Route, route, type ScreenOptions } from './route';
 
-// Every route of the root stack. A new one takes a line: its name, its screen and, where it differs from the others, its
-// options. The order is that of each group, whose first route is the one that it opens with.
-//
-// What is imported at the top belongs to the first page. All other screens come by `lazyScreen`, from a file that exports
-// the screen alone.
+// Every route of the root stack takes a line: its name, its screen, and its options where they differ from the others'.
+// A `plainRoute` has no screen yet: whoever builds it makes a `lazyRoute` of the line, with a file that exports the
+// screen alone. The screens at the top come with the first page. A group opens with its first route.
 
 const AT_ONCE: StackNavigationOptions = { animation: 'none' };
 const NO_HEADER: StackNavigationOptions = { headerShown: false };
 const NO_HEADER_AT_ONCE: StackNavigationOptions = { ...NO_HEADER, ...AT_ONCE };
 const NO_HEADER_NO_SWIPE: StackNavigationOptions = { ...NO_HEADER, gestureEnabled: false };
 /** Rises from the bottom edge. */
-const SHEET: StackNavigationOptions = { ...NO_HEADER, gestureEnabled: true, ...TransitionPresets.BottomSheetAndroid };
-
-/** Stands in for a screen that the app does not have yet. */
-const plainPage = lazyScreen(() => import('@/screens/PlainPage/PlainPage'));
+const SHEET: ScreenOptions = (presets) => ({ ...NO_HEADER, gestureEnabled: true, ...presets.BottomSheetAndroid });
 
 /** While the saved session is checked. */
 const reconnecting: Route[] = [route('Reconnection', ReconnectionScreen, NO_HEADER_AT_ONCE)];
 
 const signedIn: Route[] = [
   route('Redirection', RedirectionScreen, NO_HEADER_AT_ONCE),
-  route(
-    'Main',
-    lazyScreen(() => import('@/screens/Main/BottomTabs')),
-    NO_HEADER_AT_ONCE,
-  ),
-  route('PasswordChange', plainPage, NO_HEADER),
-  route('TermsOfUse', plainPage, NO_HEADER),
-  route('Training', plainPage, NO_HEADER),
-  route('TrainingEnd', plainPage),
-  route('Modules', plainPage),
-  route('Step', plainPage, AT_ONCE),
-  route('News', plainPage),
-  route(
-    'Settings',
-    lazyScreen(() => import('@/screens/Settings/SettingsScreen')),
-    NO_HEADER,
-  ),
-  route('WebForm', plainPage),
-  route('Questions', plainPage, NO_HEADER_AT_ONCE),
-  route('Sessions', plainPage, NO_HEADER_AT_ONCE),
-  route('Terms', plainPage),
-  route(
-    'FullScreenVideo',
-    lazyScreen(() => import('@/screens/FullScreenVideo/VideoScreen')),
-    NO_HEADER,
-  ),
-  route('VideoAttachment', plainPage),
-  route('AudioAttachment', plainPage),
-  route('DocumentAttachment', plainPage),
-  route('ExamCameraPreview', plainPage, NO_HEADER),
-  route('SessionDetail', plainPage, NO_HEADER),
-  route('UpcomingSessions', plainPage),
-  route('EvaluationSummary', plainPage),
-  route('EvaluationQuestions', plainPage, NO_HEADER),
-  route('PendingEvaluations', plainPage),
-  route('CommunitySearch', plainPage),
-  route('EditMessage', plainPage, NO_HEADER),
-  route('MembersList', plainPage),
-  route('Message', plainPage),
-  route('Notifications', plainPage, NO_HEADER),
-  route('CatalogTraining', plainPage),
-  route('CatalogDescription', plainPage),
-  route('CatalogShareTrainingByEmail', plainPage),
-  route('CatalogShareTrainingOnCommunity', plainPage),
-  route('CatalogShareTrainingOnCommunitySelectBoard', plainPage),
-  route('Objectives', plainPage, NO_HEADER),
-  route('Reviews', plainPage),
-  route('AddReview', plainPage),
-  route('SignAttendanceSheet', plainPage, NO_HEADER_NO_SWIPE),
-  route('SignAttendanceSheetVerify', plainPage, NO_HEADER_NO_SWIPE),
-  route('LegalDocuments', plainPage, NO_HEADER),
-  route('Assessments', plainPage),
-  route('Skills', plainPage),
-  route('MyTrainings', plainPage, NO_HEADER),
-  route('MyTrainingsReminder', plainPage, NO_HEADER),
-  route('MyTrainingPaths', plainPage, NO_HEADER),
-  route('TrainingPathDetail', plainPage, NO_HEADER),
-  route('Thread', plainPage, NO_HEADER),
-  route('FullScreenImage', plainPage, SHEET),
-  route('Certificate', plainPage),
-  route(
-    'WebView',
-    lazyScreen(() => import('@/screens/WebView/WebViewScreen')),
-  ),
-  route('BoostLearningPathChoseTraining', plainPage, NO_HEADER),
-  route('BoostConfiguration', plainPage, NO_HEADER),
-  route('BoostIntroduction', plainPage, NO_HEADER),
-  route('BoostQuestion', plainPage, NO_HEADER_NO_SWIPE),
-  route('BoostFinish', plainPage, NO_HEADER),
-  route('BoostResults', plainPage, NO_HEADER),
-  route('ResourcesFile', plainPage, NO_HEADER),
-  route('Downloads', plainPage, NO_HEADER),
-  route('StepsList', plainPage, NO_HEADER),
-  route(
-    'Image',
-    lazyScreen(() => import('@/screens/Image/ImageScreen')),
-  ),
-  route(
-    'Error',
-    lazyScreen(() => import('@/screens/Error/ErrorPage')),
-    NO_HEADER,
-  ),
-  route('Domoscio', plainPage, NO_HEADER),
-  route('StepDescription', plainPage),
+  lazyRoute('Main', () => import('@/screens/Main/BottomTabs'), NO_HEADER_AT_ONCE),
+  lazyRoute('PasswordChange', () => import('@/screens/PasswordChange/PasswordChangeScreen'), NO_HEADER),
+  lazyRoute('TermsOfUse', () => import('@/screens/TermsOfUse/TermsOfUseScreen'), NO_HEADER),
+  plainRoute('Training', NO_HEADER),
+  plainRoute('TrainingEnd'),
+  plainRoute('Modules'),
+  plainRoute('Step', AT_ONCE),
+  plainRoute('News'),
+  lazyRoute('Settings', () => import('@/screens/Settings/SettingsScreen'), NO_HEADER),
+  plainRoute('WebForm'),
+  plainRoute('Questions', NO_HEADER_AT_ONCE),
+  plainRoute('Sessions', NO_HEADER_AT_ONCE),
+  plainRoute('Terms'),
+  lazyRoute('FullScreenVideo', () => import('@/screens/FullScreenVideo/VideoScreen'), NO_HEADER),
+  plainRoute('VideoAttachment'),
+  plainRoute('AudioAttachment'),
+  plainRoute('DocumentAttachment'),
+  plainRoute('ExamCameraPreview', NO_HEADER),
+  plainRoute('SessionDetail', NO_HEADER),
+  plainRoute('UpcomingSessions'),
+  plainRoute('EvaluationSummary'),
+  plainRoute('EvaluationQuestions', NO_HEADER),
+  plainRoute('PendingEvaluations'),
+  plainRoute('CommunitySearch'),
+  plainRoute('EditMessage', NO_HEADER),
+  plainRoute('MembersList'),
+  plainRoute('Message'),
+  plainRoute('Notifications', NO_HEADER),
+  plainRoute('CatalogTraining'),
+  plainRoute('CatalogDescription'),
+  plainRoute('CatalogShareTrainingByEmail'),
+  plainRoute('CatalogShareTrainingOnCommunity'),
+  plainRoute('CatalogShareTrainingOnCommunitySelectBoard'),
+  plainRoute('Objectives', NO_HEADER),
+  plainRoute('Reviews'),
+  plainRoute('AddReview'),
+  plainRoute('SignAttendanceSheet', NO_HEADER_NO_SWIPE),
+  plainRoute('SignAttendanceSheetVerify', NO_HEADER_NO_SWIPE),
+  plainRoute('LegalDocuments', NO_HEADER),
+  plainRoute('Assessments'),
+  plainRoute('Skills'),
+  plainRoute('MyTrainings', NO_HEADER),
+  plainRoute('MyTrainingsReminder', NO_HEADER),
+  plainRoute('MyTrainingPaths', NO_HEADER),
+  plainRoute('TrainingPathDetail', NO_HEADER),
+  plainRoute('Thread', NO_HEADER),
+  plainRoute('FullScreenImage', SHEET),
+  plainRoute('Certificate'),
+  lazyRoute('WebView', () => import('@/screens/WebView/WebViewScreen')),
+  plainRoute('BoostLearningPathChoseTraining', NO_HEADER),
+  plainRoute('BoostConfiguration', NO_HEADER),
+  plainRoute('BoostIntroduction', NO_HEADER),
+  plainRoute('BoostQuestion', NO_HEADER_NO_SWIPE),
+  plainRoute('BoostFinish', NO_HEADER),
+  plainRoute('BoostResults', NO_HEADER),
+  plainRoute('ResourcesFile', NO_HEADER),
+  plainRoute('Downloads', NO_HEADER),
+  plainRoute('StepsList', NO_HEADER),
+  lazyRoute('Image', () => import('@/screens/Image/ImageScreen')),
+  lazyRoute('Error', () => import('@/screens/Error/ErrorPage'), NO_HEADER),
+  plainRoute('Domoscio', NO_HEADER),
+  plainRoute('StepDescription'),
 ];
 
 const signedOut: Route[] = [
-  route('Login', WelcomeScreen, NO_HEADER_AT_ONCE),
-  route('Registration', plainPage, AT_ONCE),
-  route('ForgottenCompany', plainPage, AT_ONCE),
-  route('ForgottenPassword', plainPage, AT_ONCE),
-  route('SSOScreen', plainPage, AT_ONCE),
+  route('Login', LoginScreen, NO_HEADER_AT_ONCE),
+  plainRoute('Registration', AT_ONCE),
+  plainRoute('ForgottenCompany', AT_ONCE),
+  plainRoute('ForgottenPassword', AT_ONCE),
+  plainRoute('SSOScreen', AT_ONCE),
 ];
 
 export const routes = { reconnecting, signedIn, signedOut };

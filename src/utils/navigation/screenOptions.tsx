@@ -1,32 +1,35 @@
-import { type ParamListBase, useNavigation } from '@react-navigation/native';
-import type { StackNavigationOptions, StackNavigationProp } from '@react-navigation/stack';
-import { useLayoutEffect } from 'react';
+import { type NavigationProp, type ParamListBase, useNavigation } from '@react-navigation/native';
+import type { StackNavigationOptions } from '@react-navigation/stack';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { type HeaderOptions, NavigationHeader } from './NavigationHeader';
 import { NavigationService } from './NavigationService';
 
 // This file knows no route, so that screens may import it.
 
+/** What a stack tells about the screen below the header. */
+export type HeaderRenderer = (props: {
+  options: { title?: string };
+  navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack'>;
+}) => ReactNode;
+
 const drawHeader =
-  (chosen?: HeaderOptions): StackNavigationOptions['header'] =>
+  (chosen?: HeaderOptions): HeaderRenderer =>
   ({ options, navigation }) => (
     <NavigationHeader title={options.title} canGoBack={navigation.canGoBack()} {...chosen} />
   );
 
 /** What all screens of a stack have in common. */
-export const screenOptionsFunction = ({
-  route,
-}: {
-  route: { name: string; params?: { title?: string } };
-}): StackNavigationOptions => ({
-  title: NavigationService.getScreenTitle(route),
-  header: drawHeader(),
-  headerMode: 'screen',
-  animation: 'fade',
-});
+export const screenOptionsFunction = ({ route }: { route: { name: string; params?: { title?: string } } }) =>
+  ({
+    title: NavigationService.getScreenTitle(route),
+    header: drawHeader(),
+    headerMode: 'screen',
+    animation: 'fade',
+  }) satisfies StackNavigationOptions;
 
 /** Changes the header while the screen is shown. */
 export function useHeader(chosen: HeaderOptions): void {
-  const { setOptions } = useNavigation<StackNavigationProp<ParamListBase>>();
+  const { setOptions } = useNavigation();
   useLayoutEffect(() => {
     setOptions({ header: drawHeader(chosen), ...(chosen.title !== undefined && { title: chosen.title }) });
   }, [setOptions, chosen]);

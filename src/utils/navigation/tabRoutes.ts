@@ -3,60 +3,54 @@ import { customizationSelectorFormatted } from '@/modules/customization/selector
 import { shouldDisplayPathsSelector } from '@/modules/profile/selectors';
 import { HomeScreen } from '@/screens/Home/HomeScreen';
 import type { RootState } from '@/store/current';
-import { lazyScreen } from './lazyScreen';
 import { stackScreen } from './RouteStack';
-import { type Route, route } from './route';
+import { lazyRoute, plainRoute, type Route, route, routeIf } from './route';
 
 // The tabs and their stacks, in the form of the root stack's table.
 
-const plainPage = lazyScreen(() => import('@/screens/PlainPage/PlainPage'));
-/** The same for the first route of a stack: it leads to the others. */
-const plainStart = lazyScreen(() => import('@/screens/PlainPage/PlainStart'));
+const loadPlainStart = () => import('@/screens/PlainPage/PlainStart');
 
 const isCommunityOn = (state: RootState) => customizationSelectorFormatted(state).communityActivated;
 const isCatalogOn = (state: RootState) => customizationSelectorFormatted(state).catalogActivated;
 const isBoostOn = (state: RootState) => customizationSelectorFormatted(state).sprintActivated;
-const hasResourceLibrary = settingGenerator('catalog', 'activated_resourcelibrary');
+const isResourceLibraryOn = settingGenerator('catalog', 'activated_resourcelibrary');
 
 const community: Route[] = [
-  route('CommunityInitLoading', plainStart),
-  route('Talk', plainPage),
-  route('Thread', plainPage),
-  route('PinnedMessages', plainPage),
-  route('Search', plainPage),
+  lazyRoute('CommunityInitLoading', loadPlainStart),
+  plainRoute('Talk'),
+  plainRoute('Thread'),
+  plainRoute('PinnedMessages'),
+  plainRoute('Search'),
 ];
 
-const boost: Route[] = [route('BoostLaunch', plainStart), route('Boost', plainPage)];
+const boost: Route[] = [lazyRoute('BoostLaunch', loadPlainStart), plainRoute('Boost')];
 
-const downloads: Route[] = [route('Downloads', plainPage)];
+const downloads: Route[] = [plainRoute('Downloads')];
 
 const myLearning: Route[] = [
-  route('MyLearning', plainStart),
-  route('MyLearningCourses', plainPage),
-  route('MyLearningPaths', plainPage, {}, shouldDisplayPathsSelector),
-  route('BoostNavigator', stackScreen(boost), {}, isBoostOn),
+  lazyRoute('MyLearning', loadPlainStart),
+  plainRoute('MyLearningCourses'),
+  routeIf(shouldDisplayPathsSelector, plainRoute('MyLearningPaths')),
+  routeIf(isBoostOn, route('BoostNavigator', stackScreen(boost))),
   route('DownloadsNavigator', stackScreen(downloads)),
 ];
 
 const catalog: Route[] = [
-  route('Catalog', plainStart),
-  route('TrainingsList', plainPage),
-  route('ResourcesFolder', plainPage),
+  lazyRoute('Catalog', loadPlainStart),
+  plainRoute('TrainingsList'),
+  plainRoute('ResourcesFolder'),
 ];
 
 const profile: Route[] = [
-  route('Profile', plainStart),
-  route(
-    'Settings',
-    lazyScreen(() => import('@/screens/Settings/SettingsScreen')),
-  ),
+  lazyRoute('Profile', loadPlainStart),
+  lazyRoute('Settings', () => import('@/screens/Settings/SettingsScreen')),
 ];
 
 export const tabRoutes = [
   route('Home', HomeScreen),
-  route('Forum', stackScreen(community), {}, isCommunityOn),
+  routeIf(isCommunityOn, route('Forum', stackScreen(community))),
   route('MyLearningNavigator', stackScreen(myLearning)),
-  route('CatalogStack', stackScreen(catalog), {}, (state) => isCatalogOn(state) || hasResourceLibrary(state)),
+  routeIf((state) => isCatalogOn(state) || isResourceLibraryOn(state), route('CatalogStack', stackScreen(catalog))),
   route('ProfileTabs', stackScreen(profile)),
 ];
 

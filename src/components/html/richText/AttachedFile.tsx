@@ -30,6 +30,7 @@ export function AttachedFile({ node, original }: TagProps) {
 
 const styles = StyleSheet.create({
   row: {
+    maxWidth: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     marginTop: Spacing.SMALLER_PADDING,

@@ -1,5 +1,5 @@
-import { useContext } from 'react';
-import { type ImageStyle, View } from 'react-native';
+import { useContext, useState } from 'react';
+import { View } from 'react-native';
 import { TRImage } from '@/components/TRImage/TRImage';
 import { TRTouchableWithoutFeedback } from '@/components/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
 import { t } from '@/i18n/i18n';
@@ -24,22 +24,28 @@ function withoutShares({ width, maxWidth, height, ...style }: TagProps['style'])
 
 export function Picture({ node, style }: TagProps) {
   const { width, isQuizStep, shouldAdjustImages, shouldNavigateToImageOnPress } = useContext(OptionsContext);
+  /** Lists, tables and captions leave less than the text has. */
+  const [room, setRoom] = useState(width);
   const { src: uri = '', alt } = node.attribs;
   const source = { uri };
   const box = withoutShares(style);
 
-  const picture = shouldAdjustImages ? (
-    <TRImage
-      source={source}
-      style={box}
-      shouldDisplayLoader
-      shouldAdjustImages
-      // Without a limit of the text the screen sets one.
-      mediaMaxWidth={isQuizStep ? 0 : width}
-      aria-label={alt}
-    />
-  ) : (
-    <TRImage source={source} style={[{ width, maxWidth: width }, box]} resizeMode="contain" aria-label={alt} />
+  const picture = (
+    <View onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout.width)}>
+      {shouldAdjustImages ? (
+        <TRImage
+          source={source}
+          style={box}
+          shouldDisplayLoader
+          shouldAdjustImages
+          // Without a limit of the text the screen sets one.
+          mediaMaxWidth={isQuizStep ? 0 : Math.min(width, room)}
+          aria-label={alt}
+        />
+      ) : (
+        <TRImage source={source} style={[{ width, maxWidth: '100%' }, box]} resizeMode="contain" aria-label={alt} />
+      )}
+    </View>
   );
   if (!shouldNavigateToImageOnPress) return picture;
   return (
@@ -49,7 +55,7 @@ export function Picture({ node, style }: TagProps) {
       aria-label={alt || t('image')}
       testID="html-image-button"
     >
-      <View>{picture}</View>
+      {picture}
     </TRTouchableWithoutFeedback>
   );
 }

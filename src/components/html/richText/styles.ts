@@ -2,17 +2,17 @@ import type { FontStyles } from '@/services/fonts/fonts';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { fontsScales } from '@/theme/typography';
-import type { HtmlStyle } from '../types';
+import { READING_SIDE } from '../readingSide';
+import type { FontStyle, HtmlStyle } from '../types';
 import { ATTACHED_FILE } from './rewriteNode';
 
 const { outlineCards } = defaultColors.foundations;
 
 const BLOCK_MARGIN = { marginVertical: 1.6 * Metrics.GRIDx1 };
 
-/** From the side where reading starts. The engine takes no other word for it. */
-const ALIGNED = { textAlign: 'auto' } as const;
+const ALIGNED = { textAlign: READING_SIDE } as const;
 
-export function getTagStyles({ bold, semiBold, italic }: FontStyles, link: HtmlStyle): Record<string, HtmlStyle> {
+export function getTagStyles({ bold, semiBold, italic }: FontStyles, link: FontStyle): Record<string, HtmlStyle> {
   const toHeading = (size: 'm' | 'l' | 'xl' | 'xxl'): HtmlStyle => ({
     ...BLOCK_MARGIN,
     ...ALIGNED,
@@ -23,6 +23,7 @@ export function getTagStyles({ bold, semiBold, italic }: FontStyles, link: HtmlS
     ...semiBold,
     fontSize: fontsScales.s.fontSize,
     textDecorationLine: 'underline',
+    textDecorationColor: link.color,
     ...link,
   };
   return {

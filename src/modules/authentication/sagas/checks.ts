@@ -84,7 +84,7 @@ function* passChecks(): SagaGenerator<ForcedScreen[]> {
 
   yield* put(sendPushToken());
   yield* call(activateBiometrics);
-  const [screens] = yield* all([call(getScreensOnLoginOrDispatch), call(expireOtherSessions)]);
+  const { screens } = yield* all({ screens: call(getScreensOnLoginOrDispatch), others: call(expireOtherSessions) });
   return screens;
 }
 

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { Communicate } from '@/modules/Communicate';
 import { isGrant } from '@/modules/communicate/answers';
@@ -9,7 +9,6 @@ import { currentEnvSelector } from '@/modules/environment/selectors';
 import { mapMiddlewareEnvName } from '@/modules/environment/settings';
 import { storeFlag } from '@/modules/flags/actions';
 import { AppStorage } from '@/services/AppStorage';
-import { Metrics } from '@/theme/Metrics';
 import { getErrorMessage } from '@/utils/errors';
 import type { loginByToken } from '../actions';
 import { AuthMethods } from '../constants';
@@ -75,7 +74,6 @@ export function* signInByToken(link: Link): SagaGenerator<boolean> {
     // The checks of the new session open it.
     yield* call(AppStorage.storeItem, STORED_LINK, link.originUrl);
     yield* call(startSession, { ...login, method: AuthMethods.DEEPLINK });
-    yield* delay(Metrics.NAVIGATION_TRANSITION_DURATION);
     return true;
   } finally {
     yield* put(storeFlag('LOGIN_SERVICE_LOADING', false));

@@ -8,8 +8,19 @@ function subscribe(listener: () => void): () => void {
   return () => globalThis.visualViewport?.removeEventListener('scroll', listener);
 }
 
+/** The field in which somebody types and, as far as there is room, the button that ends its form. */
+function showField(): void {
+  const field = document.activeElement;
+  for (const element of [field?.closest('form')?.lastElementChild, field])
+    element?.scrollIntoView({ block: 'nearest' });
+}
+
 /** How far the browser has moved the page up, to show the field in which somebody types. */
-const getWay = (): number => globalThis.visualViewport?.offsetTop ?? 0;
+function getWay(): number {
+  const { offsetTop = 0, scale = 1 } = globalThis.visualViewport ?? {};
+  // Whoever has enlarged the page moves it by hand.
+  return scale === 1 ? offsetTop : 0;
+}
 
 export const AboveKeyboard: Contract = ({ style, ...props }) => {
   const { isKeyboardOpened, keyboardSpace } = useKeyboard();
@@ -17,7 +28,7 @@ export const AboveKeyboard: Contract = ({ style, ...props }) => {
 
   // The browser has looked for the field before there was less room.
   useLayoutEffect(() => {
-    if (isKeyboardOpened) document.activeElement?.scrollIntoView({ block: 'nearest' });
+    if (isKeyboardOpened) showField();
   }, [isKeyboardOpened]);
 
   const place = { paddingBottom: keyboardSpace, transform: [{ translateY: way }] };

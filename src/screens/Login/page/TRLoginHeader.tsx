@@ -13,6 +13,7 @@ import { activateDeveloperMode } from '@/modules/environment/actions';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { device } from '@/platform/device';
 import { useKeyboard } from '@/platform/keyboard';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -26,6 +27,7 @@ interface TRLoginHeaderProps {
   onLogoLongPress?: () => void;
 }
 
+const { whiteLabel } = WhiteLabelConfig.app;
 const { AUTH_STATE, CLASSIC_AUTH_STATE } = AuthScreens;
 
 // Milliseconds.
@@ -61,6 +63,14 @@ function useLogoGesture(onLogoLongPress?: () => void) {
   };
 }
 
+/** On phones the logo makes room for what is below it. */
+function useLogoSize(isKeyboardInTheWay: boolean): number {
+  const isTurned = Metrics.isLandscape(useScreenOrientation());
+  if (device.isTablet()) return Spacing.LOGIN_IMAGE_SIZE;
+  if (isTurned) return Spacing.LOGIN_IMAGE_SIZE / 2;
+  return Spacing.LOGIN_IMAGE_SIZE / (isKeyboardInTheWay ? 1.3 : 1);
+}
+
 export function TRLoginHeader({ currentScreen, animateLogo = false, logoSrc, onLogoLongPress }: TRLoginHeaderProps) {
   const { customTitle, customMessage, loginButtonTitle, loginButtonUrl } = useCustomization();
   const { isKeyboardOpened } = useKeyboard();
@@ -69,9 +79,7 @@ export function TRLoginHeader({ currentScreen, animateLogo = false, logoSrc, onL
 
   const hasTexts = Boolean(customTitle || customMessage || loginButtonTitle || loginButtonUrl);
   const isCentred = hasTexts && (currentScreen === AUTH_STATE || currentScreen === CLASSIC_AUTH_STATE);
-  const isSmall =
-    isKeyboardOpened && !device.isTablet() && (WhiteLabelConfig.app.whiteLabel || currentScreen === CLASSIC_AUTH_STATE);
-  const size = Spacing.LOGIN_IMAGE_SIZE / (isSmall ? 1.3 : 1);
+  const size = useLogoSize(isKeyboardOpened && (whiteLabel || currentScreen === CLASSIC_AUTH_STATE));
 
   return (
     <Entrance

@@ -106,7 +106,8 @@ function CompanyTexts({ color }: { color: string }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: defaultColors.foundations.white },
+  // The navigator would let the page grow with its content, and nobody could scroll it.
+  page: { ...StyleSheet.absoluteFill, backgroundColor: defaultColors.foundations.white },
   filling: { flex: 1 },
   back: { position: 'absolute', start: 0, zIndex: 1 },
   // What slides in from below must not give the page something to scroll.

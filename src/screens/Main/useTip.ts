@@ -37,7 +37,7 @@ const DASHBOARD_TOURS = [
 
 const NAVBAR_TOURS = [DASHBOARD_NAVBAR, MY_DOWNLOADS_MAIN, MY_NOTIFICATIONS_MAIN];
 
-export interface Tip {
+interface Tip {
   title: TranslationKey;
   description: TranslationKey;
   buttonText: TranslationKey;
@@ -69,7 +69,7 @@ function useDueTips(canStart: boolean) {
 }
 
 /** The tip that shows now, if any, and the tour that follows the first of them. */
-export function useTips(): Tip | undefined {
+export function useTip(): Tip | undefined {
   const dispatch = useDispatch();
   const { canStart = false, start, eventEmitter } = useTourGuideController(NAVBAR_TOUR);
   const due = useDueTips(canStart);

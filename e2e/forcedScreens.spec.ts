@@ -1,0 +1,51 @@
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+test('a newcomer chooses a new password and accepts the terms before anything else, once', async ({ page }) => {
+  await page.goto('/');
+  await page.getByPlaceholder('What is your platform URL?').fill('acme');
+  await page.keyboard.press('Enter');
+  await page.getByPlaceholder('Login').fill('newcomer');
+  await page.getByPlaceholder('Password').fill('newcomer-1');
+  await page.keyboard.press('Enter');
+
+  const title = page.getByRole('heading', { name: 'Change password' });
+  const button = page.getByRole('button', { name: 'Change my password' });
+  const [password, confirmation] = [
+    page.getByPlaceholder('Password', { exact: true }),
+    page.getByPlaceholder('Confirm password'),
+  ];
+  const enter = async (text: string, again = text) => {
+    await password.fill(text);
+    await confirmation.fill(again);
+  };
+  await expect(title).toBeVisible();
+  await enter('abcdefgh', '');
+  await expect(page.getByRole('alert')).toBeHidden();
+  await enter('abcdefgh', 'abcdefg');
+  await expect(page.getByRole('alert')).toHaveText('Passwords do not match');
+  await enter('abcdefgh');
+  await expect(page.getByRole('alert')).toContainText(/^Password must contain at least 8 characters\. .*special char/);
+  await expect(button).toBeDisabled();
+
+  await enter('newcomer-1');
+  await button.click();
+  await expect(page.getByText('You must choose a different password from your old password')).toBeVisible();
+  await expect(password).toHaveValue('newcomer-1');
+
+  await enter('N3w&pass+1');
+  await confirmation.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Terms of use' })).toBeVisible();
+  const terms = page.locator('iframe');
+  const picture = terms.contentFrame().getByRole('img', { name: 'Acme' });
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  // Neither scripts nor the app's own origin: the text cannot read the session.
+  await expect(terms).not.toHaveAttribute('sandbox', /scripts|origin/);
+
+  await page.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('tab').first()).toBeVisible();
+  await expect(title).toBeHidden();
+});

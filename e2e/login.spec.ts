@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test';
+import { startPlatform } from '../server/startPlatform';
+import { steer } from '../server/steer';
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+async function enterCompany(page: Page, company: string) {
+  await page.goto('/');
+  await page.getByPlaceholder('What is your platform URL?').fill(company);
+  await page.getByRole('button', { name: 'Validate' }).click();
+}
+
+async function signIn(page: Page, username: string, password: string) {
+  await page.getByPlaceholder('Login').fill(username);
+  await page.getByPlaceholder('Password').fill(password);
+  await page.getByRole('button', { name: 'Connection' }).click();
+}
+
+const tabs = (page: Page) => page.getByRole('tab');
+
+test('a company that nobody knows is asked for again, a known one shows its own page and opens its tabs', async ({
+  page,
+}) => {
+  await enterCompany(page, 'nowhere');
+  await expect(page.getByRole('alert')).toHaveText("We couldn't find your company. Try again!");
+  const company = page.getByPlaceholder('What is your platform URL?');
+  await expect(company).toHaveValue('nowhere');
+
+  await company.fill('acme');
+  await company.press('Enter');
+  await expect(page.getByRole('heading', { name: 'Welcome to the Acme academy' })).toHaveCSS(
+    'color',
+    'rgb(11, 61, 46)',
+  );
+  const pictures = page.getByTestId(/^login-page-view-background-color/).locator('img');
+  await expect(pictures.first()).toHaveAttribute('src', /login\.png$/);
+  await expect(pictures.nth(1)).toHaveAttribute('src', /logo\.png$/);
+
+  await signIn(page, 'learner', 'learner-1');
+  await expect(tabs(page)).toHaveText(['Home', 'Community', 'My Learning', 'Catalogue', 'Profile']);
+});
+
+test('the company of the last time stands in the field, but not over what is typed', async ({ page }) => {
+  await enterCompany(page, 'nordic');
+  await page.getByRole('button', { name: 'Back' }).click();
+  const company = page.getByPlaceholder('What is your platform URL?');
+  await expect(company).toHaveValue('nordic');
+  await page.reload();
+  await expect(company).toHaveValue('nordic');
+});
+
+test('a refused sign-in says why and keeps what is typed, and the next press opens the tabs', async ({
+  page,
+  platform,
+}) => {
+  await enterCompany(page, 'acme');
+  await signIn(page, 'suspended', 'suspended-1');
+  await expect(page.getByRole('alert')).toHaveText(
+    'Access denied: User is suspended. Please contact your administrator.',
+  );
+
+  const body = { error: 'access_denied', reason: 'failed_login_attempt_left', attemptsRemaining: 2 };
+  await platform.addFault({ method: 'POST', path: '/mw/oauth/token', status: 400, body });
+  await signIn(page, 'learner', 'learner-1');
+  await expect(page.getByRole('alert')).toHaveText(
+    'Login or password are not correct. After 2 more unsuccessful login attempts your account will be suspended.',
+  );
+  await expect(page.getByPlaceholder('Login')).toHaveValue('learner');
+  await expect(page.getByPlaceholder('Password')).toHaveValue('learner-1');
+  await page.getByRole('button', { name: 'Connection' }).click();
+  await expect(tabs(page).first()).toBeVisible();
+});
+
+test('where a second factor is asked for, only the right code opens the tabs', async ({ page }) => {
+  await enterCompany(page, 'nordic');
+  const code = page.getByPlaceholder('2FA Code');
+  await code.fill('654321');
+  await signIn(page, 'learner', 'learner-1');
+  await expect(page.getByRole('alert')).toHaveText('The two-factor authentication code you entered was incorrect.');
+
+  await code.fill('123456');
+  await code.press('Enter');
+  await expect(tabs(page)).toHaveText(['Home', 'My Learning', 'Profile']);
+});
+
+test('a form that a password manager sends itself signs in without a reload', async ({ page }) => {
+  await enterCompany(page, 'acme');
+  await page.locator('input[autocomplete="username"]').fill('learner');
+  const password = page.locator('input[autocomplete="current-password"]');
+  await password.fill('learner-1');
+  await page.evaluate(() => Object.assign(window, { isSamePage: true }));
+  await password.evaluate((field: HTMLInputElement) => field.form?.requestSubmit());
+  await expect(tabs(page).first()).toBeVisible();
+  expect(await page.evaluate(() => 'isSamePage' in window)).toBe(true);
+});
+
+test("the company's help covers the form, and the browser's Back only closes it", async ({ page }) => {
+  await enterCompany(page, 'acme');
+  await page.getByPlaceholder('Login').fill('learner');
+  await page.getByRole('button', { name: 'Need help?' }).click();
+  const help = page.getByRole('dialog', { name: 'Information' });
+  await expect(help).toContainText('Ask your manager for an account');
+  await page.goBack();
+  await expect(help).toBeHidden();
+  await expect(page.getByPlaceholder('Login')).toHaveValue('learner');
+});
+
+test('ten quick taps on the logo switch the developer mode on, nine do not', async ({ page }) => {
+  await page.goto('/');
+  const logo = page.getByTestId('login-page-header-logo');
+  const message = page.getByText('You are now in developer mode');
+  await logo.click({ clickCount: 9 });
+  await page.waitForTimeout(600);
+  await logo.click();
+  await expect(message).toBeHidden();
+  await logo.click({ clickCount: 9 });
+  await expect(message).toBeVisible();
+});
+
+test.describe('on a turned phone', () => {
+  test.use({ viewport: { width: 844, height: 390 } });
+
+  test('field and button stay above an open keyboard, wherever the browser has moved the page', async ({ page }) => {
+    await enterCompany(page, 'acme');
+    await page.getByPlaceholder('Password').focus();
+    const [height, offsetTop] = [190, 120];
+    await page.evaluate(
+      (seen) => {
+        for (const [name, value] of Object.entries(seen)) Object.defineProperty(visualViewport, name, { value });
+        for (const name of ['resize', 'scroll']) visualViewport?.dispatchEvent(new Event(name));
+      },
+      { height, offsetTop },
+    );
+
+    for (const part of [page.getByPlaceholder('Password'), page.getByRole('button', { name: 'Connection' })]) {
+      await expect
+        .poll(async () => {
+          const box = await part.boundingBox();
+          return box && box.y >= offsetTop && box.y + box.height <= offsetTop + height;
+        })
+        .toBe(true);
+    }
+  });
+});
+
+test('the edition of one company starts with the ways in, and asks again for those that it could not get', async ({
+  page,
+}) => {
+  const { url, close } = await startPlatform();
+  const path = '/mw/mobiles/getCompanyAuthInfos/learn.palvex.example';
+  await steer(url).addFault({ method: 'GET', path, drop: 'before', times: 2 });
+  await page.goto(url);
+  await expect(page.getByRole('alert')).toHaveText('An internet connection is required to log in.');
+  await page.getByRole('button', { name: 'Retry' }).click();
+
+  await expect(page.getByText('Connect with')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Sign up' })).toBeVisible();
+  await page.getByRole('button', { name: 'Login and password' }).click();
+  await signIn(page, 'learner', 'learner-1');
+  await expect(tabs(page).first()).toBeVisible();
+  await close();
+});

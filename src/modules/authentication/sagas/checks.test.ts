@@ -1,0 +1,168 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { Communicate } from '@/modules/Communicate';
+import { isGrant } from '@/modules/communicate/answers';
+import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
+import { storeConnectionState } from '@/modules/connection/actions';
+import { storeFlag } from '@/modules/flags/actions';
+import { storeProfile } from '@/modules/profile/actions';
+import { userIdSelector } from '@/modules/profile/selectors';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { AppStorage } from '@/services/AppStorage';
+import { LinkingService } from '@/services/linking/LinkingService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { acceptTermsOfUse, changePassword, clearStore, logInByForm, runChecksOnLogin } from '../actions';
+import { FLAGS } from '../constants';
+import { User } from '../User';
+import { authenticationSagas } from '.';
+
+jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
+jest.mock('@/i18n/direction', () => ({ isRTLMode: () => false, setRTL: jest.fn() }));
+
+const CHECKS = '/mw/mobiles/runChecksOnLoginOrReconnection';
+const PROFILE = { method: 'GET', path: '/mw/mobiles/getUserProfile' };
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestStore>>;
+/** What the session tells other features, with the user whom the store knows by then. */
+let signals: [type: string, userId: number | null][];
+let askedBefore: number;
+
+const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+const replace = jest.spyOn(NavigationService, 'replace').mockReturnValue();
+const receive = jest.spyOn(LinkingService, 'onLinkReceived').mockReturnValue();
+jest.spyOn(LinkingService, 'getInitialLink').mockResolvedValue(undefined);
+
+const flag = (name: string) => session.store.getState().flags[name];
+const asked = async () => (await platform.requests()).slice(askedBefore).map(({ path }) => path);
+
+const listen = watchEvery(['INIT_SOCKET_IO', 'push/send-push-token'], ({ type }: UnknownAction) => {
+  signals.push([String(type), userIdSelector(session.store.getState())]);
+});
+
+async function logIn(username: string) {
+  Object.assign(User, { subdomain: 'acme', server: 'aws', front_url: platform.url });
+  session.store.dispatch(logInByForm(username, `${username}-1`));
+  while (!session.store.getState().authentication.accessToken) await createTimeout(5);
+  askedBefore = (await platform.requests()).length;
+}
+
+/** Until the app has led somewhere. */
+async function run(action: UnknownAction = runChecksOnLogin()): Promise<unknown[]> {
+  jest.clearAllMocks();
+  session.store.dispatch(action);
+  while (navigate.mock.calls.length + replace.mock.calls.length === 0) await createTimeout(5);
+  return [...navigate.mock.calls, ...replace.mock.calls].flat();
+}
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  signals = [];
+  session = await startTestStore([...authenticationSagas, listen]);
+  jest.spyOn(console, 'log').mockReturnValue();
+  jest.spyOn(console, 'warn').mockReturnValue();
+});
+afterAll(() => platform.close());
+
+test('a session is complete when the tabs open, and when the others hear of it', async () => {
+  await AppStorage.storeItem('initial_deep_link', 'https://acme.example/home');
+  await logIn('learner');
+  expect(await run()).toEqual(['Main', {}]);
+
+  const { companyinfos, customization, locale } = session.store.getState();
+  expect(companyinfos.company?.name).toBe('Acme');
+  expect(customization.customTitle).toBe('Welcome to the Acme academy');
+  expect(locale.currentLocale).toBe('en-US');
+  expect(signals).toEqual([
+    ['INIT_SOCKET_IO', 7],
+    ['push/send-push-token', 7],
+  ]);
+  expect((await asked()).filter((path) => path === '/mw/companies/getCompanyInfos')).toHaveLength(1);
+
+  while (receive.mock.calls.length === 0) await createTimeout(50);
+  expect(receive.mock.calls).toMatchObject([[{ pathname: '/home' }]]);
+  expect(await AppStorage.getItem('initial_deep_link')).toBeNull();
+});
+
+test('a new user passes one screen after the other, and each once', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  await logIn('newcomer');
+  const terms = { name: 'TermsOfUse', params: {} };
+  const nextScreens = [terms];
+  expect(await run()).toEqual(['PasswordChange', { passwordExpired: true, nextScreens }, true]);
+
+  session.store.dispatch(changePassword('newcomer-1', true, nextScreens));
+  while (showError.mock.calls.length === 0) await createTimeout(5);
+  expect(showError).toHaveBeenCalledWith('You must choose a different password from your old password');
+
+  expect(await run(changePassword('N3w&pass+1', true, nextScreens))).toEqual(['TermsOfUse', { nextScreens: [] }, true]);
+  expect(await run(acceptTermsOfUse([]))).toEqual(['Main', {}]);
+  expect(nextScreens).toEqual([terms]);
+  expect([flag(FLAGS.CHANGE_PASSWORD_LOADING), flag(FLAGS.ACCEPT_TERMS_OF_USE_LOADING)]).toEqual([false, false]);
+  expect(await run()).toEqual(['Main', {}]);
+});
+
+test('a failure of the profile keeps nobody out', async () => {
+  await logIn('newcomer');
+  await platform.addFault({ ...PROFILE, status: 500 });
+  expect(await run()).toEqual(['Main', {}]);
+  expect(signals).toEqual([['INIT_SOCKET_IO', null]]);
+  expect(await asked()).not.toContain(CHECKS);
+});
+
+test.each([
+  ['offline', storeConnectionState(false)],
+  ['after a start without an answer', storeFlag(FLAGS.PLATFORM_UNAVAILABLE, true)],
+])('%s the tabs open without a call', async (_, state) => {
+  await logIn('newcomer');
+  session.store.dispatch(state);
+  expect(await run()).toEqual(['Main', {}]);
+  expect(await asked()).toEqual([]);
+});
+
+test('whoever was here before does not wait for a platform that hangs', async () => {
+  await logIn('newcomer');
+  session.store.dispatch(storeProfile({ id: 8 }));
+  await platform.addFault({ ...PROFILE, delay: 2000 });
+  const { setTimeout } = globalThis;
+  const clock = jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 8000 ? 300 : time, ...rest));
+  expect(await run()).toEqual(['Main', {}]);
+  clock.mockRestore();
+  expect(signals).toEqual([['INIT_SOCKET_IO', 8]]);
+});
+
+test('a session that ends meanwhile leads nowhere', async () => {
+  await logIn('learner');
+  await platform.addFault({ ...PROFILE, delay: 100 });
+  jest.clearAllMocks();
+  session.store.dispatch(runChecksOnLogin());
+  while (!(await asked()).some((path) => path.startsWith(PROFILE.path))) await createTimeout(5);
+  session.store.dispatch(clearStore());
+  await createTimeout(200);
+  expect([...navigate.mock.calls, ...replace.mock.calls, ...signals]).toEqual([]);
+  expect(session.store.getState().customization.customTitle).toBe('');
+});
+
+test.each([
+  [true, 200],
+  [false, 401],
+])('parallel sessions allowed: %p. The session on another device is answered with %p', async (isAllowed, status) => {
+  const setting = { section: 'authenticationregistration', key: 'simultaneousconnection', value: isAllowed };
+  await platform.changeSetting({ company: 'acme', ...setting });
+  const other = await Communicate.getAuthenticationToken('learner', 'learner-1', 'acme', 'aws');
+  await logIn('learner');
+  await run();
+
+  const ask = async (token: unknown) => {
+    const headers = { Authorization: `Bearer ${token}`, 'X-Subdomain': 'acme' };
+    return (await fetch(`${platform.url}/mw/mobiles/getDashboardImageOrVideo`, { headers })).status;
+  };
+  expect(await ask(isGrant(other) && other.access_token)).toBe(status);
+  expect(await ask(session.store.getState().authentication.accessToken)).toBe(200);
+});

@@ -1,0 +1,80 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { setRTL } from '@/i18n/direction';
+import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { storeLocale } from '@/modules/locale/actions';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { badge } from '@/platform/badge';
+import { biometrics } from '@/platform/biometrics';
+import { createTimeout } from '@/utils/createTimeout';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { handleLoginState, logOut } from '../actions';
+import { isUserAuthenticatedSelector } from '../selectors/session';
+import { authenticationSagas } from '.';
+
+jest.mock('@/i18n/direction', () => ({ setRTL: jest.fn() }));
+
+jest.mock('@/platform/biometrics', () => ({ biometrics: { guarded: { remove: jest.fn() } } }));
+
+const removeToken = jest.mocked(biometrics.guarded.remove);
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestSession>>;
+const heard = jest.fn();
+const setCount = jest.spyOn(badge, 'setCount');
+
+const isSignedIn = () => isUserAuthenticatedSelector(session.store.getState());
+
+const listen = watchEvery(['push/disabled-push-token', 'CLOSE_SOCKET_IO'], ({ type }: UnknownAction) =>
+  heard(type, isSignedIn()),
+);
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  session = await startTestSession([...authenticationSagas, listen]);
+  NavigationService.setCurrentScreen('Settings');
+  jest.clearAllMocks();
+});
+afterAll(() => platform.close());
+
+test('a session leaves nothing, even when a step of the clean-up fails', async () => {
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
+  removeToken.mockRejectedValueOnce(new Error('The device is locked'));
+  session.store.dispatch(storeLocale('ar-SA'));
+  session.store.dispatch(logOut('settings', 'user logout'));
+  expect(isSignedIn()).toBe(false);
+
+  while (setCount.mock.calls.length === 0) await createTimeout(5);
+  expect(heard.mock.calls).toEqual([
+    ['push/disabled-push-token', true],
+    ['CLOSE_SOCKET_IO', false],
+  ]);
+  expect(removeToken).toHaveBeenCalledWith('acme');
+  expect(warn).toHaveBeenCalledTimes(1);
+  // The next start is laid out for the device's language.
+  expect(jest.mocked(setRTL).mock.calls).toEqual([[false]]);
+  expect(setCount).toHaveBeenCalledWith(0);
+});
+
+test('a clean-up that takes long leaves the next session alone', async () => {
+  removeToken.mockReturnValueOnce(createTimeout(50));
+  session.store.dispatch(logOut('settings', 'user logout'));
+  while (removeToken.mock.calls.length === 0) await createTimeout(5);
+  const login = { accessToken: 'a', refreshToken: 'r', subdomain: 'acme', frontUrl: null, method: 'SSO' };
+  session.store.dispatch(handleLoginState(login));
+  await createTimeout(100);
+  expect(isSignedIn()).toBe(true);
+  expect(setRTL).not.toHaveBeenCalled();
+  expect(setCount).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['settings', true],
+  ['login', false],
+])('at the login page, the referrer "%s" leaves the store as it is: %p', (referrer, isKept) => {
+  NavigationService.setCurrentScreen('Login');
+  session.store.dispatch(logOut(referrer, 'late'));
+  expect(isSignedIn()).toBe(isKept);
+});

@@ -1,0 +1,88 @@
+import { reloadAppAsync } from 'expo';
+import * as direction from '@/i18n/direction';
+import { i18n } from '@/i18n/i18n';
+import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { storage } from '@/platform/storage';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { storeLocale, updateLocale } from './actions';
+import { FLAGS } from './constants';
+import { localeSagas } from './sagas';
+import { setLocale } from './steps';
+
+jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
+
+const ASKING = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
+const SAVING = { method: 'PUT', path: '/mw/mobiles/updateCurrentUserLocale' };
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestSession>>;
+const setRTL = jest.spyOn(direction, 'setRTL').mockReturnValue();
+const isRTLMode = jest.spyOn(direction, 'isRTLMode').mockReturnValue(false);
+
+const stored = () => session.store.getState().locale.currentLocale;
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  session = await startTestSession(localeSagas);
+  jest.clearAllMocks();
+  jest.spyOn(console, 'log').mockReturnValue();
+});
+afterAll(() => platform.close());
+
+const answer = (locale: string) => ({ ...ASKING, status: 200, body: JSON.stringify(locale) });
+const SILENCE = { ...ASKING, drop: 'before' as const };
+
+test.each([
+  ['the platform’s language', null, answer('fr-FR'), 'fr-FR', false],
+  ['a language that the app does not have', 'fr-FR', answer('eo-EO'), 'fr-FR', false],
+  ['no answer, and a language that the user has chosen', 'ar-SA', SILENCE, 'ar-SA', true],
+  ['no answer, and nothing stored', null, SILENCE, 'en-US', false],
+])('%s', async (_, former, fault, locale, isRTL) => {
+  if (former) session.store.dispatch(storeLocale(former));
+  isRTLMode.mockReturnValue(isRTL);
+  await platform.addFault(fault);
+  await session.run(setLocale);
+  expect([stored(), i18n.locale]).toEqual([locale, locale]);
+  expect(setRTL.mock.calls).toEqual([[isRTL]]);
+  expect(reloadAppAsync).not.toHaveBeenCalled();
+});
+
+test('a language that is read from the other side restarts the app, with the session of a moment ago', async () => {
+  isRTLMode.mockReturnValue(false);
+  await platform.addFault(answer('ar-SA'));
+  const saved = jest.mocked(reloadAppAsync).mockImplementationOnce(async () => {
+    expect(await storage.read('root:locale')).toEqual({ currentLocale: 'ar-SA' });
+    expect(await storage.read('root:authentication')).toMatchObject({ subdomain: 'acme' });
+  });
+  await session.run(setLocale);
+  expect(saved).toHaveBeenCalledTimes(1);
+  expect(setRTL).toHaveBeenCalledWith(true);
+});
+
+test('another language is saved by the platform, then the app restarts in it', async () => {
+  session.store.dispatch(updateLocale('fr-FR'));
+  session.store.dispatch(updateLocale('ar-SA'));
+  while (jest.mocked(reloadAppAsync).mock.calls.length === 0) await createTimeout(50);
+  expect([stored(), i18n.locale, session.store.getState().flags[FLAGS.UPDATE_LANGUAGE_LOADING]]).toEqual([
+    'ar-SA',
+    'ar-SA',
+    false,
+  ]);
+  expect(setRTL.mock.calls).toEqual([[true]]);
+  await createTimeout(100);
+  expect(reloadAppAsync).toHaveBeenCalledTimes(1);
+});
+
+test('a language that the platform does not take changes nothing', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  await platform.addFault({ ...SAVING, status: 500 });
+  session.store.dispatch(updateLocale('fr-FR'));
+  while (showError.mock.calls.length === 0) await createTimeout(5);
+  expect(stored()).toBeNull();
+  expect(session.store.getState().flags[FLAGS.UPDATE_LANGUAGE_LOADING]).toBe(false);
+  expect(setRTL).not.toHaveBeenCalled();
+});

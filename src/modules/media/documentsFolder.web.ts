@@ -1,0 +1,2 @@
+/** A browser has no documents folder, and no file has been put there. */
+export const FILE_SYSTEM_PATH = '';

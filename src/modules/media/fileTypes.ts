@@ -1,0 +1,36 @@
+import type { FileKind } from './types';
+
+const split = (extensions: string): string[] => extensions.trim().split(/\s+/);
+
+/** In lower case. Both audio and video files end with "ogg". */
+export const ALLOWED_EXTENSIONS = {
+  documents: split(`
+    as as3 asm bat c cc cmake cpp cs css csv cxx diff doc docx erb gdoc groovy gsheet h haml hh htm html java js less m
+    make ml mm msg ods odt odp pdf php pl ppt pptx properties py rb rtf sass scala scm script sh sml sql txt vi vim wpd
+    xls xlsm xlsx xml xsd xsl yaml rvt dwg sldprt cad zip sldasm slddrw slddrt rfa rte rft dgn dwf dxf ifc sat skp 3dm
+    alcp plp`),
+  images: split('ai bmp gif eps jpeg jpg png ps psd svg tif tiff dcm dicm dicom svs tga'),
+  audio: split('aac aifc aiff amr au flac m4a mp3 ogg ra wav wma'),
+  video: split('3g2 3gp avi m2v m2ts m4v mkv mov mp4 mpeg mpg ogg mts qt wmv'),
+};
+
+/** The first list that has an extension decides. */
+const KINDS: [kind: FileKind, extensions: string[]][] = [
+  ['document', ALLOWED_EXTENSIONS.documents],
+  ['image', ALLOWED_EXTENSIONS.images],
+  ['audio', ALLOWED_EXTENSIONS.audio],
+  ['video', ALLOWED_EXTENSIONS.video],
+];
+
+export const checkDocumentType = (extension: string | null | undefined): FileKind | undefined =>
+  KINDS.find(([, extensions]) => extension && extensions.includes(extension))?.[0];
+
+const PATH = /^(?:[a-z][a-z\d+.-]*:)?(?:\/\/[^/?#]*)?([^?#]*)/i;
+
+/** Without the dot, and empty when there is none. Nothing for an address without a path. */
+export function getFileExtensionFromUri(uri: string): string | undefined {
+  const path = PATH.exec(uri)?.[1];
+  if (!path) return undefined;
+  const dot = path.lastIndexOf('.');
+  return dot > 0 ? path.slice(dot + 1) : '';
+}

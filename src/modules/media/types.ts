@@ -1,0 +1,64 @@
+/** What a file is, as far as it can be shown. */
+export type FileKind = 'document' | 'image' | 'audio' | 'video';
+
+/**
+ * The downloaded files of one kind and screen: paths below the app's documents folder, by the remote address without
+ * its query or by a key of the writer's choice.
+ */
+export type ScreenFiles = Record<string, string | undefined>;
+
+export interface SubtitleTrack {
+  /** The remote address, or the path of the downloaded copy. */
+  file?: string;
+  /** For the learner. */
+  label: string;
+}
+
+/** Tracks by step id. */
+export type ScreenSubtitles = Record<string, SubtitleTrack[] | undefined>;
+
+/** What one screen has of each kind. */
+export interface FilesOfScreen {
+  images: ScreenFiles;
+  videos: ScreenFiles;
+  documents: ScreenFiles;
+  subtitles: ScreenSubtitles;
+}
+
+/** Names a map of the slice, and the folder that its files lie in. */
+export type MediaKind = keyof FilesOfScreen;
+
+export type FilesByScreen = { [Kind in MediaKind]: Record<string, FilesOfScreen[Kind] | undefined> };
+
+export interface MediaState extends FilesByScreen {
+  /** Names of the files whose upload was given up. */
+  canceledFiles: string[];
+}
+
+export interface FileToDownload {
+  remoteUri: string;
+  /** The local name begins with it. */
+  fileName: string;
+  /** Without the dot. By default that of the address. */
+  extension?: string;
+}
+
+/** A picked file on its way to the platform. */
+export interface UploadFile {
+  uri: string;
+  /** Different for each picked file. */
+  fileName: string;
+  name?: string;
+  type: FileKind;
+}
+
+/** How an upload went. Of a refused or cancelled one only the name is left. */
+export interface UploadResult extends Partial<UploadFile> {
+  fileName: string;
+  /** Where the platform has put it. */
+  url?: string;
+  /** Absent after an error. */
+  status?: boolean;
+  /** Present after an error. */
+  isRetry?: boolean;
+}

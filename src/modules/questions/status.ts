@@ -1,0 +1,54 @@
+import { isObject } from '@/utils/records';
+import { QuestionStatus, QuestionType } from './constants';
+import type { QuestionChoice, QuestionRecord, QuestionStatus as Status } from './types';
+
+const { Success, Incorrect, Reopened, Pending } = QuestionStatus;
+
+type Question = Partial<QuestionRecord>;
+
+/** Only the text counts: that is how the platform marks a question that was sent back. */
+export const formatReopenedToBoolean = (value: unknown): boolean => value === 'true';
+
+const toStatus = (isRight: boolean): Status => (isRight ? Success : Incorrect);
+
+const hasNoMistake = (tally: unknown): boolean => !Array.isArray(tally) || !tally.includes(0);
+
+function readTally(json: string): unknown {
+  try {
+    const answer: unknown = JSON.parse(json);
+    return isObject(answer) && 'answerTally' in answer ? answer.answerTally : undefined;
+  } catch {
+    // What cannot be read has no tally either.
+    return undefined;
+  }
+}
+
+function getHotSpotStatus({ responseObject }: Question): Status {
+  const tally = readTally(responseObject || '{}');
+  return toStatus(Boolean(tally) && hasNoMistake(tally));
+}
+
+function getOpenQuestionStatus({ correction, reopened, error }: Question): Status {
+  if (correction === undefined) return Pending;
+  return formatReopenedToBoolean(reopened) ? Reopened : toStatus(!error);
+}
+
+const isRightlyChecked = ({ is_right, is_rightuser }: QuestionChoice): boolean => is_right === is_rightuser;
+
+const getChoicesStatus = ({ choices }: Question): Status =>
+  toStatus(choices !== undefined && Object.values(choices).every(isRightlyChecked));
+
+const getTallyStatus = ({ answerTally }: Question): Status => toStatus(hasNoMistake(answerTally));
+
+const RULES = new Map<string, (question: Question) => Status>([
+  [QuestionType.DragAndDrop, getTallyStatus],
+  [QuestionType.DragTheWords, getTallyStatus],
+  [QuestionType.FillInTheBlanks, getTallyStatus],
+  [QuestionType.ImageHotSpot, getHotSpotStatus],
+  [QuestionType.YesNo, ({ response, responseuser }) => toStatus(response === responseuser)],
+  [QuestionType.MultipleChoice, getChoicesStatus],
+  [QuestionType.OpenQuestion, getOpenQuestionStatus],
+]);
+
+/** How the learner's answer was judged. Empty for polls, ratings and kinds that are not known. */
+export const getQuestionStatus = (question: Question, kind: string): Status | '' => RULES.get(kind)?.(question) ?? '';

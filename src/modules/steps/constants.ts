@@ -1,0 +1,97 @@
+/** The kinds of steps, as the platform names them. */
+export const StepType = {
+  Text: 'text',
+  Iframe: 'iframe',
+  Scorm: 'scorm',
+  Document: 'document',
+  Video: 'video',
+  Webcast: 'webcast',
+  Quiz: 'quiz',
+  QuizTessaro: 'quiz_tessaro',
+  RandomQuiz: 'randomquiz',
+  Exam: 'exam',
+  Survey: 'survey',
+  FileUpload: 'fileupload',
+  H5p: 'h5p',
+  LtiProvider: 'LtiProvider',
+  LtiExternalTool: 'lti_external_tool',
+  ScreencastOmatic: 'screencast_omatic',
+  Ubicast: 'ubicast',
+  Takeaway: 'takeaway',
+  /** Also the error of a step that the app cannot show. */
+  InvalidStepType: 'invalid_step_type',
+} as const;
+
+/** Of a step, and some of them of a question or of a part of its answer. */
+export const StepStatus = {
+  Success: 'success',
+  Failed: 'failed',
+  /** Begun; an exam waits for its corrector. */
+  Pending: 'pending',
+  /** To be done again. */
+  Reopened: 'reopened',
+  /** Another step comes first. */
+  Locked: 'locked',
+  /** Its module is not open yet. */
+  NotAccessible: 'notaccessible',
+  NotStarted: 'notstarted',
+  Fails: 'fails',
+  Correct: 'correct',
+  Incorrect: 'incorrect',
+  Done: 'done',
+} as const;
+
+/** Of a copy on the device. Without a state there is none. */
+export const DownloadState = { InProgress: 'in_progress', Terminated: 'terminated' } as const;
+
+export const LtiStepTypes = { H5P: 'STEP_H5P', GoodHabits: 'goodhabitz' } as const;
+
+/** Where the file of a document, video or package lies: at an outside address, or on the platform. */
+export const UploadType = { Embed: 'embed', Upload: 'upload' } as const;
+
+/** Of the mobile API. */
+export const StepsEndpoints = { GetScormDownloadUrl: '/training/scorm/download-url' } as const;
+
+/** Raised while picked files are on their way to the platform. */
+export const FLAGS = { FILES_UPLOAD_LOADING: 'FILES_UPLOAD_LOADING' } as const;
+
+type StepFlag = 'LOADING' | 'ERROR' | 'INVALID_TYPE' | 'TRACKING' | 'POST_COMMENTS_LOADING';
+
+export const getStepFlag = (stepId: number, name: StepFlag) => `STEP_${stepId}_${name}`;
+export const getSendFilesLoadingFlag = (stepId: number) => `SEND_FILES_${stepId}_LOADING`;
+export const getDeleteLoadingFlag = (fileId: number) => `DELETE_FILE_${fileId}_LOADING`;
+
+type Kinds = readonly (typeof StepType)[keyof typeof StepType][];
+
+/** They have more than one page, and none of them fills the screen. */
+export const MULTIPLE_SCREENS_STEPS: Kinds = [
+  StepType.RandomQuiz,
+  StepType.Quiz,
+  StepType.Survey,
+  StepType.Exam,
+  StepType.QuizTessaro,
+  StepType.Video,
+  StepType.Webcast,
+  StepType.ScreencastOmatic,
+  StepType.FileUpload,
+];
+
+/** Their players start and stop the time themselves. */
+export const STEP_TYPE_SHOULD_HANDLE_MANUALLY_SESSION_TIME_TRACKING: Kinds = [
+  StepType.Quiz,
+  StepType.RandomQuiz,
+  StepType.Exam,
+  StepType.Survey,
+  StepType.Video,
+];
+
+/** The screen stays lit, although nobody touches it. */
+export const STEPS_KEEP_AWAKE: Kinds = [
+  StepType.Video,
+  StepType.Document,
+  StepType.Scorm,
+  StepType.FileUpload,
+  StepType.H5p,
+  StepType.Webcast,
+  StepType.ScreencastOmatic,
+];

@@ -1,0 +1,52 @@
+import { createAction } from '@reduxjs/toolkit';
+import { storeFlag } from '@/modules/flags/actions';
+import { ALLOWED_FLAGS } from '@/modules/flagsPersisted/constants';
+import type { StepType } from './types';
+
+/** What the platform has to hear of sooner or later. */
+const toQueued = <Payload>(payload: Payload) => ({ payload, meta: { queueIfOffline: true } });
+
+export const initStepTracking = createAction(
+  'INIT_STEP_TRACKING',
+  (trainingId: number, stepId: number, stepType: StepType) => ({ payload: { trainingId, stepId, stepType } }),
+);
+
+export const stopStepTracking = createAction('STOP_STEP_TRACKING', (stepId: number) => ({ payload: { stepId } }));
+
+/** Reports that the step was opened. */
+export const sendUserstepstate = createAction(
+  'SEND_USERSTEPSTATE',
+  (stepId: number, stepType: StepType, trainingId: number) => toQueued({ stepId, stepType, trainingId }),
+);
+
+/** Reports that the step is done. */
+export const updateUserstepstate = createAction(
+  'UPDATE_USERSTEPSTATE',
+  (stepId: number, stepType: StepType, trainingId: number, hasTimeToSpend?: boolean) =>
+    toQueued({ stepId, stepType, trainingId, hasTimeToSpend }),
+);
+
+export const sendStepData = createAction('SEND_STEP_DATA', (stepId: number, name: string, value: string) =>
+  toQueued({ stepId, name, value }),
+);
+
+export const startSessionTimeTracking = createAction(
+  'START_SESSION_TIME_TRACKING',
+  (stepId: number, trainingId: number) => ({ payload: { stepId, trainingId } }),
+);
+
+export const stopSessionTimeTracking = createAction('STOP_SESSION_TIME_TRACKING', () => ({ payload: {} }));
+
+/** Reports ten more seconds. */
+export const updateSessionTime = createAction('UPDATE_SESSION_TIME', (stepId: number) => toQueued({ stepId }));
+
+/** Counts the reports of time that did not arrive. */
+export const failedTrackingTime = createAction('FAILED_TRACKING_TIME', (stepId: number) => toQueued({ stepId }));
+
+export const cleanFailedTrackingTime = createAction('CLEAN_FAILED_TRACKING_TIME', (stepId: number) =>
+  toQueued({ stepId }),
+);
+
+/** Keeps where a film was left, in milliseconds; -1 forgets it. The key is made of the user's id and the step's. */
+export const storeVideoProgress = (key: string, value: number) =>
+  storeFlag(ALLOWED_FLAGS.STEP_VIDEO_PROGRESS, { key, value });

@@ -1,0 +1,11 @@
+import { getSubdomainParsed } from './companyAddress';
+
+test.each([
+  ['acme', { subdomain: 'acme' }],
+  ['Learn.Acme.example/home', { subdomain: 'learn.acme.example' }],
+  ['acme/external/', { subdomain: 'acme' }],
+  ['acme/External/Partner1/', { subdomain: 'acme', partnerName: 'partner1' }],
+  ['acme/external/Société 1', { subdomain: 'acme', partnerName: 'soci%C3%A9t%C3%A9%201' }],
+])('"%s" names %j', (text, address) => {
+  expect(getSubdomainParsed(text)).toEqual(address);
+});
