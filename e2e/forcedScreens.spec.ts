@@ -20,13 +20,15 @@ test('a newcomer chooses a new password and accepts the terms before anything el
     await password.fill(text);
     await confirmation.fill(again);
   };
+  // Beside that of the toasts, which is always there.
+  const alert = page.getByRole('alert').filter({ hasText: /./ });
   await expect(title).toBeVisible();
   await enter('abcdefgh', '');
-  await expect(page.getByRole('alert')).toBeHidden();
+  await expect(alert).toBeHidden();
   await enter('abcdefgh', 'abcdefg');
-  await expect(page.getByRole('alert')).toHaveText('Passwords do not match');
+  await expect(alert).toHaveText('Passwords do not match');
   await enter('abcdefgh');
-  await expect(page.getByRole('alert')).toContainText(/^Password must contain at least 8 characters\. .*special char/);
+  await expect(alert).toContainText(/^Password must contain at least 8 characters\. .*special char/);
   await expect(button).toBeDisabled();
 
   await enter('newcomer-1');

@@ -11,13 +11,10 @@ test.beforeEach(async ({ page }) => {
   await expect(page.getByTestId('course-1')).toBeVisible();
 });
 
-/** Turns the wheel until the text is in view. */
-async function scrollTo(page: Page, text: string): Promise<void> {
+/** To the end of what is there. */
+async function scrollDown(page: Page): Promise<void> {
   await page.getByTestId('catalogue').hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 400);
-    await expect(page.getByText(text)).toBeInViewport({ timeout: 50 });
-  }).toPass({ intervals: [50] });
+  await page.mouse.wheel(0, 10_000);
 }
 
 /** Where a press would open the first course. */
@@ -31,8 +28,11 @@ test('pages come one after the other as the user scrolls, and none before', asyn
   await expect(page.getByText('40 courses')).toBeVisible();
   expect(await asked()).toEqual([`${LIST}?page=1&limit=15`]);
 
-  await scrollTo(page, 'End of results');
-  await expect(page.getByTestId('course-40')).toBeInViewport();
+  for (const last of [15, 30, 40]) {
+    await scrollDown(page);
+    await expect(page.getByTestId(`course-${last}`)).toBeInViewport();
+  }
+  await expect(page.getByText('End of results')).toBeInViewport();
   expect(await asked()).toEqual([1, 2, 3].map((number) => `${LIST}?page=${number}&limit=15`));
 
   await page.getByTestId('catalogue').evaluate((list) => list.scrollTo(0, 0));
@@ -44,14 +44,27 @@ test('pages come one after the other as the user scrolls, and none before', asyn
   expect((await asked()).slice(3)).toEqual([`${LIST}?page=1&search=safety&limit=15`]);
 });
 
+test('keyboard and screen reader go from row to row, wherever the list was scrolled', async ({ page }) => {
+  const cards = page.getByTestId('many-cards');
+  const getOrder = () => cards.getByText(/^Course \d+$/).allTextContents();
+  await cards.scrollIntoViewIfNeeded();
+  await cards.hover();
+  for (const way of [900, 900, -400]) {
+    await page.mouse.wheel(0, way);
+    await expect(async () => {
+      const order = (await getOrder()).map((title) => Number(title.replace('Course ', '')));
+      expect(order).toEqual(order.toSorted((a, b) => a - b));
+    }).toPass();
+  }
+  await expect(cards.getByText('Course 10', { exact: true })).toBeVisible();
+});
+
 test('a page that failed can be asked for again', async ({ page, platform }) => {
   await platform.addFault({ method: 'GET', path: LIST, status: 500 });
-  await scrollTo(page, '+ LOAD MORE');
-  await expect(page.getByTestId('course-15')).toBeInViewport();
-
+  await scrollDown(page);
   await page.getByText('+ LOAD MORE').click();
   await expect(page.getByText('+ LOAD MORE')).toBeHidden();
-  await scrollTo(page, 'Meetings that end on time');
+  await expect(page.getByTestId('course-16')).toBeVisible();
 });
 
 test('a list is loaded anew by a pull with finger or mouse, which presses no card', async ({ page, platform }) => {

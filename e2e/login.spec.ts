@@ -17,13 +17,17 @@ async function signIn(page: Page, username: string, password: string) {
   await page.getByRole('button', { name: 'Connection' }).click();
 }
 
+/** Beside that of the toasts, which is always there. */
+const expectAlert = (page: Page, text: string) =>
+  expect(page.getByRole('alert').filter({ hasText: /./ })).toHaveText(text);
+
 const tabs = (page: Page) => page.getByRole('tab');
 
 test('a company that nobody knows is asked for again, a known one shows its own page and opens its tabs', async ({
   page,
 }) => {
   await enterCompany(page, 'nowhere');
-  await expect(page.getByRole('alert')).toHaveText("We couldn't find your company. Try again!");
+  await expectAlert(page, "We couldn't find your company. Try again!");
   const company = page.getByPlaceholder('What is your platform URL?');
   await expect(company).toHaveValue('nowhere');
 
@@ -41,7 +45,7 @@ test('a company that nobody knows is asked for again, a known one shows its own 
   await expect(tabs(page)).toHaveText(['Home', 'Community', 'My Learning', 'Catalogue', 'Profile']);
 });
 
-test('the company of the last time stands in the field, but not over what is typed', async ({ page }) => {
+test('the company of the last time stands in the field', async ({ page }) => {
   await enterCompany(page, 'nordic');
   await page.getByRole('button', { name: 'Back' }).click();
   const company = page.getByPlaceholder('What is your platform URL?');
@@ -56,14 +60,13 @@ test('a refused sign-in says why and keeps what is typed, and the next press ope
 }) => {
   await enterCompany(page, 'acme');
   await signIn(page, 'suspended', 'suspended-1');
-  await expect(page.getByRole('alert')).toHaveText(
-    'Access denied: User is suspended. Please contact your administrator.',
-  );
+  await expectAlert(page, 'Access denied: User is suspended. Please contact your administrator.');
 
   const body = { error: 'access_denied', reason: 'failed_login_attempt_left', attemptsRemaining: 2 };
   await platform.addFault({ method: 'POST', path: '/mw/oauth/token', status: 400, body });
   await signIn(page, 'learner', 'learner-1');
-  await expect(page.getByRole('alert')).toHaveText(
+  await expectAlert(
+    page,
     'Login or password are not correct. After 2 more unsuccessful login attempts your account will be suspended.',
   );
   await expect(page.getByPlaceholder('Login')).toHaveValue('learner');
@@ -77,11 +80,11 @@ test('where a second factor is asked for, only the right code opens the tabs', a
   const code = page.getByPlaceholder('2FA Code');
   await code.fill('654321');
   await signIn(page, 'learner', 'learner-1');
-  await expect(page.getByRole('alert')).toHaveText('The two-factor authentication code you entered was incorrect.');
+  await expectAlert(page, 'The two-factor authentication code you entered was incorrect.');
 
   await code.fill('123456');
   await code.press('Enter');
-  await expect(tabs(page)).toHaveText(['Home', 'My Learning', 'Profile']);
+  await expect(tabs(page)).toHaveText(['Home', 'My Learning', /Profile$/]);
 });
 
 test('a form that a password manager sends itself signs in without a reload', async ({ page }) => {
@@ -151,7 +154,7 @@ test('the edition of one company starts with the ways in, and asks again for tho
   const path = '/mw/mobiles/getCompanyAuthInfos/learn.palvex.example';
   await steer(url).addFault({ method: 'GET', path, drop: 'before', times: 2 });
   await page.goto(url);
-  await expect(page.getByRole('alert')).toHaveText('An internet connection is required to log in.');
+  await expectAlert(page, 'An internet connection is required to log in.');
   await page.getByRole('button', { name: 'Retry' }).click();
 
   await expect(page.getByText('Connect with')).toBeVisible();

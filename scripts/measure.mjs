@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { measureCards } from '../e2e/measure/lists.mjs';
+import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { build } from './build.mjs';
 import { findChromium } from './chromium.mjs';
 import { startPlatform } from './platform.mjs';
@@ -70,6 +71,7 @@ async function measureFirstPage(browser, address, layout) {
     `fonts ${sizeOfLoads(fonts)}`,
     `tables ${sizeOfLoads(tables)}`,
   );
+  print('  Scripts', ...namesOf(scripts));
   print('  Fonts (3, none of Inter)', ...namesOf(fonts));
   print('  Tables', 'en', ...namesOf(tables));
 
@@ -162,6 +164,12 @@ async function measureLists(browser, playground) {
   }
 }
 
+async function measureRichText(browser, playground) {
+  const { engine, plain, withTags } = await measureQuestions(browser, playground);
+  print('Question of 200 words: plain, with tags', inMs(plain), inMs(withTags));
+  print('  Engine of texts with tags, a file of its own', inKiB(engine));
+}
+
 /** Some paths are only open to tests: such a one measures itself and prints the time. */
 async function measureRefresh() {
   const { output } = await runTool('jest', ['--testMatch', '**/*.measure.ts', '--forceExit']);
@@ -199,6 +207,7 @@ async function main() {
   const playground = await startPlayground();
   await measureCamera(browser, playground);
   await measureLists(browser, playground);
+  await measureRichText(browser, playground);
   await browser.close();
 }
 

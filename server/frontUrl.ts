@@ -13,3 +13,7 @@ export function frontUrlOf(company: Company, { protocol, hostname, host }: Fasti
     : host;
   return `${protocol}://${ownHost}`;
 }
+
+/** Texts are HTML that is shown elsewhere: their pictures and links still have to be found. */
+export const completeText = (html: string, frontUrl: string): string =>
+  html.replace(/\b(src|href)="\//g, (_, name) => `${name}="${frontUrl}/`);

@@ -7,17 +7,17 @@ async function timePress(button) {
   return performance.now() - start;
 }
 
-/** Milliseconds until a question of 200 words is drawn, by the name of the question. */
+/** The engine's size as it is sent, and the milliseconds until a question of 200 words is drawn without and with it. */
 export async function measureQuestions(browser, playgroundAddress) {
-  const page = await browser.newPage();
+  const page = await browser.newPage({ serviceWorkers: 'block' });
+  const engine = page.waitForResponse(/\/HtmlDrawing-/);
   await page.goto(`${playgroundAddress}/specimens/richText`);
-  // By then the engine is there.
   await page.getByRole('heading', { name: 'Heading 1' }).waitFor();
+  const { responseBodySize } = await (await engine).request().sizes();
 
-  const times = {};
-  for (const name of ['Plain words', 'Words with tags']) {
-    times[name] = await page.getByRole('button', { name }).evaluate(timePress);
-  }
+  const draw = (name) => page.getByRole('button', { name }).evaluate(timePress);
+  const plain = await draw('Plain words');
+  const withTags = await draw('Words with tags');
   await page.close();
-  return times;
+  return { engine: responseBodySize, plain, withTags };
 }

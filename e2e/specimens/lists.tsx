@@ -252,6 +252,19 @@ const group: StoryGroup = {
     { name: 'many cards', render: () => <ManyCards /> },
     { name: 'sideways', render: () => <Sideways /> },
     {
+      name: 'list within a page',
+      render: () => (
+        <TRFlatList
+          scrollEnabled={false}
+          data={STRIP}
+          numColumns={2}
+          columnWrapperStyle={styles.choices}
+          renderItem={({ item }) => <TRStyledText style={styles.cell}>{item.title}</TRStyledText>}
+          testID="within"
+        />
+      ),
+    },
+    {
       name: 'form',
       render: () => (
         <View style={styles.form}>

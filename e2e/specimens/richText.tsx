@@ -23,7 +23,7 @@ const DESCRIPTION = `
     <img src="${PICTURE}" alt="A first-aid kit"><span class="fr-inner">One hangs on every floor</span>
   </span></span></p>
   <p>More on <a href="${atPlatform('/demo/page')}">the page of the safety team</a>.</p>
-  <p><a class="fr-file" href="${atPlatform('/demo/film.mp4')}" target="_blank">Emergency numbers.pdf</a></p>
+  <p><a class="fr-file" href="${atPlatform('/demo/headers')}" target="_blank">Emergency numbers.pdf</a></p>
   <p><span class="fr-video fr-deletable fr-fvc fr-dvb" contenteditable="false">
     <video class="fr-draggable" controls><source src="${FILM}"></video>
   </span></p>`;
@@ -132,7 +132,10 @@ function Sentences() {
 const group: StoryGroup = {
   name: 'Rich text',
   variants: [
-    { name: 'a description', render: () => <TRHtmlRenderer html={DESCRIPTION} testID="description" shouldAdjustImages /> },
+    {
+      name: 'a description',
+      render: () => <TRHtmlRenderer html={DESCRIPTION} testID="description" shouldAdjustImages />,
+    },
     { name: 'tags', render: () => <TRHtmlRenderer html={TAGS} testID="tags" /> },
     { name: 'classes', render: () => <TRHtmlRenderer html={CLASSES} testID="classes" /> },
     { name: 'links that are handled', render: Handled },
@@ -141,7 +144,9 @@ const group: StoryGroup = {
       name: 'a question',
       render: () => (
         <View style={styles.question}>
-          {TextFormatter.renderQuestionBit('<p>The <b>first</b> line</p><p>and a second one of plain words that wraps</p>')}
+          {TextFormatter.renderQuestionBit(
+            '<p>The <b>first</b> line</p><p>and a second one of plain words that wraps</p>',
+          )}
         </View>
       ),
     },

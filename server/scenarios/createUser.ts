@@ -21,11 +21,12 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
     timezone: 'Europe/Paris',
     picture: null,
     firstAccess: new Date().toISOString(),
-    learningPaths: 0,
     unreadNotifications: { all: 0, informations: 0 },
     fields: {},
   },
   actionHistory: {},
   favorites: [],
+  subscriptions: [],
+  paths: [],
   steps: [],
 });

@@ -1,3 +1,4 @@
+import type { RankingAnswer, StepAnswer } from '@/modules/trainings/answers';
 import type { NO_CUSTOMIZATION } from './customization';
 
 export interface DemoData {
@@ -25,8 +26,9 @@ export interface Company {
   signUpFields: CustomField[];
   /** What the company wants to know of everybody who has an account. */
   accountFields: CustomField[];
-  /** What the catalogue offers, in its order. */
   courses: Course[];
+  categories: Category[];
+  paths: Path[];
   users: User[];
 }
 
@@ -45,15 +47,79 @@ export interface CustomField {
   }[];
 }
 
+type CourseType = 'elearning' | 'physical' | 'blended' | 'remote' | 'physical_remote';
+
 export interface Course {
   id: number;
   title: string;
-  type: 'elearning' | 'physical' | 'blended' | 'remote' | 'physical_remote';
+  type: CourseType;
   /** Path of a picture on this platform. */
   image: string | null;
+  /** The catalogue has it. It keeps the order of the courses. */
+  isOffered: boolean;
   recommended: boolean;
   /** In minutes. */
   duration: number | null;
+  /** Those of all categories, main ones and others. */
+  categories: number[];
+  /** HTML, as is the objective. An address that begins with "/" is one of this platform. */
+  description: string;
+  objective: string;
+  /** One step at a time, in their order. */
+  isSequential: boolean;
+  modules: Module[];
+  designers: Designer[];
+  /** Where the course is, if it is somebody else's. */
+  external: { catalogue: string; url: string } | null;
+  /** Name of the picture that crowns its end. */
+  certificate: string | null;
+  skills: number;
+  ranking: RankingAnswer;
+}
+
+export interface Module {
+  /** A step can have the same one. */
+  id: number;
+  title: string;
+  position: number;
+  /** In a classroom there are sessions in place of steps. */
+  isClassroom: boolean;
+  /** In any order: each knows its position. */
+  steps: Step[];
+}
+
+export interface Step {
+  id: number;
+  title: string;
+  position: number;
+  kind: StepAnswer['stepWidget'];
+  /** Where its file lies, if it has one. */
+  uploadType: 'upload' | 'embed' | null;
+}
+
+export interface Designer {
+  id: number;
+  firstname: string;
+  lastname: string;
+  /** Path of a picture on this platform. */
+  picture: string | null;
+}
+
+export interface Category {
+  id: number;
+  title: string;
+  image: string | null;
+  children: Category[];
+}
+
+/** Courses that follow one another. */
+export interface Path {
+  id: number;
+  title: string;
+  type: CourseType;
+  image: string | null;
+  /** Ids, in their order. */
+  courses: number[];
 }
 
 export interface User {
@@ -77,7 +143,23 @@ export interface User {
   actionHistory: Record<string, number>;
   /** Ids of courses. */
   favorites: number[];
+  /** The courses that the user follows, the newest first. */
+  subscriptions: Subscription[];
+  /** Ids of the paths, the newest first. */
+  paths: number[];
   steps: StepRecord[];
+}
+
+export interface Subscription {
+  courseId: number;
+  /** Days from today to the last day for the course. */
+  dueIn?: number;
+  /** Days from today to the first and the last on which the course is open. */
+  openFrom?: number;
+  openUntil?: number;
+  /** In percent. Else that of its steps counts. */
+  score?: number;
+  isLocked?: boolean;
 }
 
 export interface Profile {
@@ -90,7 +172,6 @@ export interface Profile {
   /** Path of a picture on this platform. */
   picture: string | null;
   firstAccess: string;
-  learningPaths: number;
   unreadNotifications: { all: number; informations: number };
   /** Answers to the fields of the account, by the field's id. */
   fields: Record<string, string>;
@@ -104,5 +185,9 @@ export interface StepRecord {
   /** When the state was reached, in UTC. */
   date: string | null;
   secondsSpent: number;
+  /** In percent. */
+  score?: number;
+  /** To be done once more. */
+  isReopened?: boolean;
   data: { name: string; value: string }[];
 }

@@ -1,9 +1,8 @@
 import type { FastifyRequest } from 'fastify';
 import type { MobileSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
+import { COUNT, type Paged, toPage } from '../paging';
 import { refusal } from '../platform';
-
-const COUNT = { type: 'string', pattern: '^[1-9]\\d{0,3}$' };
 
 const PAGE = {
   type: 'object',
@@ -14,7 +13,9 @@ const PAGE = {
   },
 };
 
-type Page = Record<'page' | 'limit' | 'search', string>;
+interface Query extends Paged {
+  search: string;
+}
 
 export const catalog: MobileSubject = (scope, { callerOf }) => {
   const visitorOf = (request: FastifyRequest) => {
@@ -23,20 +24,24 @@ export const catalog: MobileSubject = (scope, { callerOf }) => {
     return caller;
   };
 
-  scope.get<{ Querystring: Page }>('/catalog/trainings', { schema: { querystring: PAGE } }, async (request) => {
+  scope.get<{ Querystring: Query }>('/catalog/trainings', { schema: { querystring: PAGE } }, async (request) => {
     const { company, user } = visitorOf(request);
-    const [page, limit] = [Number(request.query.page), Number(request.query.limit)];
     const search = request.query.search.toLowerCase();
-    const found = company.courses.filter(({ title }) => title.toLowerCase().includes(search));
+    const found = company.courses.filter(({ isOffered, title }) => isOffered && title.toLowerCase().includes(search));
+    const { items, page, pages, count } = toPage(found, request.query);
     return {
-      data: found.slice((page - 1) * limit, page * limit).map((course) => ({
-        ...course,
-        image: course.image && frontUrlOf(company, request) + course.image,
-        favorite: user.favorites.includes(course.id),
+      data: items.map(({ id, title, type, image, recommended, duration }) => ({
+        id,
+        title,
+        type,
+        image: image && frontUrlOf(company, request) + image,
+        recommended,
+        duration,
+        favorite: user.favorites.includes(id),
       })),
       page,
-      nbPages: Math.ceil(found.length / limit),
-      nbResults: found.length,
+      nbPages: pages,
+      nbResults: count,
       limitExceeded: false,
     };
   });

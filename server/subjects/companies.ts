@@ -1,5 +1,5 @@
 import type { MiddlewareSubject } from '../apis';
-import { frontUrlOf } from '../frontUrl';
+import { completeText, frontUrlOf } from '../frontUrl';
 import type { Company, Customization } from '../scenarios/types';
 
 interface Lookup {
@@ -15,11 +15,10 @@ const withFullAddresses = (customization: Customization, frontUrl: string) =>
     ]),
   );
 
-/** The company's own texts are HTML. Shown elsewhere, their pictures still have to be found. */
-function withFullTerms({ tos, ...sections }: Company['settings'], frontUrl: string): Company['settings'] {
-  const text = String(tos?.text ?? '').replaceAll('src="/', `src="${frontUrl}/`);
-  return { ...sections, tos: { ...tos, text } };
-}
+const withFullTerms = ({ tos, ...sections }: Company['settings'], frontUrl: string): Company['settings'] => ({
+  ...sections,
+  tos: { ...tos, text: completeText(String(tos?.text ?? ''), frontUrl) },
+});
 
 /** The organisation that somebody comes from, by its name or its id. */
 const findPartner = ({ partners }: Company, { partnerName, partnerId }: Lookup): number | null =>

@@ -12,12 +12,15 @@ import { frame } from './frame';
 import { headersPage } from './headersPage';
 import { languages } from './languages';
 import { mobileSignIn } from './mobileSignIn';
+import { myTrainings } from './myTrainings';
+import { paths } from './paths';
 import { pictures } from './pictures';
 import { profile } from './profile';
 import { registration } from './registration';
 import { reports } from './reports';
 import { signIn } from './signIn';
 import { steps } from './steps';
+import { trainings } from './trainings';
 import { users } from './users';
 
 // A new subject is a file of its own and a line here: in one of the lists, or with a path of its own below them.
@@ -27,13 +30,15 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   actionHistory,
   companies,
   languages,
+  paths,
   profile,
   registration,
   signIn,
   steps,
+  trainings,
 ];
 
-const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, users];
+const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, users];
 
 /** Open to everybody. */
 const DEMO: Subject[] = [cookiePage, films, headersPage];

@@ -1,6 +1,8 @@
 import type { MiddlewareSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
+import { pathStandingsOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
+import type { Caller } from '../sessions';
 
 const QUERY = {
   type: 'object',
@@ -21,10 +23,25 @@ const ROLES: Record<string, { idrole: number; roleNewName: string }> = {
   user_company: { idrole: 3, roleNewName: 'learner' },
 };
 
+function countLearning({ company, user }: Caller) {
+  const courses = standingsOf(company, user).map(({ status }) => status);
+  const paths = pathStandingsOf(company, user).map(({ status }) => status);
+  const count = (list: string[], status: string) => list.filter((other) => other === status).length;
+  return {
+    nbNotStartedTrainings: count(courses, 'notStarted'),
+    nbOnGoingTrainings: count(courses, 'onGoing'),
+    nbCompletedTrainings: count(courses, 'finished'),
+    nbCompletedTrainingsPath: count(paths, 'finished'),
+    nbPendingEvaluations: 0,
+    nbTotalPaths: paths.length,
+  };
+}
+
 export const profile: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get('/mobiles/getUserProfile', { schema: { querystring: QUERY } }, async (request) => {
-    const { company, user } = callerOf(request);
-    const { picture, firstAccess, learningPaths, unreadNotifications, fields: _, ...details } = user.profile;
+    const caller = callerOf(request);
+    const { company, user } = caller;
+    const { picture, firstAccess, unreadNotifications, fields: _, ...details } = user.profile;
     return {
       user: {
         id: user.id,
@@ -39,14 +56,7 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
       },
       certificates: [],
       groups: [],
-      statistics: {
-        nbNotStartedTrainings: 0,
-        nbOnGoingTrainings: 0,
-        nbCompletedTrainings: 0,
-        nbCompletedTrainingsPath: 0,
-        nbPendingEvaluations: 0,
-        nbTotalPaths: learningPaths,
-      },
+      statistics: countLearning(caller),
       roles: { isLearner: user.role === 'user_company', isAdmin: user.role === 'admin_company' },
       objectives: { nbTotal: 0 },
       documents: { nbTotal: 0 },

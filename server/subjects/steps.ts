@@ -1,6 +1,7 @@
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
 import { refusal } from '../platform';
+import { createStepRecord } from '../scenarios/createStepRecord';
 import type { StepRecord, User } from '../scenarios/types';
 
 /** The app reports an open step every ten seconds. */
@@ -16,7 +17,7 @@ function recordOf({ steps }: User, step: string): StepRecord {
   const known = steps.find((record) => record.stepId === stepId);
   if (known) return known;
 
-  const record = { id: 1000 + steps.length, stepId, state: null, date: null, secondsSpent: 0, data: [] };
+  const record = createStepRecord({ stepId }, steps.length);
   steps.push(record);
   return record;
 }

@@ -3,8 +3,6 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { LayersHost } from '@/components/Layers/LayersHost';
-import { TourGuideProvider } from '@/components/TourGuide';
-import { TourTooltip } from '@/components/TRTooltip/TourTooltip';
 import { isEndToEndTest } from '@/config/launchArguments';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { GestureRoot } from '@/platform/gestures';
@@ -25,9 +23,7 @@ console.log = () => undefined;
 const { playground: isPlayground } = WhiteLabelConfig.app;
 
 /** Asks for the switch by the name that the bundler knows: it leaves the playground out of the shipped app. */
-const ComponentPlayground = process.env.EXPO_PUBLIC_PLAYGROUND
-  ? lazy(() => import('@/playground/ComponentPlayground'))
-  : () => null;
+const Playground = process.env.EXPO_PUBLIC_PLAYGROUND ? lazy(() => import('./Playground')) : () => null;
 
 interface Created {
   store?: ReturnType<typeof getStore>;
@@ -53,25 +49,17 @@ function Root() {
           <RestoreGate persistor={persistor}>
             <SafeAreaProvider style={styles.screen}>
               <StatusBar animated translucent backgroundColor="transparent" barStyle="dark-content" />
-              <TourGuideProvider
-                tooltipComponent={TourTooltip}
-                preventOutsideInteraction
-                animationDuration={300}
-                backdropColor={defaultColors.foundations.miscellaneous.overlayProductTour}
-                androidStatusBarVisible
-              >
-                <LayersHost>
-                  {isPlayground ? (
-                    <Suspense>
-                      <ComponentPlayground />
-                    </Suspense>
-                  ) : (
-                    <StartupServices>
-                      <RootNavigation />
-                    </StartupServices>
-                  )}
-                </LayersHost>
-              </TourGuideProvider>
+              <LayersHost>
+                {isPlayground ? (
+                  <Suspense>
+                    <Playground />
+                  </Suspense>
+                ) : (
+                  <StartupServices>
+                    <RootNavigation />
+                  </StartupServices>
+                )}
+              </LayersHost>
             </SafeAreaProvider>
           </RestoreGate>
         </Provider>

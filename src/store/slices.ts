@@ -3,6 +3,7 @@ import { catalogReducer } from '@/modules/catalog/reducer';
 import { companyInfosReducer } from '@/modules/companyinfos/reducer';
 import { connectionReducer } from '@/modules/connection/reducer';
 import { customizationReducer } from '@/modules/customization/reducer';
+import { dashboardReducer } from '@/modules/dashboard/reducer';
 import { environmentReducer } from '@/modules/environment/reducer';
 import { filtersReducer } from '@/modules/filters/reducer';
 import { flagsReducer } from '@/modules/flags/reducer';
@@ -32,6 +33,7 @@ export const slices = {
   companyinfos: slice({ reducer: companyInfosReducer, saved: true }),
   connection: slice({ reducer: connectionReducer, onClear: 'keep' }),
   customization: slice({ reducer: customizationReducer, saved: true }),
+  dashboard: slice({ reducer: dashboardReducer, saved: true }),
   environment: slice({ reducer: environmentReducer, saved: true, onClear: 'keep' }),
   filters: slice({ reducer: filtersReducer }),
   flags: slice({ reducer: flagsReducer, onClear: () => ({ APP_DISPATCH_LOADING: false }) }),

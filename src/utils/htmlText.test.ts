@@ -59,7 +59,8 @@ test.each([
 });
 
 test('the addresses of pictures and films are found in their order', () => {
-  const html = '<video><source src="/a.mp4"></video><img alt="" src="/c.png">\n<video\n src="/x.mp4"><video src="/b.mp4">';
+  const html =
+    '<video><source src="/a.mp4"></video><img alt="" src="/c.png">\n<video\n src="/x.mp4"><video src="/b.mp4">';
   expect(HtmlHelper.getSrcsFromHtmlTag(html, 'video')).toEqual(['/a.mp4', '/b.mp4']);
   expect(HtmlHelper.getSrcsFromHtmlTag(html, 'img')).toEqual(['/c.png']);
 
@@ -96,7 +97,5 @@ test.each([
 });
 
 test('an uploaded document becomes the link that the editor writes', () => {
-  expect(HtmlHelper.formatDocumentUpload('/f.pdf', 'F')).toBe(
-    '<a class="fr-file" href="/f.pdf" target="_blank">F</a>',
-  );
+  expect(HtmlHelper.formatDocumentUpload('/f.pdf', 'F')).toBe('<a class="fr-file" href="/f.pdf" target="_blank">F</a>');
 });

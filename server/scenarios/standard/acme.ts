@@ -1,6 +1,8 @@
 import { createUser } from '../createUser';
 import type { Company, CustomField, User } from '../types';
-import { COURSES } from './courses';
+import { CATEGORIES } from './categories';
+import { FOLLOWED, LEARNING, PATHS } from './learning';
+import { OFFERED } from './offered';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
 import { LEARNER } from './users';
@@ -23,14 +25,14 @@ const TEAM: CustomField = {
   ],
 };
 
-const LEARNER_OF_ACME: User = {
+export const LEARNER_OF_ACME: User = {
   ...LEARNER,
   oneTimeToken: 'welcome1',
   favorites: [12, 13],
+  ...LEARNING,
   profile: {
     ...LEARNER.profile,
     picture: '/pictures/acme/portrait.png',
-    learningPaths: 2,
     unreadNotifications: { all: 3, informations: 1 },
     fields: { 1: 'A-1042', 2: 'Porto', 3: '2024-01-15 00:00:00' },
   },
@@ -102,6 +104,8 @@ export const ACME: Company = {
   },
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [...SIGN_UP_FIELDS, TEAM],
-  courses: COURSES,
+  courses: [...OFFERED, ...FOLLOWED],
+  categories: CATEGORIES,
+  paths: PATHS,
   users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED],
 };

@@ -22,5 +22,7 @@ export const NORDIC: Company = {
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [],
   courses: [],
+  categories: [],
+  paths: [],
   users: [{ ...LEARNER, twoFactorCode: '123456' }],
 };

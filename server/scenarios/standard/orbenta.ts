@@ -18,5 +18,7 @@ export const ORBENTA: Company = {
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [],
   courses: [],
+  categories: [],
+  paths: [],
   users: [LEARNER],
 };

@@ -16,8 +16,11 @@ type MediumType = {
 const { BOLD_PLACEHOLDER, SEMI_BOLD_PLACEHOLDER, COLOR_PLACEHOLDER, CUSTOM_PLACEHOLDER, STYLE_PLACEHOLDER } = TextTools;
 
 /** Draws each piece of a sentence. What stood between two markers is `isMarked`. */
-const mapPieces = <Piece,>(text: string, marker: string, draw: (piece: string, isMarked: boolean, key: number) => Piece) =>
-  text.split(marker).map((piece, index) => draw(piece, index % 2 === 1, index));
+const mapPieces = <Piece,>(
+  text: string,
+  marker: string,
+  draw: (piece: string, isMarked: boolean, key: number) => Piece,
+) => text.split(marker).map((piece, index) => draw(piece, index % 2 === 1, index));
 
 /** One text, in which the marked parts have another weight. */
 const formatWeight =
@@ -94,7 +97,6 @@ const formatCustomText = ({ text, color, isBold, onPress }: CustomText): ReactEl
 
 const LINE_END = /<br\s*\/?>|<\/h[1-9]>|<\/p>/i;
 const TAG = /<[a-z/][^>]*>/i;
-const LINE_GAP = 16;
 
 /** Draws one line of a question: whole when it holds a tag, otherwise word by word, so that the line can wrap. */
 function renderQuestionBitWord(html: string, key: number, fullWidth = false, plain = false): ReactElement[] {
@@ -121,13 +123,17 @@ function renderQuestionBitWord(html: string, key: number, fullWidth = false, pla
   });
 }
 
+/** Ends a line of the container, and keeps the next one at a distance. */
+const drawLineEnd = (line: number): ReactElement => (
+  <View key={`end-${line}`} style={{ width: Dimensions.get('window').width - 2 * Metrics.PAGE_PADDING, height: 16 }} />
+);
+
 /** The text of a question, for a container whose lines wrap. */
 function renderQuestionBit(html: string, fullWidth = false, plain = false): ReactElement[] {
-  const width = Dimensions.get('window').width - 2 * Metrics.PAGE_PADDING;
   const lines = html.split(LINE_END).map((line) => line.replace(/<p[^>]*>/i, ''));
   return lines.flatMap((line, index) => [
-    ...(index > 0 ? [<View key={`gap-${index}`} style={{ width, height: LINE_GAP }} />] : []),
     ...(line ? renderQuestionBitWord(line, index, fullWidth, plain) : []),
+    ...(index < lines.length - 1 ? [drawLineEnd(index)] : []),
   ]);
 }
 

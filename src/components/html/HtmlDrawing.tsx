@@ -1,21 +1,24 @@
 import RenderHTML, {
   type CustomMixedRenderer,
   defaultHTMLElementModels,
+  defaultListStyleSpecs,
   type GenericPressableProps,
   HTMLContentModel,
   HTMLElementModel,
+  type ListStyleSpec,
 } from '@native-html/render';
 import { createContext, useContext, useMemo, useRef } from 'react';
 import {
   type StyleProp,
   StyleSheet,
+  Text,
+  type TextStyle,
   TouchableOpacity,
   useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
-import { toTextAlign } from '@/platform/textAlign';
 import { Metrics } from '@/theme/Metrics';
 import { GENERIC_FONTS } from './genericFonts';
 import type { HtmlEngineProps, HtmlNode, HtmlStyle, TagProps, TagRenderer } from './types';
@@ -29,7 +32,7 @@ const link = defaultHTMLElementModels.a.extend({
 });
 
 const toBlock = (tagName: string) =>
-  HTMLElementModel.fromCustomModel({ tagName, contentModel: HTMLContentModel.block });
+  [tagName, HTMLElementModel.fromCustomModel({ tagName, contentModel: HTMLContentModel.block })] as const;
 
 /** The package draws in no font that it has not been told of, and looks for the first one of a list. */
 function findFonts(styles: (HtmlStyle | undefined)[]) {
@@ -65,10 +68,28 @@ const LinkArea = ({ borderless: _, ...props }: GenericPressableProps) => (
 /** Headings repeat their text as a label. */
 const UNNAMED = { accessible: false, accessibilityLabel: undefined, accessibilityRole: undefined };
 
-/** An app that is laid out from the right turns lists by itself, but not the numbers in front of them. */
-const LIST = isRTLMode()
-  ? { markerTextStyle: { textAlign: toTextAlign('right'), writingDirection: 'rtl' } as const }
-  : { enableExperimentalRtl: true };
+const drawNumber = (text: string, style: StyleProp<TextStyle>) => (
+  <Text allowFontScaling={false} style={[style, styles.number]}>
+    {text}
+  </Text>
+);
+
+/** The package's own numbers would grow with the system's letters, and read from the left everywhere. */
+const NUMBERS = Object.fromEntries(
+  Object.entries(defaultListStyleSpecs)
+    .filter(([, { type }]) => type === 'textual')
+    .map(([name, { counterStyleRenderer }]): [string, ListStyleSpec] => [
+      name,
+      {
+        ...defaultListStyleSpecs.none,
+        type: 'unitary',
+        Component: ({ index, ...style }) => drawNumber(counterStyleRenderer.renderMarker(index), style),
+      },
+    ]),
+);
+
+/** What is laid out from the right turns lists by itself. */
+const LIST = { enableExperimentalRtl: !isRTLMode() };
 
 const NOTHING = {};
 
@@ -90,14 +111,20 @@ export function HtmlDrawing({
 }: HtmlEngineProps) {
   const { width } = useWindowDimensions();
   // The package reads the text anew whenever one of these is another object.
-  const reading = useMemo(
-    () => ({
+  const reading = useMemo(() => {
+    const customHTMLElementModels = { a: link, ...Object.fromEntries((blocks ?? []).map(toBlock)) };
+    const knownTags = { html: true, ...defaultHTMLElementModels, ...customHTMLElementModels };
+    const onElement = (node: HtmlNode) => {
+      rewriteNode?.(node);
+      // Otherwise it would leave out their texts.
+      if (!Object.hasOwn(knownTags, node.name)) node.name = 'span';
+    };
+    return {
+      customHTMLElementModels,
+      domVisitors: { onElement },
       fallbackFonts: findFonts([baseStyle, ...Object.values(tagStyles), ...Object.values(classStyles)]),
-      customHTMLElementModels: { a: link, ...Object.fromEntries(blocks?.map((name) => [name, toBlock(name)]) ?? []) },
-      domVisitors: { onElement: rewriteNode },
-    }),
-    [baseStyle, tagStyles, classStyles, blocks, rewriteNode],
-  );
+    };
+  }, [baseStyle, tagStyles, classStyles, blocks, rewriteNode]);
   const customRenderers = useMemo(() => toRenderers({ ...renderers, body: Body }), [renderers]);
   const lastRead = useRef<HtmlNode>(null);
 
@@ -118,6 +145,7 @@ export function HtmlDrawing({
           lastRead.current = domNode;
           onRead?.(domNode);
         }}
+        customListStyleSpecs={NUMBERS}
         renderers={customRenderers}
         renderersProps={{
           a: {
@@ -140,4 +168,7 @@ export function HtmlDrawing({
   );
 }
 
-const styles = StyleSheet.create({ clip: { overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  clip: { overflow: 'hidden' },
+  number: { writingDirection: isRTLMode() ? 'rtl' : 'ltr' },
+});

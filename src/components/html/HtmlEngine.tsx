@@ -1,15 +1,40 @@
-import { createLateComponent } from './createLateComponent';
+import { Component, type PropsWithChildren } from 'react';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { type LateComponent, prepare, useLateComponent } from './lateComponent';
 import { PlainText } from './PlainText';
 import type { HtmlEngineProps } from './types';
 
-const drawing = createLateComponent(async () => (await import('./HtmlDrawing')).HtmlDrawing);
+const drawing: LateComponent<HtmlEngineProps> = {
+  load: async () => (await import('./HtmlDrawing')).HtmlDrawing,
+};
 
 /** For owners that are loaded late themselves: both can be on their way at the same time. */
-export const prepareHtmlEngine = drawing.prepare;
+export const prepareHtmlEngine = () => prepare(drawing);
 
-/** Draws HTML as views, so that nothing of it becomes markup of the page. The package behind it is only reached here. */
+type GuardProps = PropsWithChildren<Pick<HtmlEngineProps, 'html' | 'baseStyle'>>;
+
+/** Anybody may have written the text. One that cannot be drawn must not end the app for all who read it. */
+class Guard extends Component<GuardProps, { hasFailed: boolean }> {
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override state = { hasFailed: false };
+
+  override componentDidCatch = CrashReportService.captureException;
+
+  override render() {
+    const { html, baseStyle, children } = this.props;
+    return this.state.hasFailed ? <PlainText html={html} style={baseStyle} /> : children;
+  }
+}
+
+/** Draws HTML as views: nothing of it becomes markup of the page. The package that does it is reached only here. */
 export function HtmlEngine(props: HtmlEngineProps) {
-  const HtmlDrawing = drawing.useComponent();
-  if (HtmlDrawing) return <HtmlDrawing {...props} />;
-  return HtmlDrawing === null && <PlainText html={props.html} />;
+  const HtmlDrawing = useLateComponent(drawing);
+  const { html, baseStyle } = props;
+  if (!HtmlDrawing) return HtmlDrawing === null && <PlainText html={html} style={baseStyle} />;
+  return (
+    <Guard key={html} html={html} baseStyle={baseStyle}>
+      <HtmlDrawing {...props} />
+    </Guard>
+  );
 }

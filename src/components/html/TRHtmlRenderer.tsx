@@ -3,9 +3,8 @@ import { View } from 'react-native';
 import { useFontStyles } from '@/components/TRStyledText/useFontStyles';
 import { defaultColors } from '@/theme/colors';
 import { fontsScales } from '@/theme/typography';
-import { truncateContent } from '@/utils/htmlText';
-import { createLateComponent } from './createLateComponent';
 import { prepareHtmlEngine } from './HtmlEngine';
+import { type LateComponent, useLateComponent } from './lateComponent';
 import { PlainText } from './PlainText';
 import { READING_SIDE } from './readingSide';
 import type { RichTextProps } from './richText/RichText';
@@ -22,15 +21,19 @@ interface TRHtmlRendererProps extends Omit<RichTextProps, 'html'> {
 
 const TAG = /<[a-z/!?]/i;
 
-const lateRichText = createLateComponent(async () => {
-  const [{ RichText }] = await Promise.all([import('./richText/RichText'), prepareHtmlEngine()]);
-  return RichText;
-});
+type ContentProps = RichTextProps & { baseStyle: FontStyle };
 
-function Content({ html, baseStyle, ...props }: RichTextProps & { baseStyle: FontStyle }) {
-  const RichText = lateRichText.useComponent();
-  if (RichText) return <RichText html={html} baseStyle={baseStyle} {...props} />;
-  return RichText === null && <PlainText html={truncateContent(html)} style={baseStyle} />;
+const richText: LateComponent<ContentProps> = {
+  load: async () => {
+    const [{ RichText }] = await Promise.all([import('./richText/RichText'), prepareHtmlEngine()]);
+    return RichText;
+  },
+};
+
+function Content(props: ContentProps) {
+  const RichText = useLateComponent(richText);
+  if (RichText) return <RichText {...props} />;
+  return RichText === null && <PlainText html={props.html} style={props.baseStyle} />;
 }
 
 /** Draws a text that may hold HTML. */

@@ -26,7 +26,7 @@ export interface HtmlEngineProps {
   html: string;
   /** Lies directly around the text, and cuts off what leaves it. */
   containerStyle?: StyleProp<ViewStyle>;
-  baseStyle?: HtmlStyle;
+  baseStyle?: FontStyle;
   tagStyles?: Record<string, HtmlStyle>;
   classStyles?: Record<string, HtmlStyle>;
   /** Names of properties that count for nothing where they stand in the text. */

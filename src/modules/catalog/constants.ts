@@ -27,13 +27,17 @@ export const TrainingTypes = {
   physical_remote: 'physical_remote',
 } as const;
 
+/** In the order in which they are offered. */
 export const TrainingTypesTranslationKey: Record<keyof typeof TrainingTypes, TranslationKey> = {
-  elearning: 'elearning_training',
   physical: 'presential_training',
+  elearning: 'elearning_training',
   blended: 'blended_training',
   remote: 'remote_training',
   physical_remote: 'physical_remote_training',
 };
+
+/** Where a course can come from. */
+export const CATALOG_NAMES = { TRAININGS: 'trainings', GOOD_HABITZ: 'GoodHabitz' } as const;
 
 export enum ItemsPerPage {
   /** The first page of a section. */

@@ -1,13 +1,19 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
-import { t } from '@/i18n/i18n';
+import { settingGenerator } from '@/modules/companyinfos/selectors';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import type { RootState } from '@/store/current';
 import { TimeHelper } from '@/utils/TimeHelper';
-import { TrainingTypesTranslationKey } from './constants';
+import { getTrainingTypeByKey } from './trainingTypes';
 import type { CatalogCardItem, CatalogTrainingRecord, TrainingListType } from './types';
 
 export const isCatalogActivatedSelector = (state: RootState) => customizationSelectorFormatted(state).catalogActivated;
+
+const hasAiFeaturesSelector = settingGenerator('aifeature', 'activated_aifeatures');
+const hasCourseRecommendationsSelector = settingGenerator('aifeature', 'activated_course_recommendations');
+
+export const isAiCourseRecommendationsActivatedSelector = (state: RootState): boolean =>
+  Boolean(hasAiFeaturesSelector(state) && hasCourseRecommendationsSelector(state));
 
 const allTrainingsSelector = (state: RootState) => state.catalog.all;
 
@@ -16,18 +22,13 @@ const trainingsByIdSelector = createSelector(
   (trainings) => new Map(trainings.map((training) => [training.id, training])),
 );
 
-const toTypeLabel = (type: string): string => {
-  const [, key] = Object.entries(TrainingTypesTranslationKey).find(([known]) => known === type) ?? [];
-  return key ? t(key) : '';
-};
-
 /** The same item for the same training, whatever has changed beside it: only cards with a new one are drawn again. */
 const toCardItem = weakMapMemoize(
   ({ id, title, type, image, duration, favorite, recommended }: CatalogTrainingRecord, _locale: string) =>
     ({
       id,
       title,
-      type: toTypeLabel(type),
+      type: getTrainingTypeByKey(type),
       image,
       educationalTime: TimeHelper.clockFormatTime(duration),
       isFavorite: favorite,

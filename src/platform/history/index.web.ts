@@ -1,37 +1,44 @@
 import type { SystemHistory } from './types';
 
-// Each step has an entry of its own, made when the step is taken: browsers skip entries that were made without a touch.
+// Each step that can be taken back has an entry in the browser's history, made when the step is taken: browsers skip
+// entries that were made without a touch.
 
-/** Milliseconds within which a step that was taken back has left the app. */
+/** Milliseconds after which what is still there does not want to be taken back. */
 const PATIENCE = 500;
 
 const getPosition = (): number => Number(globalThis.history?.state?.step ?? 0);
 
-let steps = 0;
+let steps: number | undefined;
 let goBack = () => {};
 let position = getPosition();
-/** The farthest entry that the browser holds. */
+/** The farthest entry that is known. */
 let end = position;
+/** Whether the browser is on its way to an entry that it was sent to. */
 let isMoving = false;
 
-/** Escape stands for the back button. */
+/** Escape stands for the back button. Alerts and windows keep it to themselves. */
 function pressBack(): void {
   const press = new KeyboardEvent('keydown', { key: 'Escape', cancelable: true });
-  if (document.dispatchEvent(press)) goBack();
+  let isLeft = false;
+  const notice = () => {
+    isLeft = !press.defaultPrevented;
+  };
+  document.addEventListener('keydown', notice, { capture: true });
+  document.dispatchEvent(press);
+  document.removeEventListener('keydown', notice, { capture: true });
+  if (isLeft) goBack();
 }
 
 /** Makes the browser stand where the app does. */
 function settle(): void {
-  if (isMoving || position === steps) return;
-  if (position === end && steps > end) {
-    position += 1;
-    end = position;
-    history.pushState({ ...history.state, step: position }, '');
-    settle();
-  } else {
-    isMoving = true;
-    history.go(Math.min(steps, end) - position);
+  if (steps === undefined || isMoving) return;
+  for (; position === end && steps > end; position = end) {
+    end += 1;
+    history.pushState({ ...history.state, step: end }, '');
   }
+  if (position === steps) return;
+  isMoving = true;
+  history.go(Math.min(steps, end) - position);
 }
 
 function onMove(): void {
@@ -43,7 +50,6 @@ function onMove(): void {
     return;
   }
   for (let step = former; step > position; step--) pressBack();
-  // A window that must not close keeps its entry.
   setTimeout(settle, PATIENCE);
 }
 
@@ -51,8 +57,9 @@ globalThis.addEventListener?.('popstate', onMove);
 
 export const systemHistory: SystemHistory = {
   follow: (count, takeBack) => {
-    steps = count;
     goBack = takeBack;
+    if (count === steps) return;
+    steps = count;
     settle();
   },
 };

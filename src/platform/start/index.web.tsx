@@ -1,6 +1,8 @@
 import 'expo';
 import { AppRegistry, StyleSheet, View } from 'react-native';
+import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { i18n } from '@/i18n/i18n';
+import { links } from '@/platform/links';
 import type { Start } from './types';
 
 const page = document.documentElement;
@@ -8,6 +10,8 @@ const page = document.documentElement;
 export const start: Start = (name, Root) => {
   // The page knows the language of the last visit; its texts are on their way while the store is restored.
   i18n.load(page.lang);
+  // The address may hold a token, and a reload must not follow it again.
+  if (!WhiteLabelConfig.app.playground) links.getLaunchAddress();
 
   // The page's own direction turns rows, but only that of a view turns margins.
   const direction = { dir: page.dir, lang: page.lang };

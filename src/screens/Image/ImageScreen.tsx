@@ -21,6 +21,10 @@ export function ImageScreen(props: { route?: { params?: { source?: PictureSource
           width="100%"
           height="100%"
           resizeMode="contain"
+          placeholderIconName="fa-solid fa-image"
+          placeholderIconSize={60}
+          shouldDisplayPlaceholderOnError
+          shouldDisplayTryAgain
           onLoadStart={() => setLoading(true)}
           onLoadEnd={() => setLoading(false)}
           aria-label={t('image')}

@@ -18,7 +18,7 @@ export function TRCustomLoaderBubbles({ size = 60, color = defaultColors.black }
   return (
     <View style={[styles.row, { width: size, height: size }]} role="progressbar" aria-label={t('loading')}>
       {DELAYS.map((delay) => (
-        <Pulsing key={delay} smallest={0.3} delay={delay}>
+        <Pulsing key={delay} kind="ball" delay={delay}>
           <View style={ball} />
         </Pulsing>
       ))}

@@ -9,7 +9,7 @@ export function TRLoginWaiting({ label = '' }: { label?: string }) {
   const { loginFontColor } = useCustomizationColors();
   return (
     <View style={styles.box} testID="login-page-waiting">
-      <Pulsing smallest={0.85}>
+      <Pulsing kind="text">
         <TRStyledText type="lBold" align="center" color={loginFontColor}>
           {label}
         </TRStyledText>

@@ -17,7 +17,7 @@ import { AnalyticsService } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { defaultColors } from '@/theme/colors';
 import { getErrorMessage } from '@/utils/errors';
-import { applyOrientation, useInAppUpdate, useLearnerSession, useTourReports } from './duties';
+import { applyOrientation, useInAppUpdate, useLearnerSession } from './duties';
 import { FirstStack } from './FirstStack';
 import { followSteps } from './followSteps';
 import { lazyScreen } from './lazyScreen';
@@ -32,6 +32,9 @@ const theme = {
   ...DefaultTheme,
   colors: { ...DefaultTheme.colors, background: defaultColors.foundations.background },
 };
+
+/** Screens have no addresses: without this the tabs would be links to some. */
+const linking = { enabled: false, prefixes: [] };
 
 /** The toolkit would give the page the name of the route. */
 const documentTitle = { formatter: (options?: { title?: string }) => options?.title || getSetting('displayName') };
@@ -80,7 +83,6 @@ export function RootNavigation() {
   useEffect(() => layers.subscribe(followSteps), []);
   usePreloadedTabs();
   useLearnerSession(isReconnecting);
-  useTourReports();
   useInAppUpdate(isReconnecting);
   // Keeps the flag's value on the device, for the pickers of files.
   useFeatureFlag(Slugs.FileUploadMaxSize);
@@ -101,6 +103,7 @@ export function RootNavigation() {
       theme={theme}
       direction={isRTLMode() ? 'rtl' : 'ltr'}
       documentTitle={documentTitle}
+      linking={linking}
       navigationInChildEnabled
       onReady={onReady}
       onStateChange={onStateChange}

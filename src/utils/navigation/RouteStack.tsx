@@ -1,5 +1,6 @@
 import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 import { shallowEqual, useSelector } from 'react-redux';
+import { NavigationService } from './NavigationService';
 import { offeredSelector, type Route } from './route';
 
 const Stack = createStackNavigator();
@@ -10,10 +11,14 @@ interface RouteStackProps {
   screenOptions?: StackNavigationOptions | ((props: { route: { name: string } }) => StackNavigationOptions);
 }
 
-const NO_HEADERS = { headerShown: false };
+/** Without a header the title is the browser's. */
+const noHeaders: RouteStackProps['screenOptions'] = ({ route }) => ({
+  title: NavigationService.getScreenTitle(route),
+  headerShown: false,
+});
 
 /** A stack with transitions, out of its table. */
-export function RouteStack({ routes, screenOptions = NO_HEADERS }: RouteStackProps) {
+export function RouteStack({ routes, screenOptions = noHeaders }: RouteStackProps) {
   const offered = useSelector(offeredSelector(routes), shallowEqual);
   return (
     <Stack.Navigator screenOptions={screenOptions}>

@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { useTourGuideController } from '@/components/TourGuide';
 import { setUserContext } from '@/modules/authentication/actions';
 import { isUserAuthenticatedSelector, subdomainSelector } from '@/modules/authentication/selectors/session';
 import { Slugs } from '@/modules/featureFlags/constants';
@@ -13,7 +12,6 @@ import {
   screensBothOrientations,
   screensOnlyPortrait,
 } from '@/platform/orientation/ScreenOrientation';
-import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { checkForInAppUpdate } from './checkForInAppUpdate';
 import { NavigationService } from './NavigationService';
 
@@ -36,18 +34,6 @@ export function useLearnerSession(isReconnecting: boolean): void {
       updateActionsHistory(TARGET_LEARNER_SESSION, ACTION_STARTED, MODEL_FEEDBACK, TARGET_FEEDBACK_GLOBAL_SATISFACTION),
     );
   }, [dispatch, isAuthenticated, userId, subdomain, isReconnecting]);
-}
-
-/** The tour without a name hears of the start of every other. */
-export function useTourReports(): void {
-  const { eventEmitter } = useTourGuideController();
-
-  useEffect(() => {
-    const report = (tour?: { tourKey: string }) =>
-      AnalyticsService.logEvent(EventName.ProductTourStarted, { tour_type: tour });
-    eventEmitter?.on('start', report);
-    return () => eventEmitter?.off('start', report);
-  }, [eventEmitter]);
 }
 
 export function useInAppUpdate(isReconnecting: boolean): void {

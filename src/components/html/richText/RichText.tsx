@@ -49,12 +49,16 @@ const RENDERERS: Record<string, TagRenderer> = {
   sup: Superscript,
   video: Film,
 };
-const BLOCKS = [ATTACHED_FILE, 'iframe', 'input', 'video'];
+const BLOCKS = [
+  ...[ATTACHED_FILE, 'iframe', 'input', 'video'],
+  // The engine would leave out what these hold.
+  ...['caption', 'details', 'fieldset', 'form', 'legend', 'summary'],
+];
 const IGNORED_TAGS = ['title', 'emoticon', 'meta'];
 const IGNORED_STYLES: CSSPropertyNameList = ['textDecorationColor'];
 
 const findLinks = ({ name, attribs, children }: HtmlNode): string[] => [
-  ...(name === 'a' || name === ATTACHED_FILE ? [attribs.href ?? ''] : []),
+  ...((name === 'a' || name === ATTACHED_FILE) && attribs.href ? [attribs.href] : []),
   ...children.flatMap((child) => ('attribs' in child ? findLinks(child) : [])),
 ];
 
@@ -97,7 +101,9 @@ export function RichText({
         blocks={BLOCKS}
         renderers={RENDERERS}
         rewriteNode={rewriteNode}
-        onRead={(root) => findLinks(root).forEach((address) => getLink?.(address))}
+        onRead={(root) => {
+          for (const address of findLinks(root)) getLink?.(address);
+        }}
         onLinkPress={onLinkPress}
         isHiddenFromReaders={disableTextAccessibility}
       />

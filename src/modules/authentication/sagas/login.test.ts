@@ -93,22 +93,25 @@ const toLogin = (name: string) => ({
   server: name,
 });
 
-test('of two logins that follow each other the later one stays, whole, and the former leaves nothing', async () => {
+test('of logins that follow each other the last one stays, whole, and the former leave nothing', async () => {
   await AppStorage.storeItem('last_date_requested_biometrics_token', '2024-01-15');
-  const ended = jest.fn();
   const tokens: unknown[] = [null];
   session.store.subscribe(() => {
     const { accessToken } = getState().authentication;
     if (accessToken !== tokens.at(-1)) tokens.push(accessToken);
   });
-  session.store.dispatch(handleLoginState({ ...toLogin('first'), qrCallBack: ended }));
-  session.store.dispatch(handleLoginState({ ...toLogin('second'), qrCallBack: ended }));
-  while (ended.mock.calls.length < 2) await createTimeout(5);
+  const ended = jest.fn();
+  const begin = (name: string) => session.store.dispatch(handleLoginState({ ...toLogin(name), qrCallBack: ended }));
+  begin('first');
+  while (ended.mock.calls.length < 1) await createTimeout(5);
+  begin('second');
+  begin('third');
+  while (ended.mock.calls.length < 3) await createTimeout(5);
 
-  const { method: _, ...second } = toLogin('second');
-  expect(getState().authentication).toMatchObject(second);
+  const { method: _, ...third } = toLogin('third');
+  expect(getState().authentication).toMatchObject(third);
   // In between nobody is signed in, so that the screens of the former session go.
-  expect(tokens).toEqual([null, 'access of first', null, 'access of second']);
+  expect(tokens).toEqual([null, 'access of first', null, 'access of third']);
   expect(await AppStorage.getItem('last_date_requested_biometrics_token')).toBeNull();
 });
 

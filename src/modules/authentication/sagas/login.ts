@@ -1,4 +1,4 @@
-import { all, call, delay, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { all, call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { Communicate } from '@/modules/Communicate';
 import { isGrant } from '@/modules/communicate/answers';
@@ -27,28 +27,26 @@ import { previousScreenSelector } from '../selectors/loginScreen';
 import { isUserAuthenticatedSelector } from '../selectors/session';
 import type { LoginState } from '../types';
 import { User } from '../User';
-import { endSession } from './logout';
+import { endSession, waitForScreensToLeave } from './logout';
 import { fetchCompanyAuthInfos } from './lookup';
 
-/** Milliseconds in which the screens of a session go. */
-const LEAVING_TIME = 50;
+/** Number of the login that was begun last. */
+let newest = 0;
 
-/**
- * Two logins can follow each other closely. The former user leaves nothing to the next one, and the screens of the
- * former session are gone before those of the next begin their work.
- */
+/** The former user leaves nothing to the next one. False when yet another login has begun meanwhile: that one counts. */
 function* leaveFormerSession() {
-  while (yield* select(isUserAuthenticatedSelector)) {
-    yield* spawn(endSession);
-    yield* delay(LEAVING_TIME);
-  }
+  newest += 1;
+  const own = newest;
+  if (yield* select(isUserAuthenticatedSelector)) yield* call(endSession);
+  yield* call(waitForScreensToLeave);
+  return own === newest;
 }
 
 /** Puts the new session in the place of whatever the store held. Every way in ends here. */
 export function* startSession(login: LoginState) {
   const { accessToken, refreshToken, subdomain, frontUrl, method, server = null, qrCallBack } = login;
   try {
-    yield* leaveFormerSession();
+    if (!(yield* leaveFormerSession())) return;
     yield* put(clearStore());
     yield* all([put(storeServer(server)), put(storeSubdomain(subdomain)), put(storeFrontUrl(frontUrl))]);
     // From here on the user is signed in.

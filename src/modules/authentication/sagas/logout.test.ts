@@ -59,12 +59,12 @@ test('a session leaves nothing, even when a step of the clean-up fails', async (
 });
 
 test('a clean-up that takes long leaves the next session alone', async () => {
-  removeToken.mockReturnValueOnce(createTimeout(50));
+  removeToken.mockReturnValueOnce(createTimeout(150));
   session.store.dispatch(logOut('settings', 'user logout'));
   while (removeToken.mock.calls.length === 0) await createTimeout(5);
   const login = { accessToken: 'a', refreshToken: 'r', subdomain: 'acme', frontUrl: null, method: 'SSO' };
   session.store.dispatch(handleLoginState(login));
-  await createTimeout(100);
+  await createTimeout(200);
   expect(isSignedIn()).toBe(true);
   expect(setRTL).not.toHaveBeenCalled();
   expect(setCount).not.toHaveBeenCalled();

@@ -1,12 +1,14 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, select, spawn } from 'typed-redux-saga';
 import { setRTL } from '@/i18n/direction';
-import { isRTLLocale } from '@/i18n/locales';
+import { i18n } from '@/i18n/i18n';
+import { defaultLocale, isRTLLocale } from '@/i18n/locales';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { badge } from '@/platform/badge';
 import { pageCookies } from '@/platform/cookies';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { KeychainHelper } from '@/services/KeychainHelper';
+import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { clearStore, type logOut } from '../actions';
@@ -14,9 +16,14 @@ import { isUserAuthenticatedSelector, subdomainSelector } from '../selectors/ses
 import { closeSocketIO, disablePushToken } from '../signals';
 import { User } from '../User';
 
-/** The next start follows the device's language again. */
+/** The next start is laid out for the device's language again. */
 function* prepareDirection() {
-  setRTL(isRTLLocale(yield* select(currentLocaleSelector)));
+  const isRTL = isRTLLocale(yield* select(currentLocaleSelector));
+  const { locale } = i18n;
+  // A page notes its language with the direction, and the next one speaks the app's own until somebody signs in.
+  i18n.locale = defaultLocale;
+  setRTL(isRTL);
+  i18n.locale = locale;
 }
 
 /**
@@ -44,14 +51,23 @@ function* cleanUp(subdomain: string | null) {
   }
 }
 
-/** The user is signed out as soon as this has started. */
+/** Milliseconds that the navigator gets to put other screens in the place of those of a session. */
+const LEAVING_TIME = 50;
+
+let leaving: Promise<void> = Promise.resolve();
+
+/** Settled once the screens of the last session are gone. Those of the next one would take their places unseen. */
+export const waitForScreensToLeave = () => leaving;
+
+/** Signs the user out, and goes on before all is cleaned up. */
 export function* endSession() {
   const subdomain = yield* select(subdomainSelector);
   Object.assign(User, { subdomain: null, server: null, front_url: null, allowed_auths: [] });
   yield* put(disablePushToken());
   yield* put(clearStore());
   yield* put(closeSocketIO());
-  yield* cleanUp(subdomain);
+  leaving = createTimeout(LEAVING_TIME);
+  yield* spawn(cleanUp, subdomain);
 }
 
 export function* logOutSaga({ payload }: ReturnType<typeof logOut>) {

@@ -40,7 +40,8 @@ export const Fading: Contract.Fading = ({ isVisible, style, ...props }) => {
   );
 };
 
-export const Pulsing: Contract.Pulsing = ({ smallest, delay = 0, children }) => {
+export const Pulsing: Contract.Pulsing = ({ kind, delay = 0, children }) => {
+  const smallest = Contract.PULSES[kind];
   const scale = useAnimatedValue(smallest);
   useEffect(() => {
     const grow = (toValue: number) =>

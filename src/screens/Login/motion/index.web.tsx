@@ -11,19 +11,12 @@ export const Entrance: Contract.Entrance = ({ kind, duration = Contract.DEFAULT_
 };
 
 export const Fading: Contract.Fading = ({ isVisible, style, ...props }) => (
-  <View
-    {...props}
-    {...(!isVisible && focus.coveredProps)}
-    style={[style, styles.fading, { opacity: isVisible ? 1 : 0, pointerEvents: isVisible ? 'box-none' : 'none' }]}
-  />
+  <View {...props} {...(!isVisible && focus.coveredProps)} style={[style, styles.fading, !isVisible && styles.faded]} />
 );
 
-export const Pulsing: Contract.Pulsing = ({ smallest, delay = 0, children }) => {
-  const pulse: object = {
-    animationKeyframes: { from: { transform: `scale(${smallest})` }, to: { transform: 'scale(1)' } },
-    animationDelay: `${delay}ms`,
-  };
-  return <View style={[styles.pulsing, pulse, { transform: [{ scale: smallest }] }]}>{children}</View>;
+export const Pulsing: Contract.Pulsing = ({ kind, delay = 0, children }) => {
+  const time: object = { animationDelay: `${delay}ms` };
+  return <View style={[styles[kind], time]}>{children}</View>;
 };
 
 const createEntrance = ({ way, opacity }: (typeof Contract.ENTRANCES)[Contract.EntranceName]): object => ({
@@ -36,12 +29,14 @@ const fading: object = {
   transitionDuration: `${Metrics.FADE_ANIMATION_DURATION}ms`,
 };
 
-const pulsing: object = {
+const createPulse = (smallest: number): object => ({
+  transform: [{ scale: smallest }],
+  animationKeyframes: { from: { transform: `scale(${smallest})` }, to: { transform: 'scale(1)' } },
   animationDuration: '600ms',
   animationTimingFunction: 'ease-out',
   animationDirection: 'alternate',
   animationIterationCount: 'infinite',
-};
+});
 
 const styles = StyleSheet.create({
   slide: createEntrance(Contract.ENTRANCES.slide),
@@ -49,5 +44,7 @@ const styles = StyleSheet.create({
   fade: createEntrance(Contract.ENTRANCES.fade),
   none: {},
   fading,
-  pulsing,
+  faded: { opacity: 0 },
+  text: createPulse(Contract.PULSES.text),
+  ball: createPulse(Contract.PULSES.ball),
 });

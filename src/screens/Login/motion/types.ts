@@ -20,5 +20,9 @@ export type Entrance = ComponentType<ViewProps & { kind: EntranceName; duration?
 /** Fades its children in and out. While they cannot be seen, they cannot be reached either. */
 export type Fading = ComponentType<ViewProps & { isVisible: boolean }>;
 
-/** Grows and shrinks without end, between `smallest` and the full size. */
-export type Pulsing = ComponentType<{ smallest: number; delay?: number; children: ReactNode }>;
+/** What grows and shrinks without end, and how small it gets. */
+export const PULSES = { text: 0.85, ball: 0.3 } as const;
+
+export type PulseName = keyof typeof PULSES;
+
+export type Pulsing = ComponentType<{ kind: PulseName; delay?: number; children: ReactNode }>;

@@ -1,11 +1,9 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TRImage } from '@/components/TRImage/TRImage';
 import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
 import { TRTouchableWithoutFeedback } from '@/components/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
-import ownLogo from '@/images/illu/logo.png';
 import { AuthScreens } from '@/modules/authentication/constants';
 import type { AuthScreen } from '@/modules/authentication/types';
 import { useCustomization } from '@/modules/customization/selectors';
@@ -18,6 +16,7 @@ import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { Entrance } from '../motion';
+import { Logo } from './pictures';
 
 interface TRLoginHeaderProps {
   currentScreen?: AuthScreen;
@@ -90,14 +89,7 @@ export function TRLoginHeader({ currentScreen, animateLogo = false, logoSrc, onL
       {/* Known to those who need it: no control that a screen reader would name. */}
       <TRTouchableWithoutFeedback accessible={false} focusable={false} {...gesture}>
         <View>
-          <TRImage
-            source={logoSrc ? { uri: logoSrc } : ownLogo}
-            resizeMode="contain"
-            transition={null}
-            width={size}
-            height={size}
-            testID="login-page-header-logo"
-          />
+          <Logo address={logoSrc} size={size} testID="login-page-header-logo" />
         </View>
       </TRTouchableWithoutFeedback>
     </Entrance>

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
 import { TRButton } from '@/components/TRButton/TRButton';
-import { TRImageBackground } from '@/components/TRImageBackground/TRImageBackground';
 import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
 import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
@@ -13,6 +12,7 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Fading } from '../motion';
 import { AboveKeyboard } from './AboveKeyboard';
+import { Backdrop } from './pictures';
 import { TRLoginHeader } from './TRLoginHeader';
 
 interface TRLoginPageProps {
@@ -70,13 +70,15 @@ export function TRLoginPage({
 function Background({ children }: { children: ReactNode }) {
   const { customBackgroundType, loginBackgroundColor, loginImageUrl } = useCustomization();
   const color = (customBackgroundType === 'color' && loginBackgroundColor) || null;
-  const view = {
-    style: [styles.filling, color !== null && { backgroundColor: color }],
-    testID: `login-page-view-background-color-${color}`,
-    children,
-  };
-  const hasPicture = customBackgroundType === 'image' && loginImageUrl;
-  return hasPicture ? <TRImageBackground {...view} source={{ uri: loginImageUrl }} /> : <View {...view} />;
+  return (
+    <View
+      style={[styles.filling, color !== null && { backgroundColor: color }]}
+      testID={`login-page-view-background-color-${color}`}
+    >
+      {customBackgroundType === 'image' && loginImageUrl !== '' && <Backdrop address={loginImageUrl} />}
+      {children}
+    </View>
+  );
 }
 
 function CompanyTexts({ color }: { color: string }) {

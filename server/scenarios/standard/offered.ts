@@ -1,4 +1,6 @@
+import { createCourse } from '../createCourse';
 import type { Course } from '../types';
+import { about } from './categories';
 
 type Line = [title: string, type: Course['type'], picture: string | null, duration: number | null];
 
@@ -51,11 +53,15 @@ const LINES: Line[] = [
 
 const RECOMMENDED = ['Fire safety at work', 'Leading your first team', 'Data protection'];
 
-export const COURSES: Course[] = LINES.map(([title, type, picture, duration], index) => ({
-  id: index + 1,
-  title,
-  type,
-  image: picture && `/pictures/acme/course-${picture}.png`,
-  recommended: RECOMMENDED.includes(title),
-  duration,
-}));
+/** What the catalogue offers. */
+export const OFFERED: Course[] = LINES.map(([title, type, picture, duration], index) =>
+  createCourse({
+    id: index + 1,
+    title,
+    type,
+    ...about(picture),
+    isOffered: true,
+    recommended: RECOMMENDED.includes(title),
+    duration,
+  }),
+);

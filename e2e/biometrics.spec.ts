@@ -1,0 +1,72 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+/** A device that knows its owner, who is always there. */
+async function addAuthenticator(page: Page) {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('WebAuthn.enable');
+  const { authenticatorId } = await browser.send('WebAuthn.addVirtualAuthenticator', {
+    options: {
+      protocol: 'ctap2',
+      ctap2Version: 'ctap2_1',
+      transport: 'internal',
+      hasResidentKey: true,
+      hasUserVerification: true,
+      hasPrf: true,
+      automaticPresenceSimulation: true,
+      isUserVerified: true,
+    },
+  });
+  return {
+    refuse: () => browser.send('WebAuthn.setUserVerified', { authenticatorId, isUserVerified: false }),
+    countKeys: async () => (await browser.send('WebAuthn.getCredentials', { authenticatorId })).credentials.length,
+  };
+}
+
+async function signIn(page: Page): Promise<void> {
+  await page.getByTestId('login-page-company-input').fill('acme');
+  await page.getByTestId('login-page-company-validate-button').click();
+  await page.getByTestId('login-page-classic-auth-user-input').fill('learner');
+  await page.getByTestId('login-page-classic-auth-password-input').fill('learner-1');
+  await page.getByTestId('login-page-classic-auth-validate-button').click();
+}
+
+const TOKEN = '/api-mobile/generate-token-access-biometrics';
+
+test('a finger opens the app when nothing else does any more', async ({ page, platform }) => {
+  const countTokens = async () => (await platform.requests()).filter(({ path }) => path === TOKEN).length;
+  const openWithoutTokens = async () => {
+    await platform.expireTokens();
+    const refusal = { status: 400, body: { error: 'invalid_grant' } };
+    await platform.addFault({ method: 'POST', path: '/mw/oauth/token', ...refusal });
+    await page.reload();
+  };
+  const { refuse, countKeys } = await addAuthenticator(page);
+  const tabs = page.getByRole('tab', { name: 'Home' });
+  await page.goto('/');
+  await signIn(page);
+  await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeVisible();
+  await page.getByRole('button', { name: 'Activate' }).click();
+  await expect(page.getByText('Fingerprint recognition is activated')).toBeVisible();
+
+  await openWithoutTokens();
+  await expect(tabs).toBeVisible();
+
+  await refuse();
+  await openWithoutTokens();
+  await expect(page.getByTestId('login-page-company-input')).toBeVisible();
+
+  // The next login needs neither the finger nor a question to switch it on again.
+  await signIn(page);
+  await expect(tabs).toBeVisible();
+  await expect.poll(countTokens).toBe(2);
+  await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeHidden();
+  expect(await countKeys()).toBe(1);
+});
+
+test('a browser that knows nobody offers nothing', async ({ page }) => {
+  await page.goto('/');
+  await signIn(page);
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeHidden();
+});

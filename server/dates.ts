@@ -1,0 +1,7 @@
+import dayjs from 'dayjs';
+
+/** "2026-03-05 09:00:00" by the clocks of this machine, or by UTC. */
+export function fromToday(days: number, time: string, isUtc = false): string {
+  const local = `${dayjs().add(days, 'day').format('YYYY-MM-DD')} ${time}`;
+  return isUtc ? dayjs(local).toISOString().slice(0, 19).replace('T', ' ') : local;
+}

@@ -1,0 +1,55 @@
+import { createCourse } from './createCourse';
+import { createStepRecord } from './createStepRecord';
+import { ACME, LEARNER_OF_ACME } from './standard/acme';
+import { about, pictureOf } from './standard/categories';
+import { begin } from './standard/learning';
+import { NORDIC } from './standard/nordic';
+import { ORBENTA } from './standard/orbenta';
+import type { DemoData, Path } from './types';
+
+const PICTURES = ['team', 'safety', 'talk', 'computer', 'numbers', 'tools', 'world', 'workshop', 'first-aid'];
+
+const range = (length: number): number[] => Array.from({ length }, (_, index) => index);
+
+const pictureAt = (index: number): string => PICTURES[index % PICTURES.length] ?? 'team';
+
+const COURSES = range(2000).map((index) =>
+  createCourse({
+    id: 1001 + index,
+    title: `Course ${index + 1}`,
+    type: 'elearning',
+    ...about(pictureAt(index)),
+    duration: 5 + (index % 60),
+    modules: [{ title: 'Steps', steps: [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }] }],
+  }),
+);
+
+const PATHS: Path[] = range(45).map((index) => ({
+  id: 501 + index,
+  title: `Path ${index + 1}`,
+  type: 'elearning',
+  image: pictureOf(pictureAt(index)),
+  courses: range(4).map((place) => 1001 + index * 4 + place),
+}));
+
+/** As many courses and paths as anybody has ever had under way. */
+export const large = (): DemoData => ({
+  companies: [
+    {
+      ...ACME,
+      courses: COURSES,
+      paths: PATHS,
+      users: [
+        {
+          ...LEARNER_OF_ACME,
+          favorites: [],
+          subscriptions: COURSES.map(({ id }) => ({ courseId: id })),
+          paths: PATHS.map(({ id }) => id),
+          steps: COURSES.flatMap(begin).map(createStepRecord),
+        },
+      ],
+    },
+    NORDIC,
+    ORBENTA,
+  ],
+});

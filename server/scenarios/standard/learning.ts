@@ -1,0 +1,226 @@
+import { createCourse } from '../createCourse';
+import { createStepRecord } from '../createStepRecord';
+import type { Course, Path, Subscription, User } from '../types';
+import { about, pictureOf } from './categories';
+import { FIRST_AID } from './firstAid';
+
+const WITH_STORIES: Course[] = [
+  FIRST_AID,
+  createCourse({
+    id: 102,
+    title: 'Fire safety',
+    type: 'blended',
+    ...about('safety'),
+    duration: 150,
+    description: '<p>What burns at Acme, what puts it out, and how everybody leaves the house in time.</p>',
+    modules: [
+      {
+        title: 'Prevention',
+        steps: [
+          { title: 'What burns' },
+          { title: 'Extinguishers', kind: 'video', uploadType: 'upload' },
+          { title: 'Ways out', kind: 'document', uploadType: 'upload' },
+        ],
+      },
+      { title: 'Evacuation drill', isClassroom: true },
+    ],
+  }),
+  createCourse({
+    id: 103,
+    title: 'Travel rules',
+    type: 'elearning',
+    ...about('world'),
+    duration: 20,
+    modules: [{ title: 'On the way', steps: [{ title: 'Tickets' }, { title: 'Hotels' }, { title: 'Receipts' }] }],
+  }),
+  createCourse({
+    id: 104,
+    title: 'Data protection',
+    type: 'elearning',
+    ...about('computer'),
+    duration: 50,
+    modules: [{ title: 'Whose data?', steps: [{ title: 'Customers' }, { title: 'Colleagues' }] }],
+  }),
+  createCourse({
+    id: 105,
+    title: 'Language lab',
+    type: 'elearning',
+    ...about('talk'),
+    external: { catalogue: 'Open lab', url: '/demo/page' },
+    modules: [{ title: 'Lab', steps: [{ title: 'Exercises', kind: 'iframe' }] }],
+  }),
+  createCourse({
+    id: 106,
+    title: 'Negotiation',
+    type: 'remote',
+    ...about('team'),
+    duration: 180,
+    modules: [{ title: 'At the table', steps: [{ title: 'Prepare' }, { title: 'Listen' }, { title: 'Agree' }] }],
+  }),
+  createCourse({
+    id: 107,
+    title: 'Hygiene',
+    type: 'elearning',
+    ...about('first-aid'),
+    duration: 60,
+    modules: [{ title: 'Clean hands', steps: [{ title: 'Soap' }, { title: 'Towels' }] }],
+    certificate: 'medal.svg',
+    skills: 2,
+    ranking: {
+      rankingType: 'steps_score',
+      ranking: [
+        {
+          groupId: 1,
+          groupName: 'Canteen',
+          displayPosition: 1,
+          displayAverageProgress: 100,
+          displayAverageScore: 92,
+          displayAverageTime: 2710,
+          belongsToGroup: false,
+        },
+        {
+          groupId: 2,
+          groupName: 'Spring fair',
+          displayPosition: 2,
+          displayAverageProgress: 100,
+          displayAverageScore: 76,
+          displayAverageTime: 3725,
+          belongsToGroup: true,
+        },
+        {
+          groupId: 3,
+          groupName: 'Warehouse',
+          displayPosition: 3,
+          displayAverageProgress: 64,
+          displayAverageScore: 58,
+          displayAverageTime: 1980,
+          belongsToGroup: false,
+        },
+      ],
+    },
+  }),
+];
+
+type Line = [title: string, type: Course['type'], picture: string, duration: number];
+
+const UNDER_WAY: Line[] = [
+  ['Ladders', 'elearning', 'tools', 15],
+  ['Posture', 'elearning', 'workshop', 20],
+  ['Night work', 'elearning', 'first-aid', 30],
+  ['Offers that convince', 'blended', 'talk', 240],
+  ['Reading drawings', 'elearning', 'tools', 75],
+  ['Spanish for the workshop', 'remote', 'world', 600],
+  ['Stock counts', 'elearning', 'numbers', 40],
+  ['Packing fragile goods', 'elearning', 'workshop', 25],
+  ['Complaints', 'elearning', 'talk', 35],
+  ['Tables and charts', 'elearning', 'computer', 90],
+  ['Sharpening', 'blended', 'tools', 120],
+  ['New in the team', 'elearning', 'team', 10],
+  ['Invoices', 'elearning', 'numbers', 30],
+  ['Noise', 'elearning', 'first-aid', 20],
+  ['Working from home', 'elearning', 'computer', 25],
+  ['French for beginners', 'remote', 'world', 900],
+  ['Our history', 'elearning', 'workshop', 15],
+  ['Forklifts', 'blended', 'tools', 480],
+  ['Talking about money', 'elearning', 'talk', 45],
+  ['Shift plans', 'elearning', 'team', 30],
+  ['Calculating with percentages', 'elearning', 'numbers', 50],
+  ['Search like a professional', 'elearning', 'computer', 20],
+  ['Glue and paint', 'elearning', 'tools', 35],
+  ['Visitors from abroad', 'elearning', 'world', 25],
+  ['Feedback', 'blended', 'talk', 150],
+  ['Saving energy', 'elearning', 'workshop', 15],
+  ['Apprentices', 'elearning', 'team', 60],
+  ['Contracts', 'elearning', 'numbers', 80],
+  ['Photographs with the phone', 'elearning', 'computer', 30],
+  ['Screws and nails', 'elearning', 'tools', 10],
+  ['Addresses and customs papers', 'elearning', 'world', 45],
+  ['Remembering names', 'elearning', 'talk', 15],
+  ['Breaks', 'elearning', 'first-aid', 10],
+  ['Waste and recycling', 'elearning', 'workshop', 20],
+];
+
+const NOT_STARTED: Line[] = [
+  ['Pensions', 'elearning', 'numbers', 30],
+  ['Soldering', 'elearning', 'tools', 90],
+  ['Soldering, second part', 'elearning', 'tools', 90],
+];
+
+const FINISHED: Line[] = [
+  ['Leading by example', 'elearning', 'team', 120],
+  ['Interviews', 'elearning', 'team', 60],
+  ['Welcome', 'elearning', 'workshop', 5],
+  ['Typing', 'elearning', 'computer', 40],
+];
+
+const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, picture, duration], index) =>
+  createCourse({
+    id: 108 + index,
+    title,
+    type,
+    ...about(picture),
+    duration,
+    modules: [{ title, steps: [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }] }],
+  }),
+);
+
+/** All that the learner follows. */
+export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS];
+
+export const PATHS: Path[] = [
+  { id: 12, title: 'Safety', type: 'blended', image: pictureOf('safety'), courses: [101, 102, 107] },
+  { id: 7, title: 'Management', type: 'elearning', image: pictureOf('team'), courses: [145, 146] },
+];
+
+/** Beside what follows from the steps. */
+const TERMS: Record<number, Omit<Subscription, 'courseId'> | undefined> = {
+  101: { dueIn: 7 },
+  102: { dueIn: 0 },
+  103: { dueIn: -1 },
+  104: { dueIn: 8 },
+  106: { openFrom: 1, openUntil: 31 },
+  107: { score: 75.5 },
+  144: { isLocked: true },
+};
+
+type Known = Parameters<typeof createStepRecord>[0];
+
+const done = (stepId: number, secondsSpent = 240): Known => ({ stepId, state: 'success', date: VISIT, secondsSpent });
+const opened = (stepId: number): Known => ({ stepId, state: 'pending', date: VISIT, secondsSpent: 30 });
+
+const VISIT = '2026-03-02 08:15:00';
+
+const STORIES: Known[] = [
+  done(1011),
+  { ...done(1012), score: 80 },
+  opened(1013),
+  { stepId: 1014, isReopened: true },
+  done(1021),
+  done(1022),
+  done(1031),
+  opened(1041),
+  opened(1051),
+  done(1061),
+  // Done on paper, and entered by somebody else.
+  { ...done(1071, 1800), date: null },
+  { ...done(1072, 1925), date: null },
+];
+
+/** Of a course under way that has no story: none, one or two of its steps are done. */
+export const begin = ({ modules }: Course, index: number): Known[] => {
+  const steps = modules.flatMap((module) => module.steps);
+  const doneSteps = steps.slice(0, index % steps.length).map(({ id }) => done(id));
+  return doneSteps.length > 0 ? doneSteps : steps.slice(0, 1).map(({ id }) => opened(id));
+};
+
+const finish = ({ modules }: Course): Known[] => modules.flatMap(({ steps }) => steps).map(({ id }) => done(id));
+
+export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps'> = {
+  subscriptions: FOLLOWED.map(({ id }) => ({ courseId: id, ...TERMS[id] })),
+  paths: PATHS.map(({ id }) => id),
+  steps: [
+    ...STORIES,
+    ...OTHERS.slice(0, UNDER_WAY.length).flatMap(begin),
+    ...OTHERS.slice(UNDER_WAY.length + NOT_STARTED.length).flatMap(finish),
+  ].map(createStepRecord),
+};
