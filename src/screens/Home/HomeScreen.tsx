@@ -16,7 +16,7 @@ const getParams = (name: string): object | undefined => {
   const { platformUrl } = buildValues;
   const params: Record<string, object> = {
     WebView: { uri: `${platformUrl}/demo/page`, title: 'Demo', useCookies: true },
-    FullScreenVideo: { url: `${platformUrl}/demo/page` },
+    FullScreenVideo: { url: `${platformUrl}/demo/film.mp4` },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   };
   return params[name];

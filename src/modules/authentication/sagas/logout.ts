@@ -32,11 +32,11 @@ function* prepareDirection() {
  */
 const CLEAN_UP: ((subdomain: string | null) => unknown)[] = [
   KeychainHelper.resetBiometricsCredentialsToken,
+  () => pageCookies?.forget(),
   prepareDirection,
   CrashReportService.resetUserContext,
   AnalyticsService.resetUserContext,
   () => badge.setCount(0),
-  () => pageCookies?.forget(),
 ];
 
 function* cleanUp(subdomain: string | null) {

@@ -34,7 +34,10 @@ interface Session {
 
 const VALID: SessionCheckResult = { isValid: true };
 
-/** Milliseconds. After them the platform counts as out of reach, and the session goes on without it. */
+/**
+ * Milliseconds. After them the platform counts as out of reach, and the session goes on without it. New tokens that come
+ * later are not used: until they are, the old ones can be renewed.
+ */
 const LONGEST_PROBE = 8000;
 
 const toStatus = (error: unknown): string => `refresh_failed_${getErrorMessage(error)}`;

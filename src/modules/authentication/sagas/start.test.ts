@@ -21,6 +21,7 @@ const REFUSAL = { status: 400, body: { error: 'invalid_grant' } };
 let platform: Awaited<ReturnType<typeof startTestPlatform>>;
 let session: Awaited<ReturnType<typeof startTestStore>>;
 const logEvent = jest.spyOn(AnalyticsService, 'logEvent');
+jest.spyOn(LinkingService, 'getInitialLink').mockResolvedValue(undefined);
 
 const isSignedIn = () => isUserAuthenticatedSelector(session.store.getState());
 const events = () => logEvent.mock.calls.map(([name, properties]) => [name, properties?.reason].join(' ').trim());

@@ -81,6 +81,8 @@ export function* dispatchLoginSaga() {
   AnalyticsService.logEvent(EventName.AppLaunched);
   leaveTrace('Login Dispatch');
   yield* put(storeFlag('APP_DISPATCH_LOADING', true));
+  // A page's address can hold a token. It leaves the view when it is read, whoever follows it later.
+  void LinkingService.getInitialLink();
   try {
     for (const reset of RESETS) yield* put(reset);
     yield* call(AppStorage.removeItem, STORED_LINK);
