@@ -90,6 +90,13 @@ test('a text cannot cover what stands around it', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Pressed 1' })).toBeVisible();
 });
 
+test('a text that its owner says is not said twice', async ({ page }) => {
+  await open(page, 'tags');
+  const question = page.getByRole('group', { name: 'A question' });
+  await expect(question.getByText('or second?')).toBeVisible();
+  expect(await question.ariaSnapshot()).toBe('- group "A question"');
+});
+
 test('a marked part of a sentence can be pressed, also by the keyboard', async ({ page }) => {
   await open(page, 'tags');
   await page.getByRole('link', { name: 'terms' }).press('Enter');

@@ -150,6 +150,18 @@ const group: StoryGroup = {
         </View>
       ),
     },
+    {
+      name: 'texts that their owner says',
+      render: () => (
+        <View role="group" aria-label="A question">
+          <TRHtmlRenderer
+            html="<h2>Which</h2><ol><li><b>first</b></li></ol><p>or second?</p>"
+            disableTextAccessibility
+          />
+          <TRHtmlRenderer html="Choose one" disableTextAccessibility />
+        </View>
+      ),
+    },
     { name: 'sentences', render: Sentences },
     { name: 'long questions', render: LongQuestions },
   ],

@@ -1,7 +1,7 @@
 import { decodeHtmlEntities, escapeHtml, formatForFroala, truncateContent } from './htmlText';
 
 /** Stand before and behind a part of a sentence that is drawn in its own way. */
-export const MARKERS = {
+const MARKERS = {
   BOLD_PLACEHOLDER: '**bold**',
   SEMI_BOLD_PLACEHOLDER: '**semibold**',
   COLOR_PLACEHOLDER: '**color**',

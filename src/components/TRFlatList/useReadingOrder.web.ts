@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { isRTLMode } from '@/i18n/direction';
 import type { UseReadingOrder } from './types';
 
 /** Milliseconds without a change, after which the user no longer scrolls. */
@@ -6,6 +7,15 @@ const REST = 100;
 
 const isBefore = (a: Element, b: Element): boolean =>
   Boolean(a.compareDocumentPosition(b) & Node.DOCUMENT_POSITION_FOLLOWING);
+
+/** As one reads them. */
+function findRows({ children }: Element): Element[] {
+  const direction = isRTLMode() ? -1 : 1;
+  return [...children]
+    .map((row) => ({ row, place: row.getBoundingClientRect() }))
+    .sort((a, b) => a.place.top - b.place.top || direction * (a.place.left - b.place.left))
+    .map(({ row }) => row);
+}
 
 /** Moves only rows that are out of place, and never the one with the focus, which would lose it. */
 function sortRows(rows: Element[]): void {
@@ -32,12 +42,8 @@ export const useReadingOrder: UseReadingOrder = (list) => {
 
     const sort = () => {
       const state = list.current?.getState();
-      if (!state) return;
-      const { startBuffered, endBuffered, elementAtIndex } = state;
-      const rows = Array.from({ length: endBuffered - startBuffered + 1 }, (_, index): unknown =>
-        elementAtIndex(startBuffered + index),
-      ).filter((row) => row instanceof Element);
-      if (rows.length > 0) sortRows(rows);
+      const row: unknown = state?.elementAtIndex(state.start);
+      if (row instanceof Element && row.parentElement) sortRows(findRows(row.parentElement));
     };
 
     let timer: ReturnType<typeof setTimeout> | undefined;

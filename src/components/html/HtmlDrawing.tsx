@@ -6,8 +6,9 @@ import RenderHTML, {
   HTMLContentModel,
   HTMLElementModel,
   type ListStyleSpec,
+  useSharedProps,
 } from '@native-html/render';
-import { createContext, useContext, useMemo, useRef } from 'react';
+import { createContext, createElement, useContext, useMemo, useRef } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -68,11 +69,19 @@ const LinkArea = ({ borderless: _, ...props }: GenericPressableProps) => (
 /** Headings repeat their text as a label. */
 const UNNAMED = { accessible: false, accessibilityLabel: undefined, accessibilityRole: undefined };
 
-const drawNumber = (text: string, style: StyleProp<TextStyle>) => (
-  <Text allowFontScaling={false} style={[style, styles.number]}>
-    {text}
-  </Text>
-);
+interface ListNumberProps {
+  text: string;
+  style: StyleProp<TextStyle>;
+}
+
+function ListNumber({ text, style }: ListNumberProps) {
+  const { defaultTextProps } = useSharedProps();
+  return (
+    <Text {...defaultTextProps} style={[style, styles.number]}>
+      {text}
+    </Text>
+  );
+}
 
 /** The package's own numbers would grow with the system's letters, and read from the left everywhere. */
 const NUMBERS = Object.fromEntries(
@@ -83,7 +92,8 @@ const NUMBERS = Object.fromEntries(
       {
         ...defaultListStyleSpecs.none,
         type: 'unitary',
-        Component: ({ index, ...style }) => drawNumber(counterStyleRenderer.renderMarker(index), style),
+        Component: ({ index, ...style }) =>
+          createElement(ListNumber, { text: counterStyleRenderer.renderMarker(index), style }),
       },
     ]),
 );

@@ -63,6 +63,19 @@ test.each([
   expect(mockFrame.mock.lastCall?.[0].source).toEqual(uri && { uri });
 });
 
+test.each([
+  // Names that every record has.
+  '<p class="constructor">Text</p>',
+  '<constructor>Text</constructor>',
+  // Tags that the engine does not draw by itself.
+  '<o:p>Text</o:p>',
+  '<details>Text</details>',
+])('nobody misses the text of %s', async (html) => {
+  jest.spyOn(console, 'error').mockReturnValue();
+  const tree = await show({ html });
+  expect(tree.root.findByProps({ dir: 'auto' }).children).toEqual(['Text']);
+});
+
 test('a pressed picture opens on a screen of its own where the owner wants it', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
   const html = '<img src="https://acme.example/a.png" alt="A">';

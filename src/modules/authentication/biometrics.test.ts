@@ -150,10 +150,11 @@ test('a logout removes the token, and the next login renews it', async () => {
 test('a token that is kept only after the end of its session does not stay', async () => {
   // The device waits for its owner.
   mockDevice.answer = () => createTimeout(50);
+  const keep = jest.spyOn(mockDevice.kept, 'set');
   await activateBiometrics(true, true);
   while (mockDevice.prompts === 0) await createTimeout(5);
   session.store.dispatch(clearStore());
-  while (mockDevice.kept.size === 0) await createTimeout(1);
+  while (keep.mock.calls.length === 0) await createTimeout(5);
   await createTimeout(50);
   expect(mockDevice.kept.size).toBe(0);
 });

@@ -1,5 +1,5 @@
 import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
-import { setConnectionState } from '@/modules/connection/actions';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { cacheImage } from '@/platform/pictures';
 import { loadSections, storeTrainingPaths } from './actions';
@@ -49,7 +49,7 @@ test('the home screen loads the learning paths, and keeps them when that fails',
   jest.spyOn(console, 'warn').mockReturnValue();
   await platform.addFault({ method: 'GET', path: '/mw/paths/getMyPathtrainings', status: 500 });
   await load();
-  store.dispatch(setConnectionState(false));
+  store.dispatch(storeConnectionState(false));
   store.dispatch(loadSections());
   expect(flag()).toBe(false);
   expect(trainingPathsGenerator()(store.getState())).toEqual(cards);

@@ -6,7 +6,7 @@ import {
 import { useIsFocused } from '@react-navigation/native';
 import { memo, type ReactNode } from 'react';
 import { Freeze } from 'react-freeze';
-import { Pressable } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { useFontStyles } from '@/components/TRStyledText/useFontStyles';
 import { getNumberOfStepsAccordingToAvailableData } from '@/components/TRTourGuideZone/stepNumbers';
@@ -35,8 +35,8 @@ const BAR_STYLE = {
   height: isTablet ? 80 : undefined,
 };
 
-const TabButton = ({ ref: _ref, hoverEffect: _effect, ...props }: BottomTabBarButtonProps) => (
-  <Pressable {...props} android_ripple={NO_RIPPLE} />
+const TabButton = ({ ref: _ref, hoverEffect: _effect, style, ...props }: BottomTabBarButtonProps) => (
+  <Pressable {...props} android_ripple={NO_RIPPLE} style={[style, styles.button]} />
 );
 
 /** What nobody sees is not drawn again. The toolkit's own option does nothing in a browser. */
@@ -116,4 +116,9 @@ export const BottomTabs = memo(function BottomTabs() {
       <TabsTip />
     </>
   );
+});
+
+const styles = StyleSheet.create({
+  // The toolkit's own padding cuts off the lower ends of the letters.
+  button: { paddingVertical: 3 },
 });

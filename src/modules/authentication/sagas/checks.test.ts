@@ -66,6 +66,8 @@ beforeEach(async () => {
   jest.spyOn(console, 'log').mockReturnValue();
   jest.spyOn(console, 'warn').mockReturnValue();
 });
+// A workflow goes on after it has led somewhere.
+afterEach(() => void session.store.dispatch(clearStore()));
 afterAll(() => platform.close());
 
 test('a session is complete when the tabs open, and when the others hear of it', async () => {
@@ -127,14 +129,16 @@ test.each([
 test('whoever was here before does not wait for a platform that hangs', async () => {
   await logIn('newcomer');
   session.store.dispatch(storeProfile({ id: 8 }));
-  await platform.addFault({ ...PROFILE, delay: 2000 });
+  await platform.addFault({ ...PROFILE, delay: 600 });
   const { setTimeout } = globalThis;
   const clock = jest
     .spyOn(globalThis, 'setTimeout')
-    .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 8000 ? 300 : time, ...rest));
+    .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 8000 ? 200 : time, ...rest));
   expect(await run()).toEqual(['Main', {}]);
   clock.mockRestore();
   expect(signals).toEqual([['INIT_SOCKET_IO', 8]]);
+  await createTimeout(500);
+  expect(userIdSelector(session.store.getState())).toBe(8);
 });
 
 test('a session that ends meanwhile leads nowhere', async () => {

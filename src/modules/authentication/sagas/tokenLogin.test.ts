@@ -26,6 +26,7 @@ beforeEach(async () => {
   session = await startTestStore(authenticationSagas);
   User.subdomain = null;
   jest.clearAllMocks();
+  jest.spyOn(console, 'log').mockReturnValue();
 });
 afterAll(() => platform.close());
 

@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const chosenTab = (page: Page) => page.getByRole('tab', { selected: true });
+
+test('every route opens without an error, and the browser leads back', async ({ page }) => {
+  test.slow();
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
+
+  await signInAndSkipTours(page);
+  const home = page.getByTestId('home-screen');
+  const rows = home.getByTestId(/^route-/);
+  await expect(rows).toHaveCount(59);
+  for (const row of await rows.all()) {
+    await row.click();
+    await expect(home, (await row.textContent()) ?? '').toBeHidden();
+    await page.goBack();
+    await expect(home).toBeVisible();
+  }
+  expect(errors).toEqual([]);
+});
+
+test("the browser's Back leads through the tabs and out of the app, also after a reload", async ({ page }) => {
+  await page.goto('about:blank');
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await page.getByRole('button', { name: 'MyLearningCourses' }).click();
+  await expect(page.getByTestId('plain-page-MyLearningCourses')).toBeVisible();
+
+  await page.goBack();
+  await expect(page.getByTestId('plain-page-MyLearning')).toBeVisible();
+  await expect(page).toHaveTitle('My Learning');
+  await page.goBack();
+  await expect(chosenTab(page)).toHaveText('Home');
+
+  await page.getByRole('button', { name: 'Terms', exact: true }).click();
+  await expect(page).toHaveTitle('Terms of use');
+  await page.reload();
+  await expect(chosenTab(page)).toHaveText('Home');
+  await expect.poll(() => page.evaluate(() => history.state?.step ?? 0)).toBe(0);
+  await page.goBack();
+  expect(page.url()).toBe('about:blank');
+});
+
+test('what covers the app keeps Back to itself', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.getByRole('button', { name: 'Terms', exact: true }).click();
+  await page.evaluate(() => {
+    setTimeout(() => {
+      throw new Error('x');
+    });
+  });
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toBeVisible();
+  await page.goBack();
+  await expect.poll(() => page.evaluate(() => history.state?.step)).toBe(1);
+  await expect(alert).toBeVisible();
+  await expect(page.getByTestId('plain-page-Terms')).toBeVisible();
+});
+
+test('a session of the learner is counted once', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  const count = async () => {
+    const requests = await platform.requests();
+    return requests.filter(({ body }) => JSON.stringify(body)?.includes('learner_session')).length;
+  };
+  await expect.poll(count).toBe(1);
+  await page.getByRole('tab', { name: 'Catalogue' }).click();
+  await page.reload();
+  await expect(chosenTab(page)).toHaveText('Home');
+  await expect.poll(count).toBe(2);
+});
+
+test.describe('while the code of a screen cannot be fetched', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('its route says so, and tries again', async ({ page }) => {
+    await signInAndSkipTours(page);
+    await page.route(/\/SettingsScreen-/, (route) => route.abort());
+    await page.getByRole('button', { name: 'Settings', exact: true }).click();
+    const failure = page.getByTestId('no-connection-page');
+    await expect(failure).toContainText('No internet connection');
+
+    await page.unroute(/\/SettingsScreen-/);
+    await failure.getByRole('button', { name: 'Retry' }).click();
+    await expect(page.getByTestId('settings-screen')).toBeVisible();
+  });
+});

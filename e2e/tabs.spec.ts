@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signIn, signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const press = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+
+test('a first visit begins with a tour over the tabs, the next one does not', async ({ page, platform }) => {
+  await signIn(page);
+  await expect(page.getByRole('heading', { name: 'Let’s take a quick tour' })).toBeVisible();
+  await press(page, 'Start');
+  for (const [index, tab] of ['Home', 'Community', 'My Learning', 'Catalogue', 'Profile'].entries()) {
+    const tooltip = page.getByRole('dialog').getByTestId('tour-tooltip');
+    await expect(tooltip).toContainText(tab);
+    await expect(tooltip).toContainText(`${index + 1}/5`);
+    await press(page, index < 4 ? 'Next' : 'got it');
+  }
+
+  const findViewed = async () => {
+    const requests = await platform.requests();
+    const targets = requests.map(({ body }) => /product_tour_\w+/.exec(JSON.stringify(body) ?? '')?.[0]);
+    return targets.filter(Boolean);
+  };
+  await expect
+    .poll(findViewed)
+    .toEqual(['product_tour_dashboard_navbar', 'product_tour_my_downloads_main', 'product_tour_my_notifications_main']);
+
+  await page.reload();
+  await expect(page.getByTestId('home-screen')).toBeVisible();
+  await page.waitForTimeout(1000);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('dots mark the tabs with something new', async ({ page }) => {
+  await signInAndSkipTours(page);
+  const news = page.getByRole('tab').filter({ has: page.getByTestId('tab-dot') });
+  await expect(news).toHaveText(['Home', 'My Learning']);
+});
+
+test('My Learning is back at its first page when the learner returns, other tabs are as they were', async ({
+  page,
+}) => {
+  await signInAndSkipTours(page);
+  const open = (name: string) => page.getByRole('tab', { name }).click();
+
+  await open('Catalogue');
+  await page.getByRole('button', { name: 'TrainingsList' }).click();
+  await open('My Learning');
+  await page.getByRole('button', { name: 'MyLearningCourses' }).click();
+  await open('Profile');
+  await open('My Learning');
+  await expect(page.getByTestId('plain-page-MyLearning')).toBeVisible();
+  await open('Catalogue');
+  await expect(page.getByTestId('plain-page-TrainingsList')).toBeVisible();
+});
