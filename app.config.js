@@ -11,6 +11,7 @@ const BUILD_VALUES = [
   'SUBDOMAIN',
   'CRASH_REPORTS_URL',
   'PUBLIC_ADDRESS_URL',
+  'CERTIFICATE_PICTURES_URL',
   'VPN_IP_ADDRESS',
 ];
 
@@ -22,10 +23,28 @@ module.exports = {
   orientation: 'default',
   userInterfaceStyle: 'light',
   android: { package: 'com.palvex.learning', versionCode: 435 },
-  ios: { bundleIdentifier: 'com.palvex.learning', buildNumber: '435', supportsTablet: true },
+  ios: {
+    bundleIdentifier: 'com.palvex.learning',
+    buildNumber: '435',
+    supportsTablet: true,
+    // An iPad that shows apps side by side lets none of them lock its orientation.
+    requireFullScreen: true,
+    infoPlist: { NSFaceIDUsageDescription: 'Your face opens the app without a password.' },
+  },
   web: { bundler: 'metro', output: 'single' },
   experiments: { reactCompiler: true },
-  plugins: ['./scripts/withComponentName.js', 'expo-sqlite', 'expo-splash-screen'],
+  plugins: [
+    './scripts/withComponentName.js',
+    'expo-sqlite',
+    'expo-splash-screen',
+    [
+      'expo-camera',
+      {
+        cameraPermission: 'You can take pictures and films for your courses, and scan codes.',
+        microphonePermission: 'Your films and recordings have sound.',
+      },
+    ],
+  ],
   extra: {
     // The key by which the local platform knows the app.
     APP_KEY: 'demo-app-key',

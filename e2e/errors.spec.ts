@@ -48,9 +48,13 @@ test.describe('without a network', () => {
   test.use({ serviceWorkers: 'block' });
 
   test('the error page has its picture', async ({ page, context }) => {
-    await page.goto('/specimens/errors', { waitUntil: 'networkidle' });
+    const picture = page.waitForResponse(/ErrorPageIllustration/);
+    await page.goto('/specimens/errors');
+    await (await picture).finished();
+    const button = page.getByRole('button', { name: 'Something is wrong' });
+    await expect(button).toBeVisible();
     await context.setOffline(true);
-    await page.getByRole('button', { name: 'Something is wrong' }).click();
+    await button.click();
     await expect(getPicture(page)).toBeVisible();
   });
 });

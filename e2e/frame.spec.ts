@@ -1,8 +1,14 @@
+import type { Page } from '@playwright/test';
+import { startPlatform } from '../server/startPlatform';
+import { steer } from '../server/steer';
 import { expect, test } from './journey';
+
+const getFirstField = (page: Page) => page.getByPlaceholder('What is your platform URL?');
 
 test('the notice follows the network, and asks nobody for an address', async ({ page, context, platform }) => {
   await page.goto('/');
-  await expect(page.getByRole('heading', { name: 'Orbenta' })).toBeVisible();
+  await expect(page).toHaveTitle('Orbenta');
+  await expect(getFirstField(page)).toBeVisible();
 
   const notice = page.getByText('No internet connection');
   await expect(notice).toBeHidden();
@@ -14,9 +20,22 @@ test('the notice follows the network, and asks nobody for an address', async ({ 
   expect((await platform.requests()).filter(({ path }) => path.startsWith('/ip'))).toEqual([]);
 });
 
+test('in an internal environment the notice stays until the caller is in the office', async ({ page, webRoot }) => {
+  const launchArguments = { TARVION_E2E_TEST: 'true', TARVION_E2E_TEST_ENVIRONMENT: 'support-aws' };
+  const { url, close } = await startPlatform({ webRoot, launchArguments });
+  await page.goto(url);
+  const notice = page.getByText('support-aws env requires VPN');
+  await expect(notice).toBeVisible();
+
+  const body = { ip: '198.51.100.10' };
+  await steer(url).addFault({ method: 'GET', path: '/ip', times: 1000, status: 200, body });
+  await expect(notice).toBeHidden();
+  await close();
+});
+
 test('an uncaught error leaves one way on, and one report', async ({ page, platform }) => {
   await page.goto('/');
-  await expect(page.getByTestId('welcome-screen')).toBeVisible();
+  await expect(getFirstField(page)).toBeVisible();
   await page.evaluate(() => {
     setTimeout(() => {
       throw new Error('x');
@@ -39,6 +58,6 @@ test('an uncaught error leaves one way on, and one report', async ({ page, platf
   });
 
   await Promise.all([page.waitForEvent('load'), alert.getByRole('button').click()]);
-  await expect(page.getByTestId('welcome-screen')).toBeVisible();
+  await expect(getFirstField(page)).toBeVisible();
   await expect(alert).toBeHidden();
 });

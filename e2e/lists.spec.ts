@@ -44,20 +44,40 @@ test('pages come one after the other as the user scrolls, and none before', asyn
   expect((await asked()).slice(3)).toEqual([`${LIST}?page=1&search=safety&limit=15`]);
 });
 
-test('keyboard and screen reader go from row to row, wherever the list was scrolled', async ({ page }) => {
-  const cards = page.getByTestId('many-cards');
-  const getOrder = () => cards.getByText(/^Course \d+$/).allTextContents();
-  await cards.scrollIntoViewIfNeeded();
-  await cards.hover();
-  for (const way of [900, 900, -400]) {
-    await page.mouse.wheel(0, way);
-    await expect(async () => {
-      const order = (await getOrder()).map((title) => Number(title.replace('Course ', '')));
-      expect(order).toEqual(order.toSorted((a, b) => a - b));
-    }).toPass();
-  }
-  await expect(cards.getByText('Course 10', { exact: true })).toBeVisible();
-});
+for (const [language, forward] of [
+  ['English', 1],
+  ['العربية', -1],
+] as const) {
+  test(`keyboard and screen reader go from row to row, wherever a list was scrolled: ${language}`, async ({ page }) => {
+    await page.getByText(language).first().click();
+    for (const [name, x, y] of [
+      ['many-cards', 0, 1],
+      ['strip', forward, 0],
+    ] as const) {
+      const list = page.getByTestId(name);
+      const cards = list.getByText(/^Course \d+$/);
+      await cards.first().scrollIntoViewIfNeeded();
+      await list.hover();
+      for (const way of [900, 900, -600]) {
+        const former = await cards.allTextContents();
+        await page.mouse.wheel(way * x, way * y);
+        await expect.poll(() => cards.allTextContents()).not.toEqual(former);
+      }
+
+      const numbers = async () => (await cards.allTextContents()).map((title) => Number(title.replace('Course ', '')));
+      await expect(async () => {
+        const order = await numbers();
+        expect(order).toEqual(order.toSorted((a, b) => a - b));
+      }).toPass();
+      const [first = 0] = await numbers();
+      await list.getByRole('button', { name: `Course ${first}`, exact: true }).focus();
+      for (let next = first + 1; next < first + 8; next += 1) {
+        await page.keyboard.press('Tab');
+        await expect(list.getByRole('button', { name: `Course ${next}`, exact: true })).toBeFocused();
+      }
+    }
+  });
+}
 
 test('a page that failed can be asked for again', async ({ page, platform }) => {
   await platform.addFault({ method: 'GET', path: LIST, status: 500 });

@@ -28,7 +28,7 @@ test('where the network hangs, the kept app opens', async ({ page, platform }) =
 
   await platform.addFault({ method: 'GET', path: '/training/view/12', delay: 30_000 });
   await page.goto('/training/view/12', { timeout: 10_000 });
-  await expect(page.getByTestId('welcome-screen')).toBeVisible();
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
 });
 
 /** Serves small releases, each with the real page, the real worker and one file that is loaded when it is needed. */

@@ -46,17 +46,17 @@ test('the hole glides to the next zone, and only the tooltip can be reached', as
   await page.mouse.click(beneath.center, beneath.top);
   await expect(page.getByTestId('heard')).toBeEmpty();
 
-  const holes = await page.evaluate(async () => {
-    const path = document.querySelector('[role=dialog] path[fill-rule]');
-    const seen = new Set<string | null | undefined>();
-    document.querySelector<HTMLElement>('[role=dialog] [data-testid=tour-main-button]')?.click();
-    for (const end = performance.now() + 1000; performance.now() < end; ) {
-      await new Promise(requestAnimationFrame);
-      seen.add(path?.getAttribute('d'));
-    }
-    return seen.size;
-  });
-  expect(holes).toBeGreaterThan(4);
+  // Frame by frame, however busy the machine is.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await pressInTour(page, 'Next');
+  const hole = page.getByRole('dialog').locator('path[fill-rule]');
+  const shapes = new Set<string | null>();
+  for (let frame = 0; frame < 20; frame += 1) {
+    await page.clock.runFor(50);
+    shapes.add(await hole.getAttribute('d'));
+  }
+  expect(shapes.size).toBeGreaterThan(4);
 });
 
 for (const { language, getDistance, distance } of [

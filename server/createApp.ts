@@ -7,6 +7,7 @@ import { allowLocalOrigins } from './crossOrigin';
 import { applyFaults } from './faults';
 import { createState, type Platform, type PlatformOptions } from './platform';
 import { logRequests } from './requestLog';
+import { serveSockets } from './sockets';
 import { SUBJECTS } from './subjects';
 import { takeTicket } from './tickets';
 
@@ -29,6 +30,7 @@ export function createApp({
   const platform: Platform = {
     launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, APP_KEY, ...build } },
     state: createState(scenario),
+    companyLines: new Set(),
   };
   const app = fastify({
     rewriteUrl: (request) => takeTicket(platform, request),
@@ -61,5 +63,6 @@ export function createApp({
   }
   if (devServer) forwardToBundler(app, platform, devServer);
   else serveBuiltApp(app, platform, webRoot);
+  serveSockets(app, platform);
   return app;
 }

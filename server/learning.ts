@@ -59,6 +59,9 @@ function toElements(module: Module, records: Map<number, StepRecord>): Element[]
   });
 }
 
+/** Some modules wait for their day. */
+export const isOpen = ({ opensIn = 0 }: Module): boolean => opensIn <= 0;
+
 function toStatus(progress: number, hasBegun: boolean): Standing['status'] {
   if (progress === 100) return 'finished';
   return hasBegun ? 'onGoing' : 'notStarted';

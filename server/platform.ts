@@ -40,9 +40,18 @@ export interface PlatformState {
   reports: { crashes: unknown[]; events: unknown[] };
 }
 
+/** The line that somebody's app keeps open to hear of the company. */
+export interface CompanyLine {
+  companyId: string;
+  userId: number;
+  send: (event: string, data: unknown) => void;
+}
+
 export interface Platform {
   launch: { arguments: Record<string, unknown>; build: Record<string, string | undefined> };
   state: PlatformState;
+  /** They outlive a reset, as connections do. */
+  companyLines: Set<CompanyLine>;
 }
 
 /** Adds the routes of one subject to its part of the server. */

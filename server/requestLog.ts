@@ -1,3 +1,4 @@
+import type { IncomingMessage } from 'node:http';
 import { isIP } from 'node:net';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { isBuiltFile } from './builtApp';
@@ -35,6 +36,18 @@ export function logRequests(app: FastifyInstance, platform: Platform): void {
       company: companyOf(hostname),
       time: new Date().toISOString(),
     });
+  });
+}
+
+/** What arrives over a web socket is listed with the requests. */
+export function logFrame({ state }: Platform, { headers }: IncomingMessage, path: string, body: unknown): void {
+  state.requests.push({
+    method: 'SOCKET',
+    path,
+    headers: blankFields(headers),
+    body: blank(body),
+    company: companyOf(headers.host?.replace(/:\d+$/, '') ?? ''),
+    time: new Date().toISOString(),
   });
 }
 

@@ -1,7 +1,7 @@
 import type { Fault } from './faults';
 import type { Mail, PlatformState } from './platform';
 import type { LoggedRequest } from './requestLog';
-import type { ChangedSetting } from './subjects/control';
+import type { ChangedSetting, CompanyMessage } from './subjects/control';
 
 interface Steering {
   reset: (scenario?: string) => Promise<void>;
@@ -9,6 +9,8 @@ interface Steering {
   /** Refuses every access token from now on; refresh tokens still work. */
   expireTokens: () => Promise<void>;
   changeSetting: (setting: ChangedSetting) => Promise<void>;
+  /** Tells all apps of a company that are connected. */
+  emit: (message: CompanyMessage) => Promise<void>;
   requests: () => Promise<LoggedRequest[]>;
   mails: () => Promise<Mail[]>;
   reports: () => Promise<PlatformState['reports']>;
@@ -28,6 +30,7 @@ export function steer(url: string): Steering {
     addFault: async (fault) => void (await send('/faults', fault)),
     expireTokens: async () => void (await send('/expire-tokens', {})),
     changeSetting: async (setting) => void (await send('/settings', setting)),
+    emit: async (message) => void (await send('/emit', message)),
     requests: () => read('/requests'),
     mails: () => read('/mails'),
     reports: () => read('/reports'),

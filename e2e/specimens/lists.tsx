@@ -30,9 +30,9 @@ import {
   trainingCatalogGenerator,
 } from '@/modules/catalog/selectors';
 import type { CatalogCardItem } from '@/modules/catalog/types';
-import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { useLocalFlag } from '@/modules/flags/selectors';
+import { fetchProfile } from '@/modules/profile/actions';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { Choice } from '@/playground/Choice';
@@ -57,7 +57,7 @@ function useCatalog(): boolean {
   const isSignedIn = useSelector(isUserAuthenticatedSelector);
   const isOpen = useSelector(isCatalogActivatedSelector);
   useEffect(() => {
-    dispatch(isSignedIn ? fetchCompanyInfoSettings() : loginByUserAndPassDebug('acme', 'learner', 'learner-1', 'aws'));
+    dispatch(isSignedIn ? fetchProfile() : loginByUserAndPassDebug('acme', 'learner', 'learner-1', 'aws'));
   }, [dispatch, isSignedIn]);
   return isSignedIn && isOpen;
 }

@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Layer } from '@/components/Layers/Layer';
-import { type TourEmitter, useTourGuideController } from '@/components/TourGuide';
+import { type TourEmitter, TourGuideContext, useTourGuideController } from '@/components/TourGuide';
 import { TRButton } from '@/components/TRButton/TRButton';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { writeStepText } from '@/components/TRTooltip/stepText';
@@ -95,6 +95,7 @@ function TouredWindow({ tourKey, place, onClose }: WindowProps) {
 }
 
 function WindowWithTour(props: Omit<WindowProps, 'onClose'>) {
+  const tours = useContext(TourGuideContext);
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
   return (
@@ -102,7 +103,9 @@ function WindowWithTour(props: Omit<WindowProps, 'onClose'>) {
       <TRButton text={`Open ${props.tourKey}`} onPress={() => setOpen(true)} />
       {isOpen && (
         <Layer name="dialogs" onBack={close} label={props.tourKey}>
-          <TouredWindow {...props} onClose={close} />
+          <TourGuideContext value={tours}>
+            <TouredWindow {...props} onClose={close} />
+          </TourGuideContext>
         </Layer>
       )}
     </>

@@ -2,7 +2,7 @@ import type { Course, Module, Step } from './types';
 
 type StepPlan = Pick<Step, 'title'> & Partial<Omit<Step, 'id'>>;
 
-interface ModulePlan extends Partial<Pick<Module, 'isClassroom'>> {
+interface ModulePlan extends Partial<Pick<Module, 'isClassroom' | 'opensIn'>> {
   title: string;
   /** In their order, unless they name their positions. */
   steps?: StepPlan[];
@@ -26,15 +26,17 @@ export const createCourse = ({ modules = [], ...course }: Plan): Course => ({
   external: null,
   certificate: null,
   skills: 0,
+  boostQuestions: [],
   ranking: { rankingType: 'subscription_progress', ranking: [] },
   ...course,
-  modules: modules.map(({ title, isClassroom = false, steps = [] }, index) => {
+  modules: modules.map(({ title, isClassroom = false, opensIn, steps = [] }, index) => {
     const firstId = course.id * 10 + stepsOf(modules.slice(0, index)).length;
     return {
       id: course.id * 10 + index + 1,
       title,
       position: index + 1,
       isClassroom,
+      ...(opensIn !== undefined && { opensIn }),
       steps: steps.map((step, place) => {
         const position = step.position ?? place + 1;
         return { kind: 'text', uploadType: null, ...step, id: firstId + position, position };

@@ -29,6 +29,7 @@ export interface Company {
   courses: Course[];
   categories: Category[];
   paths: Path[];
+  comments: StepComment[];
   users: User[];
 }
 
@@ -74,6 +75,8 @@ export interface Course {
   /** Name of the picture that crowns its end. */
   certificate: string | null;
   skills: number;
+  /** Questions that can be repeated once the course is done. */
+  boostQuestions: number[];
   ranking: RankingAnswer;
 }
 
@@ -84,6 +87,8 @@ export interface Module {
   position: number;
   /** In a classroom there are sessions in place of steps. */
   isClassroom: boolean;
+  /** Days from today to the one on which it opens. Without it the module is open. */
+  opensIn?: number;
   /** In any order: each knows its position. */
   steps: Step[];
 }
@@ -95,6 +100,10 @@ export interface Step {
   kind: StepAnswer['stepWidget'];
   /** Where its file lies, if it has one. */
   uploadType: 'upload' | 'embed' | null;
+  /** HTML. An address that begins with "/" is one of this platform. */
+  text?: string;
+  /** That a learner has to spend on it. */
+  minutes?: number;
 }
 
 export interface Designer {
@@ -110,6 +119,19 @@ export interface Category {
   title: string;
   image: string | null;
   children: Category[];
+}
+
+/** What somebody has said about a step. */
+export interface StepComment {
+  id: number;
+  stepId: number;
+  /** The comment that this one answers. */
+  parentId?: number;
+  /** HTML. */
+  content: string;
+  /** In UTC. */
+  date: string;
+  userId: number;
 }
 
 /** Courses that follow one another. */

@@ -41,6 +41,20 @@ const SETTING = {
   properties: { company: { type: 'string' }, section: { type: 'string' }, key: { type: 'string' }, value: {} },
 };
 
+export interface CompanyMessage {
+  /** The company's subdomain. */
+  to: string;
+  event: string;
+  data?: unknown;
+}
+
+const MESSAGE = {
+  type: 'object',
+  required: ['to', 'event'],
+  additionalProperties: false,
+  properties: { to: { type: 'string' }, event: { type: 'string' }, data: {} },
+};
+
 /** A company's look and one section of its settings are both named "customization". They share no key. */
 function findSettings(companies: Company[], { company: name, section, key }: ChangedSetting) {
   const company = companies.find(({ subdomain }) => subdomain === name);
@@ -73,6 +87,17 @@ export const control: Subject = (scope, platform) => {
     if (!values) return reply.code(400).send({ message: `"${company}" has no setting "${key}" in "${section}"` });
 
     values[key] = value;
+    return reply.code(204).send();
+  });
+
+  scope.post<{ Body: CompanyMessage }>('/emit', { schema: { body: MESSAGE } }, async ({ body }, reply) => {
+    const { to, event, data } = body;
+    const company = platform.state.data.companies.find(({ subdomain }) => subdomain === to);
+    if (!company) return reply.code(400).send({ message: `There is no company "${to}"` });
+
+    for (const line of platform.companyLines) {
+      if (line.companyId === String(company.id)) line.send(event, data);
+    }
     return reply.code(204).send();
   });
 

@@ -5,6 +5,7 @@ import { actionHistory } from './actionHistory';
 import { address } from './address';
 import { catalog } from './catalog';
 import { companies } from './companies';
+import { companyLines } from './companyLines';
 import { control } from './control';
 import { cookiePage } from './cookiePage';
 import { films } from './films';
@@ -19,7 +20,10 @@ import { profile } from './profile';
 import { registration } from './registration';
 import { reports } from './reports';
 import { signIn } from './signIn';
+import { stepComments } from './stepComments';
+import { stepContents } from './stepContents';
 import { steps } from './steps';
+import { sessionTime, tracking } from './tracking';
 import { trainings } from './trainings';
 import { users } from './users';
 
@@ -29,12 +33,16 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   account,
   actionHistory,
   companies,
+  companyLines,
   languages,
   paths,
   profile,
   registration,
   signIn,
+  stepComments,
+  stepContents,
   steps,
+  tracking,
   trainings,
 ];
 
@@ -54,6 +62,8 @@ export const SUBJECTS: Record<string, Subject> = {
   '/ip': address,
   '/mw': middleware('aws', MIDDLEWARE),
   '/mw-ovh': middleware('ovh', MIDDLEWARE),
+  '/ovh': sessionTime('ovh'),
   '/pictures': pictures,
+  '/prod': sessionTime('aws'),
   '/reports': reports,
 };

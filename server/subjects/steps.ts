@@ -1,25 +1,10 @@
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
 import { refusal } from '../platform';
-import { createStepRecord } from '../scenarios/createStepRecord';
-import type { StepRecord, User } from '../scenarios/types';
-
-/** The app reports an open step every ten seconds. */
-const SECONDS_PER_REPORT = 10;
+import { addTime, findStep, recordOf } from '../stepRecords';
 
 interface OfStep {
   Params: { step: string };
-}
-
-/** What is known of the step, begun with the first call about it. */
-function recordOf({ steps }: User, step: string): StepRecord {
-  const stepId = Number(step);
-  const known = steps.find((record) => record.stepId === stepId);
-  if (known) return known;
-
-  const record = createStepRecord({ stepId }, steps.length);
-  steps.push(record);
-  return record;
 }
 
 export const steps: MiddlewareSubject = (scope, { callerOf }) => {
@@ -27,7 +12,7 @@ export const steps: MiddlewareSubject = (scope, { callerOf }) => {
     '/userstepstates/UniqueUSS/:step',
     { schema: { body: textFields('state', 'date') } },
     async (request) => {
-      const record = recordOf(callerOf(request).user, request.params.step);
+      const record = recordOf(callerOf(request), Number(request.params.step));
       // Opened again, a finished step stays finished.
       if (record.state !== 'success') Object.assign(record, request.body);
     },
@@ -36,11 +21,10 @@ export const steps: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get<OfStep & { Querystring: { iduser?: string } }>(
     '/userstepstates/getCurrentUserstepstateByStepId/:step',
     async (request) => {
-      const { user } = callerOf(request);
-      if (request.query.iduser !== String(user.id)) throw refusal(404, 'No such user');
-
-      const record = user.steps.find(({ stepId }) => stepId === Number(request.params.step));
-      return record?.state ? { id: record.id, state: record.state } : {};
+      const caller = callerOf(request);
+      const element = findStep(caller, Number(request.params.step));
+      if (!element || request.query.iduser !== String(caller.user.id)) throw refusal(404, 'No such step of the user');
+      return element.record?.state ? { id: element.record.id, state: element.record.state } : undefined;
     },
   );
 
@@ -55,7 +39,7 @@ export const steps: MiddlewareSubject = (scope, { callerOf }) => {
   );
 
   scope.post<OfStep>('/stepdatas/updateSessionTime/:step', async (request) => {
-    recordOf(callerOf(request).user, request.params.step).secondsSpent += SECONDS_PER_REPORT;
+    addTime(callerOf(request), Number(request.params.step));
   });
 
   scope.post<OfStep & { Body: { name: string; value: string } }>(
@@ -63,7 +47,7 @@ export const steps: MiddlewareSubject = (scope, { callerOf }) => {
     { schema: { body: textFields('name', 'value') } },
     async (request) => {
       const { name, value } = request.body;
-      recordOf(callerOf(request).user, request.params.step).data.push({ name, value });
+      recordOf(callerOf(request), Number(request.params.step)).data.push({ name, value });
     },
   );
 };

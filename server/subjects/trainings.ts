@@ -1,3 +1,4 @@
+import type { StepStatus } from '@/modules/steps/types';
 import type {
   ModuleAnswer,
   NextElementAnswer,
@@ -15,6 +16,7 @@ import {
   findUnfinished,
   followersOf,
   isBlocked,
+  isOpen,
   meanOf,
   pathStandingsOf,
   type Standing,
@@ -26,6 +28,7 @@ import type { Caller } from '../sessions';
 
 interface OfCourse {
   Params: { id: string };
+  Querystring: { checkAvailabilityToBoost?: string };
 }
 
 const OPENS = '09:00:00';
@@ -54,7 +57,7 @@ function toStep(standing: Standing, step: Step): StepAnswer {
     score,
     reopened: isReopened,
     blocked: isBlocked(standing, element),
-    minSpendingDuration: 0,
+    minSpendingDuration: step.minutes ?? 0,
   };
 }
 
@@ -63,7 +66,7 @@ const STATES = ['success', 'failed', 'pending'] as const;
 const toUserState = (state: string | null | undefined): StepAnswer['userState'] =>
   STATES.find((known) => known === state) ?? 'notstarted';
 
-function toModuleState(elements: Element[]): string {
+function toModuleState(elements: Element[]): StepStatus {
   if (elements.every(({ isDone }) => isDone)) return 'success';
   return elements.some(({ record }) => record?.state) ? 'pending' : 'notstarted';
 }
@@ -77,8 +80,8 @@ function toModule(standing: Standing, module: Module): ModuleAnswer {
     position: module.position,
     state: toModuleState(elements),
     blocked: isBlocked(standing, elements[0]),
-    isModuleAccessible: true,
-    moduleDelayDate: null,
+    isModuleAccessible: isOpen(module),
+    moduleDelayDate: isOpen(module) ? null : fromToday(module.opensIn ?? 0, OPENS, true),
     sessionSubscribedTo: null,
     steps: module.steps.map((step) => toStep(standing, step)),
   };
@@ -157,7 +160,7 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
           trainingDescription: completeText(course.description, frontUrl),
           trainingObjective: completeText(course.objective, frontUrl),
           trainingSequence: Number(course.isSequential),
-          trainingMinTimeToSpend: 0,
+          trainingMinTimeToSpend: Number(course.modules.some(({ steps }) => steps.some(({ minutes }) => minutes))),
           trainingCatalogexternal: course.external !== null,
           trainingCatalogname: course.external?.catalogue ?? null,
           trainingCatalogurl: course.external && frontUrl + course.external.url,
@@ -179,7 +182,16 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
         })),
         modules: course.modules.map((module) => toModule(standing, module)),
         unfinishedItem: unfinished ? toUnfinishedItem(unfinished) : null,
-        trainingBoostInfo: null,
+        trainingBoostInfo:
+          request.query.checkAvailabilityToBoost && course.boostQuestions.length > 0
+            ? {
+                trainingId: course.id,
+                imgUrl: picture,
+                title: course.title,
+                bestScore: 0,
+                questionsToReviewIds: course.boostQuestions,
+              }
+            : null,
       };
     },
   );

@@ -22,9 +22,21 @@ export const buildValues = {
   get publicAddressUrl(): string {
     return launchRecord.build.PUBLIC_ADDRESS_URL || `${this.platformUrl}/ip`;
   },
+  /** Ends in a folder: the name of a certificate's picture follows. */
+  get certificatePicturesUrl(): string {
+    return launchRecord.build.CERTIFICATE_PICTURES_URL || `${this.platformUrl}/pictures/certificates/`;
+  },
   /** The app's own key at the middleware. */
   get appKey(): string {
     return launchRecord.build.APP_KEY ?? '';
+  },
+  /** Opens the proxy that shows films of other sites. */
+  get embedKey(): string {
+    return launchRecord.build.IFRAMELY_API_KEY ?? '';
+  },
+  /** Opens the store of documents; without it nothing is looked up there. */
+  get boxToken(): string {
+    return launchRecord.build.BOX_TOKEN ?? '';
   },
   /** Settings of the server environments that differ from the platform's, by record and field. */
   get environments(): Record<string, Record<string, string> | undefined> {

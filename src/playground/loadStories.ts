@@ -11,6 +11,7 @@ import Loader from './stories/Loader/Loader.stories';
 import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
 import ProgressBar from './stories/ProgressBar/ProgressBar.stories';
 import SlidingPage from './stories/SlidingPage/SlidingPage.stories';
+import SwitchMenu from './stories/SwitchMenu/SwitchMenu.stories';
 import type { StoryGroup } from './types';
 
 /** Under the name of their directory, in the order of the browser's list. */
@@ -28,6 +29,7 @@ const groups: Record<string, StoryGroup> = {
   OverlayLoader,
   ProgressBar,
   SlidingPage,
+  SwitchMenu,
 };
 
 /** The files with a group each. */

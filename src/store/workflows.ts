@@ -3,23 +3,37 @@ import { apiSagas } from '@/modules/api/sagas';
 import { authenticationSagas } from '@/modules/authentication/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
 import { connectionSagas } from '@/modules/connection/sagas';
-import { connectionTestSagas } from '@/modules/connectionTest/sagas';
+import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { actionsHistorySagas } from '@/modules/general/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
+import { nextElementSagas } from '@/modules/nextElement/sagas';
+import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
 import { companySettingsSagas } from '@/modules/settings/sagas';
+import { socketSagas } from '@/modules/sockets/sagas';
+import { stepCommentsSagas } from '@/modules/stepcomments/sagas';
+import { stepsSagas } from '@/modules/steps/sagas';
+import { trackingSagas } from '@/modules/tracking/sagas';
+import { trainingsSagas } from '@/modules/trainings/sagas';
 
 /** The workflow lists of all features, in the order in which they start. */
 const workflows: ForkEffect[][] = [
+  profileSagas,
   authenticationSagas,
+  trainingsSagas,
+  stepsSagas,
+  stepCommentsSagas,
+  trackingSagas,
+  nextElementSagas,
+  localeSagas,
+  catalogSagas,
+  socketSagas,
+  dashboardSagas,
+  pathsSagas,
   companySettingsSagas,
   actionsHistorySagas,
   connectionSagas,
   apiSagas,
-  connectionTestSagas,
-  catalogSagas,
-  profileSagas,
-  localeSagas,
 ];
 
 export function* rootSaga() {

@@ -1,5 +1,5 @@
-import { Platform } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
+import { device } from '@/platform/device';
 
 /** What a notch, or the bar below it, takes from the screen. */
 const NOTCH_SPACE = 34;
@@ -7,7 +7,7 @@ const TALLEST_PLAIN_STATUS_BAR = 24;
 
 const { top, left, right } = initialWindowMetrics?.insets ?? { top: 0, left: 0, right: 0 };
 
-const isIPad = Platform.OS === 'ios' && Platform.isPad;
+const isIPad = device.isIPad();
 /** Held sideways, a device with a notch keeps both sides clear, one with a button bar only the bar's. */
 const hasNotch = !isIPad && Math.max(top, Math.min(left, right)) > TALLEST_PLAIN_STATUS_BAR;
 

@@ -3,6 +3,7 @@ import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
 import { OFFERED } from './offered';
+import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
 import { LEARNER } from './users';
@@ -107,5 +108,6 @@ export const ACME: Company = {
   courses: [...OFFERED, ...FOLLOWED],
   categories: CATEGORIES,
   paths: PATHS,
+  comments: COMMENTS,
   users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED],
 };

@@ -3,6 +3,7 @@ import { createStepRecord } from '../createStepRecord';
 import type { Course, Path, Subscription, User } from '../types';
 import { about, pictureOf } from './categories';
 import { FIRST_AID } from './firstAid';
+import { LADDERS, NIGHT_WORK, POSTURE } from './reading';
 
 const WITH_STORIES: Course[] = [
   FIRST_AID,
@@ -66,6 +67,7 @@ const WITH_STORIES: Course[] = [
     modules: [{ title: 'Clean hands', steps: [{ title: 'Soap' }, { title: 'Towels' }] }],
     certificate: 'medal.svg',
     skills: 2,
+    boostQuestions: [11, 12, 13],
     ranking: {
       rankingType: 'steps_score',
       ranking: [
@@ -99,14 +101,14 @@ const WITH_STORIES: Course[] = [
       ],
     },
   }),
+  LADDERS,
+  POSTURE,
+  NIGHT_WORK,
 ];
 
 type Line = [title: string, type: Course['type'], picture: string, duration: number];
 
 const UNDER_WAY: Line[] = [
-  ['Ladders', 'elearning', 'tools', 15],
-  ['Posture', 'elearning', 'workshop', 20],
-  ['Night work', 'elearning', 'first-aid', 30],
   ['Offers that convince', 'blended', 'talk', 240],
   ['Reading drawings', 'elearning', 'tools', 75],
   ['Spanish for the workshop', 'remote', 'world', 600],
@@ -155,7 +157,7 @@ const FINISHED: Line[] = [
 
 const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, picture, duration], index) =>
   createCourse({
-    id: 108 + index,
+    id: 111 + index,
     title,
     type,
     ...about(picture),
@@ -204,6 +206,10 @@ const STORIES: Known[] = [
   // Done on paper, and entered by somebody else.
   { ...done(1071, 1800), date: null },
   { ...done(1072, 1925), date: null },
+  done(1081),
+  { stepId: 1082, secondsSpent: 50 },
+  done(1091),
+  done(1101),
 ];
 
 /** Of a course under way that has no story: none, one or two of its steps are done. */

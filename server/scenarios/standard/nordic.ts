@@ -24,5 +24,6 @@ export const NORDIC: Company = {
   courses: [],
   categories: [],
   paths: [],
+  comments: [],
   users: [{ ...LEARNER, twoFactorCode: '123456' }],
 };

@@ -20,5 +20,6 @@ export const ORBENTA: Company = {
   courses: [],
   categories: [],
   paths: [],
+  comments: [],
   users: [LEARNER],
 };

@@ -44,12 +44,12 @@ export function InnerList<Item>({
   });
   const list = useRef<ListHandle>(null);
   useImperativeHandle<ListHandle | null, ListHandle | null>(listRef, () => list.current, []);
-  useReadingOrder(list);
 
   // A horizontal list is as high as its items, but only as those that it draws once it has been laid out itself.
   const [isReady, setReady] = useState(!horizontal);
   const orientation = useScreenOrientation();
   const lines = useMemo(() => toLines(data ?? [], numColumns, keyExtractor), [data, numColumns, keyExtractor]);
+  useReadingOrder(list, lines);
   const look = useMemo(
     () => ({ renderItem, extraData, orientation, columnWrapperStyle }),
     [renderItem, extraData, orientation, columnWrapperStyle],

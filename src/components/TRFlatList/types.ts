@@ -43,4 +43,4 @@ export interface Engine {
 }
 
 /** Lets keyboard and screen reader go through the rows from the first to the last. */
-export type UseReadingOrder = (list: RefObject<ListHandle | null>) => void;
+export type UseReadingOrder = (list: RefObject<ListHandle | null>, lines: readonly unknown[]) => void;

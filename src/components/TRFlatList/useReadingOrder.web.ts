@@ -17,44 +17,53 @@ function findRows({ children }: Element): Element[] {
     .map(({ row }) => row);
 }
 
-/** Moves only rows that are out of place, and never the one with the focus, which would lose it. */
-function sortRows(rows: Element[]): void {
+/** Moves only rows that are out of place, and never the one with the focus, which would lose it in some browsers. */
+function sortRows(box: Element): void {
+  // What scrolls inside of a row keeps its place, and a film plays on, where the browser knows how.
+  const move = (row: Element, next: Element | null) => (box.moveBefore ?? box.insertBefore).call(box, row, next);
+  const rows = findRows(box);
   const fixed = Math.max(
     0,
     rows.findIndex((row) => row.contains(document.activeElement)),
   );
   rows.slice(fixed).reduce((last, row) => {
-    if (!isBefore(last, row)) last.after(row);
+    if (!isBefore(last, row)) move(row, last.nextElementSibling);
     return row;
   });
   rows.slice(0, fixed + 1).reduceRight((next, row) => {
-    if (!isBefore(row, next)) next.before(row);
+    if (!isBefore(row, next)) move(row, next);
     return row;
   });
 }
 
 /** The package leaves rows in the order in which it drew them, and browsers lead keyboard and screen reader by it. */
-export const useReadingOrder: UseReadingOrder = (list) => {
+export const useReadingOrder: UseReadingOrder = (list, lines) => {
   useEffect(() => {
     const scroller: unknown = list.current?.getNativeScrollRef();
     // Tests draw without a page, where nothing is an element.
-    if (!scroller || !(scroller instanceof Element)) return;
+    if (!lines.length || !scroller || !(scroller instanceof Element)) return;
 
     const sort = () => {
       const state = list.current?.getState();
       const row: unknown = state?.elementAtIndex(state.start);
-      if (row instanceof Element && row.parentElement) sortRows(findRows(row.parentElement));
+      if (row instanceof Element && row.parentElement) sortRows(row.parentElement);
     };
-
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const observer = new MutationObserver(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const sortAtRest = () => {
       clearTimeout(timer);
       timer = setTimeout(sort, REST);
-    });
-    observer.observe(scroller, { childList: true, subtree: true });
-    return () => {
-      observer.disconnect();
-      clearTimeout(timer);
     };
-  }, [list]);
+    // The key can be faster than that.
+    const sortForKey = ({ key }: KeyboardEvent) => key === 'Tab' && sort();
+
+    sortAtRest();
+    const observer = new MutationObserver(sortAtRest);
+    observer.observe(scroller, { childList: true, subtree: true });
+    document.addEventListener('keydown', sortForKey, true);
+    return () => {
+      clearTimeout(timer);
+      observer.disconnect();
+      document.removeEventListener('keydown', sortForKey, true);
+    };
+  }, [list, lines]);
 };

@@ -1,17 +1,14 @@
 import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { storeProfile } from '@/modules/profile/actions';
 import { cacheImage } from '@/platform/pictures';
 import { loadSections, storeTrainingPaths } from './actions';
 import { formatTrainingPathItem, formatTrainingPaths } from './formatters';
-import { dashboardReducer, INITIAL_STATE } from './reducer';
-import { dashboardWatchers } from './sagas';
+import { dashboardSagas } from './sagas';
 import {
   formatTrainingForCard,
   reducerToSelector,
   trainingPathsByProgressGenerator,
   trainingPathsGenerator,
-  trainingStatisticsSelector,
 } from './selectors';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
@@ -25,7 +22,7 @@ const answerOf = (...paths: ReturnType<typeof pathOf>[]) => ({
 
 test('the home screen loads the learning paths, and keeps them when that fails', async () => {
   const platform = await startTestPlatform();
-  const { store } = await startTestSession(dashboardWatchers);
+  const { store } = await startTestSession(dashboardSagas);
   const flag = () => store.getState().flags.DASHBOARD_LOADING;
   const load = async () => {
     store.dispatch(loadSections());

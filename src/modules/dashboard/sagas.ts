@@ -34,4 +34,4 @@ function* loadSectionsSaga() {
   if (yield* select(isConnectedSelector)) yield* call(loadAll);
 }
 
-export const dashboardWatchers = [watchEvery(loadSections, loadSectionsSaga)];
+export const dashboardSagas = [watchEvery(loadSections, loadSectionsSaga)];

@@ -34,3 +34,7 @@ export function getFileExtensionFromUri(uri: string): string | undefined {
   const dot = path.lastIndexOf('.');
   return dot > 0 ? path.slice(dot + 1) : '';
 }
+
+/** By the extension, or else by that of the address. */
+export const getDocumentType = (extension: string | null | undefined, uri?: string | null): FileKind | undefined =>
+  checkDocumentType(extension) ?? (uri ? checkDocumentType(getFileExtensionFromUri(uri)) : undefined);

@@ -22,3 +22,14 @@ export const QuestionStatus = {
   /** Not corrected yet. */
   Pending: StepStatus.Pending,
 } as const;
+
+// How a page of questions shows them.
+
+/** The learner answers. */
+export const STATE_IN_PROGRESS = 'in_progress';
+/** The learner's answers, which can no longer be changed. */
+export const STATE_CORRECTED = 'user';
+/** The expected answers. */
+export const STATE_CORRECTION = 'tarvion';
+/** The learner answers what was sent back. */
+export const STATE_REOPENED = 'reopened';

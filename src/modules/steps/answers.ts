@@ -20,6 +20,20 @@ export interface StepDetailAnswer {
   timezone?: Text;
 }
 
+/** One neighbour in the course. */
+export interface NavElementAnswer {
+  type: 'step' | 'sessions';
+  elemId: number;
+  elemName?: Text;
+  elemType?: Text;
+  moduleTitle?: Text;
+}
+
+export interface StepViewAnswer {
+  step: StepDetailAnswer;
+  nav?: { prev?: NavElementAnswer | null; next?: NavElementAnswer | null } | null;
+}
+
 export interface SentFileAnswer {
   id: number;
   /** Encoded as a part of an address, and without the extension. */
@@ -34,6 +48,7 @@ type Unchanged<Content> = Partial<Omit<Content, keyof CommonContent | 'stepType'
 
 /** The content of a step. Each kind has fields of its own, and further ones than these. */
 export interface StepContentAnswer extends Unchanged<OtherContent>, Unchanged<QuizContent> {
+  stepType?: Text;
   id?: number;
   description?: Text;
   content?: Text;

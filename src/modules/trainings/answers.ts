@@ -57,6 +57,27 @@ export interface InterestedCourse {
   type: string;
 }
 
+/** A course in the lists of the home screen. */
+export interface HomeTrainingAnswer {
+  trainingId: Id;
+  trainingTitle: string;
+  trainingImgUrl?: Text;
+  trainingImgUrlTablet?: Text;
+  /** In minutes. */
+  trainingDuration?: number | null;
+  /** In percent. */
+  trainingProgress?: number | null;
+  trainingNbRegisteredUsers?: number | null;
+  trainingPaths?: { id: number; name: string }[];
+  categories?: { id: number; name: string }[];
+  nbSteps?: number | null;
+  nbComments?: number | null;
+  type?: string;
+  isBlocked?: Flag;
+  trainingCatalogname?: Text;
+  deadline?: Text;
+}
+
 export interface StepAnswer {
   id: Id;
   title: string;
@@ -83,7 +104,7 @@ export interface ModuleAnswer {
   /** "physical" for a classroom module. */
   type: string;
   position: number;
-  state?: Text;
+  state?: StepStatus | null;
   blocked?: Flag;
   isModuleAccessible?: Flag;
   /** When a module opens that is not accessible yet. */

@@ -6,5 +6,6 @@ import type { Device } from './types';
 export const device: Device = {
   getUserAgent: async () => (await Constants.getWebViewUserAgentAsync()) ?? '',
   isTablet: () => deviceType === DeviceType.TABLET,
+  isIPad: () => Platform.OS === 'ios' && Platform.isPad,
   getSystemVersion: () => String(Platform.Version ?? 0),
 };

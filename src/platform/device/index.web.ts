@@ -11,5 +11,7 @@ const isTablet = Math.min(width, height) >= TABLET_SHORTER_SIDE;
 export const device: Device = {
   getUserAgent: async () => navigator.userAgent,
   isTablet: () => isTablet,
+  // The browser around the page keeps clear of the edges.
+  isIPad: () => false,
   getSystemVersion: () => SYSTEM_VERSION.exec(navigator.userAgent)?.[1]?.replaceAll('_', '.') ?? '0',
 };

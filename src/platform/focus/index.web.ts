@@ -25,5 +25,11 @@ export const focus: Focus = {
       if (former instanceof HTMLElement) queueMicrotask(() => former.focus({ preventScroll: true }));
     };
   },
+  staysWithin: ({ nativeEvent }, { current }) => {
+    const event: unknown = nativeEvent;
+    const view: unknown = current;
+    const entered = event instanceof FocusEvent && event.relatedTarget;
+    return view instanceof HTMLElement && entered instanceof Node && view.contains(entered);
+  },
   coveredProps: inert,
 };

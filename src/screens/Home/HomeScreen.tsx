@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { TRStatusBarSpacer } from '@/components/TRStatusBarSpacer/TRStatusBarSpacer';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { buildValues } from '@/config/buildValues';
 import { t } from '@/i18n/i18n';
+import { loadSections } from '@/modules/dashboard/actions';
 import { userSelector } from '@/modules/profile/selectors';
 import { RouteRows } from '@/screens/PlainPage/RouteRows';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -17,6 +18,10 @@ const getParams = (name: string): object | undefined => {
   const params: Record<string, object> = {
     WebView: { uri: `${platformUrl}/demo/page`, title: 'Demo', useCookies: true },
     FullScreenVideo: { url: `${platformUrl}/demo/film.mp4` },
+    Training: { trainingId: 105 },
+    TrainingPathDetail: { id: 12 },
+    MyTrainingsReminder: { trainingIds: [101, 103] },
+    Step: { trainingId: 109, stepId: 1091, title: 'Chair', stepType: 'text' },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   };
   return params[name];
@@ -29,7 +34,10 @@ function getRouteNames(): string[] {
 }
 
 export function HomeScreen() {
+  const dispatch = useDispatch();
   const { displayName = '' } = useSelector(userSelector);
+
+  useEffect(() => void dispatch(loadSections()), [dispatch]);
 
   useEffect(() => {
     // The tabs around this screen have to be drawn first.

@@ -28,9 +28,12 @@ const boost: Route[] = [lazyRoute('BoostLaunch', loadPlainStart), plainRoute('Bo
 const downloads: Route[] = [plainRoute('Downloads')];
 
 const myLearning: Route[] = [
-  lazyRoute('MyLearning', loadPlainStart),
-  plainRoute('MyLearningCourses'),
-  routeIf(shouldDisplayPathsSelector, plainRoute('MyLearningPaths')),
+  lazyRoute('MyLearning', () => import('@/screens/MyLearning/MyLearningScreen'), { headerShown: false }),
+  lazyRoute('MyLearningCourses', () => import('@/screens/MyTrainings/MyTrainingsScreen')),
+  routeIf(
+    shouldDisplayPathsSelector,
+    lazyRoute('MyLearningPaths', () => import('@/screens/TrainingPaths/TrainingPathsScreen')),
+  ),
   routeIf(isBoostOn, route('BoostNavigator', stackScreen(boost))),
   route('DownloadsNavigator', stackScreen(downloads)),
 ];

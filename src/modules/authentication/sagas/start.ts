@@ -4,6 +4,8 @@ import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { withinSession } from '@/modules/communicate/withinSession';
 import { clearCustomizations } from '@/modules/customization/actions';
 import { storeFlag } from '@/modules/flags/actions';
+import { resetProgressModulesOffline } from '@/modules/modules/actions';
+import { resetProgressStepsOffline } from '@/modules/steps/actions';
 import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { AppStorage } from '@/services/AppStorage';
@@ -23,7 +25,7 @@ const LONGEST_LOOKUP = 5000;
 const { captureAuthenticationBreadcrumb: leaveTrace } = CrashReportService;
 
 /** Progress that the former run of the app may have left standing. A feature that shows any adds its reset. */
-const RESETS: UnknownAction[] = [];
+const RESETS: UnknownAction[] = [resetProgressStepsOffline(), resetProgressModulesOffline()];
 
 function* checkSession() {
   const verdict = yield* withinSession(call(isCurrentAuthTokensValid));

@@ -1,0 +1,66 @@
+import type { StepContentAnswer, StepDetailAnswer, StepViewAnswer } from '@/modules/steps/answers';
+import type { MiddlewareSubject } from '../apis';
+import { fromToday } from '../dates';
+import { completeText, frontUrlOf } from '../frontUrl';
+import { type Element, isOpen, standingIn } from '../learning';
+import { refusal } from '../platform';
+import { findStep } from '../stepRecords';
+
+type Neighbour = NonNullable<NonNullable<StepViewAnswer['nav']>['next']>;
+
+const toNeighbour = (element: Element | undefined): Neighbour | null =>
+  element
+    ? {
+        type: element.step ? 'step' : 'sessions',
+        elemId: element.step?.id ?? element.module.id,
+        elemName: element.step?.title ?? '',
+        elemType: element.step?.kind ?? null,
+        moduleTitle: element.module.title,
+      }
+    : null;
+
+const STORED_ON_PAPER = '<p>There is nothing to read here yet.</p>';
+
+/** What the learner reads, watches or answers. */
+export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
+  scope.get<{ Params: { training: string; step: string } }>(
+    '/trainings/Training/getTrainingViewStepDetails/:training/:step',
+    async (request): Promise<StepViewAnswer> => {
+      const standing = standingIn(callerOf(request), request.params.training);
+      const index = standing.elements.findIndex(({ step }) => step?.id === Number(request.params.step));
+      const { step, module, record } = standing.elements[index] ?? {};
+      if (!step || !module) throw refusal(404, 'The course has no such step');
+
+      const detail: StepDetailAnswer = {
+        stepId: step.id,
+        stepWidget: step.kind,
+        stepTitle: step.title,
+        stepDescription: '',
+        stepTotalTimeSpent: record?.secondsSpent ?? 0,
+        userstepstateState: record?.state ?? null,
+        deadline: standing.subscription.dueIn === undefined ? null : fromToday(standing.subscription.dueIn, '23:59:59'),
+        timezone: 'Europe/Paris',
+      };
+      return {
+        step: detail,
+        nav: { prev: toNeighbour(standing.elements[index - 1]), next: toNeighbour(standing.elements[index + 1]) },
+      };
+    },
+  );
+
+  const serve = (path: string, toContent: (element: Element, frontUrl: string) => StepContentAnswer) =>
+    scope.get<{ Params: { step: string } }>(`${path}/:step`, async (request) => {
+      const caller = callerOf(request);
+      const element = findStep(caller, Number(request.params.step));
+      if (!element) throw refusal(404, 'The step is not open to the user');
+      return isOpen(element.module) ? toContent(element, frontUrlOf(caller.company, request)) : {};
+    });
+
+  serve('/step_text', ({ step }, frontUrl) => ({ content: completeText(step?.text ?? STORED_ON_PAPER, frontUrl) }));
+  serve('/step_quiz', ({ step, record }) => ({
+    stepType: step?.kind,
+    correction: record?.state === 'success',
+    questions: [],
+  }));
+  serve('/step_document', () => ({ type: 'embed', url: '' }));
+};

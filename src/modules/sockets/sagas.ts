@@ -1,0 +1,110 @@
+import { call, put, race, select, take } from 'typed-redux-saga';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
+import { Communicate } from '@/modules/Communicate';
+import { incrementUnreadMessagesCountsCount } from '@/modules/community/actions';
+import { formatUnreadMessagesCount, type UnreadMessagesAnswer } from '@/modules/community/formatters';
+import { hasAccessToCommunitySelector } from '@/modules/community/selectors';
+import { currentEnvSelector } from '@/modules/environment/selectors';
+import { userIdSelector } from '@/modules/profile/selectors';
+import { describeSender, REPORT_INTERVAL, whileTimeRuns } from '@/modules/tracking/sessionTime';
+import { timer } from '@/modules/workflows/timer';
+import { watchLatest } from '@/modules/workflows/watchers';
+import { getMandatoryTarvionHeaders } from '@/platform/http';
+import { getErrorMessage } from '@/utils/errors';
+import { startSessionTimeTrackingWithSocket } from './actions';
+import { listenToCompany, RECONNECTED, toAction } from './companyEvents';
+import { openSocket } from './openSocket';
+
+function* fetchUnreadMessagesCount() {
+  const path = '/communities/getTalksUnreadMessagesCount?useCache=false&getTrainingMessage=1';
+  const answer = yield* call(AuthenticatedCallLegacy<UnreadMessagesAnswer>, Communicate.sendWithToken, ['GET', path]);
+  yield* put(incrementUnreadMessagesCountsCount(formatUnreadMessagesCount(answer)));
+}
+
+function* openCompanySocket(socketIoAuthKey: string) {
+  const request = ['POST', '/communitysockets/authenticateSocket'];
+  const answer = yield* call(AuthenticatedCallLegacy<string>, Communicate.sendWithToken, request);
+  const { authSignature, companyId }: { authSignature: string; companyId: string } = JSON.parse(answer);
+  const headers = yield* call(getMandatoryTarvionHeaders);
+  const query = {
+    redisResourceKey: 'community:access',
+    authSignature,
+    userId: String(yield* select(userIdSelector)),
+    redisResourceSetName: 'talks',
+    socketIoAuthKey,
+    ...headers,
+  };
+  return yield* openSocket({ path: `/company_${companyId}`, query, extraHeaders: headers });
+}
+
+/** What was missed during a break. Without it the counts are out of date, and the socket is as good as before. */
+function* catchUp() {
+  try {
+    yield* call(fetchUnreadMessagesCount);
+  } catch (error) {
+    console.log('The unread messages could not be counted anew:', getErrorMessage(error));
+  }
+}
+
+function* listen() {
+  const { SOCKET_IO_AUTH_KEY } = yield* select(currentEnvSelector);
+  if (!SOCKET_IO_AUTH_KEY || !(yield* select(hasAccessToCommunitySelector))) return;
+
+  yield* call(fetchUnreadMessagesCount);
+  const events = listenToCompany(yield* openCompanySocket(SOCKET_IO_AUTH_KEY));
+  try {
+    for (;;) {
+      const event = yield* take(events);
+      if (event.eventname === RECONNECTED) yield* call(catchUp);
+      const action = toAction(event);
+      if (action) yield* put(action);
+    }
+  } finally {
+    events.close();
+  }
+}
+
+/** Without the socket the app works, and hears of the others when it asks. */
+export function* initSocketConnectionSaga() {
+  try {
+    yield* race([call(listen), take(closeSocketIO)]);
+  } catch (error) {
+    console.log('The socket of the company did not open:', getErrorMessage(error));
+  }
+}
+
+function* reportTime(trainingId: number, stepId: number) {
+  const path = `/trainings/getUpdatSessionTimeJwtToken/${trainingId}/${stepId}`;
+  const { token } = yield* call(AuthenticatedCallLegacy<{ token: string }>, Communicate.sendWithToken, ['GET', path]);
+  const sender = { token, ...describeSender() };
+  const socket = yield* openSocket({ path: '/updateSessionTime', query: sender });
+  const send = (status: string, from: string | null) => socket.send(JSON.stringify({ ...sender, status, from }));
+  const ticks = timer(REPORT_INTERVAL);
+  try {
+    socket.on('connect', () => void send('pageInit', null));
+    for (;;) {
+      yield* take(ticks);
+      // Without a connection the frames would be kept, and arrive all at once.
+      if (socket.connected) send('addTime', 'tabActive');
+    }
+  } finally {
+    ticks.close();
+    socket.disconnect();
+  }
+}
+
+export function* startSessionTimeTrackingWithSocketSaga({
+  payload: { stepId, trainingId },
+}: ReturnType<typeof startSessionTimeTrackingWithSocket>) {
+  try {
+    yield* whileTimeRuns(stepId, () => reportTime(trainingId, stepId));
+  } catch (error) {
+    console.log('Error in startSessionTimeTrackingWithSocketSaga', getErrorMessage(error));
+  }
+}
+
+export const socketSagas = [
+  watchLatest(initSocketIO, initSocketConnectionSaga),
+  watchLatest(startSessionTimeTrackingWithSocket, startSessionTimeTrackingWithSocketSaga),
+];

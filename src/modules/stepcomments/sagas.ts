@@ -1,0 +1,125 @@
+import { call, delay, put, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeFlag } from '@/modules/flags/actions';
+import { userSelector } from '@/modules/profile/selectors';
+import { getStepFlag } from '@/modules/steps/constants';
+import { withLoading } from '@/modules/workflows/loading';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { toFormData } from '@/utils/formData';
+import { formatForFroala } from '@/utils/htmlText';
+import {
+  fetchStepComments,
+  fetchSubComments,
+  insertCommentRef,
+  insertSubCommentRef,
+  postStepComments,
+  refreshStepComments,
+  storeStepComments,
+  storeStepCommentsItems,
+  updateComment,
+} from './actions';
+import { FLAGS } from './constants';
+import {
+  type CommentAnswer,
+  formatComments,
+  formatPostedComment,
+  formatSubcomments,
+  type PostedCommentAnswer,
+  type SubCommentAnswer,
+} from './formatters';
+import { commentsLastFetchDateSelector } from './selectors';
+
+/** Milliseconds between the opening of the dialog and the call. */
+const OPENING_PAUSE = 2000;
+
+const showFailure = () => ToastsService.showError(t('something_went_wrong'));
+
+function* fetchAll(stepId: number) {
+  const answer = yield* call(AuthenticatedCallLegacy<CommentAnswer[]>, Communicate.sendWithToken, [
+    'GET',
+    `/stepcomments/getStepComments/${stepId}`,
+  ]);
+  const { list, items } = formatComments(answer);
+  yield* put(storeStepComments(stepId, list));
+  yield* put(storeStepCommentsItems(stepId, items));
+  yield* put(storeFlag(FLAGS.ERROR, false));
+}
+
+const fetchStepCommentsSaga = withLoading(
+  { loading: FLAGS.LOADING, error: FLAGS.ERROR },
+  function* load({ payload: { stepId } }: ReturnType<typeof fetchStepComments>) {
+    yield* delay(OPENING_PAUSE);
+    if (yield* select(isConnectedSelector)) yield* call(fetchAll, stepId);
+    else if (!(yield* select(commentsLastFetchDateSelector, stepId))) throw new Error('No comments without a network');
+  },
+);
+
+const refreshStepCommentsSaga = withLoading(
+  { loading: FLAGS.REFRESHING },
+  function* refresh({ payload: { stepId } }: ReturnType<typeof refreshStepComments>) {
+    try {
+      yield* call(fetchAll, stepId);
+    } catch {
+      yield* call(showFailure);
+    }
+  },
+);
+
+function* fetchSubCommentsSaga({ payload: { stepId, parentCommentId } }: ReturnType<typeof fetchSubComments>) {
+  yield* put(updateComment(stepId, parentCommentId, { subCommentsLoading: true }));
+  try {
+    const answer = yield* call(AuthenticatedCallLegacy<SubCommentAnswer[] | null>, Communicate.sendWithToken, [
+      'GET',
+      `/stepcomments/getStepSubComments/${parentCommentId}`,
+    ]);
+    const { list, items } = formatSubcomments(answer);
+    yield* put(storeStepCommentsItems(stepId, items));
+    yield* put(updateComment(stepId, parentCommentId, { subCommentsList: list, subCommentsLoaded: true }));
+  } catch {
+    yield* call(showFailure);
+  } finally {
+    yield* put(updateComment(stepId, parentCommentId, { subCommentsLoading: false }));
+  }
+}
+
+function* post({ stepId, content, idParent }: ReturnType<typeof postStepComments>['payload']) {
+  const form = toFormData({ idstep: stepId, idparent: idParent, content: formatForFroala(content) });
+  const answer = yield* call(AuthenticatedCallLegacy<PostedCommentAnswer>, Communicate.sendWithToken, [
+    'POST',
+    '/stepcomments',
+    form,
+  ]);
+  const comment = formatPostedComment(answer, yield* select(userSelector));
+  const { commentId } = comment;
+  yield* put(storeStepCommentsItems(stepId, { [commentId]: comment }));
+  yield* put(
+    idParent === undefined ? insertCommentRef(stepId, commentId) : insertSubCommentRef(stepId, idParent, commentId),
+  );
+  yield* call(EventBus.emit, EVENTS.ON_COMMENT_SENT);
+  yield* call(AnalyticsService.logEvent, EventName.StepCommentsSent, { stepId, isResponse: idParent !== undefined });
+}
+
+function* postStepCommentsSaga({ payload }: ReturnType<typeof postStepComments>) {
+  const flag = getStepFlag(payload.stepId, 'POST_COMMENTS_LOADING');
+  yield* put(storeFlag(flag, true));
+  try {
+    yield* call(post, payload);
+  } catch {
+    yield* call(showFailure);
+  } finally {
+    yield* put(storeFlag(flag, false));
+  }
+}
+
+export const stepCommentsSagas = [
+  watchLatest(fetchStepComments, fetchStepCommentsSaga),
+  watchEvery(refreshStepComments, refreshStepCommentsSaga),
+  watchLatest(postStepComments, postStepCommentsSaga),
+  watchEvery(fetchSubComments, fetchSubCommentsSaga),
+];

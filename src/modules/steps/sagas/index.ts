@@ -1,0 +1,10 @@
+import { watchEvery } from '@/modules/workflows/watchers';
+import { fetchStep, tryCacheStep } from '../actions';
+import { downloadSagas } from './downloads';
+import { fetchStepSaga, tryCacheStepSilentlySaga } from './open';
+
+export const stepsSagas = [
+  watchEvery(tryCacheStep, tryCacheStepSilentlySaga),
+  watchEvery(fetchStep, fetchStepSaga),
+  ...downloadSagas,
+];

@@ -1,0 +1,59 @@
+import { call, put } from 'typed-redux-saga';
+import { buildValues } from '@/config/buildValues';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { BoxHelper } from '@/modules/documents/BoxHelper';
+import { ALLOWED_EXTENSIONS } from '@/modules/media/fileTypes';
+import { formatNav } from '@/modules/modules/formatters';
+import { setSentFiles, storeStep } from '../actions';
+import type { StepContentAnswer, StepViewAnswer } from '../answers';
+import { StepType } from '../constants';
+import { formatStepContent } from '../formatters/content';
+import { getStepEndpoint } from '../kinds';
+import { hasQuestions } from '../readers';
+import type { StepContent } from '../types';
+
+const get = <Answer>(path: string) => call(AuthenticatedCallLegacy<Answer>, Communicate.sendWithToken, ['GET', path]);
+
+const CORRECTED: unknown[] = [StepType.Quiz, StepType.Exam];
+
+/** Whoever may answer once more needs the questions without their correction, too. */
+function* fetchContent(stepId: number, type: string) {
+  const content = yield* get<StepContentAnswer>(getStepEndpoint(stepId, type));
+  if (!CORRECTED.includes(content.stepType) || content.correction !== true || !content.questions) return content;
+
+  const original = yield* get<StepContentAnswer>(getStepEndpoint(stepId, type, false));
+  return original.questions ? { ...content, originalQuestions: original.questions } : content;
+}
+
+/** A film that was uploaded as a document is played like one. */
+function* findDocumentType(boxId: number | string | null | undefined) {
+  if (!boxId || !buildValues.boxToken) return 'document';
+  const file = yield* call(BoxHelper.getFileInfo, buildValues.boxToken, boxId);
+  return file?.extension && ALLOWED_EXTENSIONS.video.includes(file.extension) ? 'video' : 'document';
+}
+
+function* complete(content: StepContent) {
+  // A new attempt must not find the questions of the one before.
+  if (hasQuestions(content)) return { ...content, originalQuestions: content.originalQuestions ?? null };
+  if (content.stepType !== StepType.Document) return content;
+  return { ...content, documentType: yield* call(findDocumentType, content.boxid) };
+}
+
+/** Loads a step and stores it. Throws when it cannot be had, or cannot be shown by this version. */
+export function* loadStep(trainingId: number, stepId: number) {
+  const answer = yield* get<StepViewAnswer>(`/trainings/Training/getTrainingViewStepDetails/${trainingId}/${stepId}`);
+  const { step } = answer;
+  const nav = formatNav(answer.nav);
+  if (!getStepEndpoint(step.stepId, step.stepWidget)) {
+    // The learner can still go past it.
+    yield* put(storeStep(stepId, nav, undefined, step.deadline, step.timezone));
+    throw new Error(StepType.InvalidStepType);
+  }
+
+  const received = yield* call(fetchContent, step.stepId, step.stepWidget);
+  const content = yield* call(complete, formatStepContent(step.stepWidget, received, step));
+  yield* put(storeStep(stepId, nav, content, step.deadline, step.timezone));
+  if (content.stepType === StepType.FileUpload) yield* put(setSentFiles(stepId, content.sentFiles ?? []));
+  return { step, content: received, nav };
+}

@@ -1,0 +1,123 @@
+import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeFlag } from '@/modules/flags/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import { tryCacheModuleSessions } from '@/modules/sessions/actions';
+import { getErrorMessage } from '@/utils/errors';
+import { Milliseconds } from '@/utils/TimeHelper';
+import { type fetchStep, tryCacheStep } from '../actions';
+import { DownloadState, getStepFlag, StepType } from '../constants';
+import { getStepKind } from '../readers';
+import { isStepAccessibleGenerator } from '../selectors/progress';
+import { stepLastFetchDateSelector, stepSelector } from '../selectors/record';
+import { initStepTracking, stopStepTracking } from '../trackingActions';
+import type { StepType as Kind, NavElement } from '../types';
+import { loadStep } from './load';
+
+type Opening = ReturnType<typeof fetchStep>['payload'];
+
+interface Opened {
+  kind: Kind;
+  next?: NavElement | null;
+}
+
+const isStepAccessible = isStepAccessibleGenerator();
+
+/** Lasts as long as the learner stays. */
+function* awaitClosing(stepId: number) {
+  yield* take((action: unknown) => stopStepTracking.match(action) && action.payload.stepId === stepId);
+}
+
+/** A step that is on its way already is not asked for twice. */
+function* awaitRunningLoad(stepId: number) {
+  const loading = getStepFlag(stepId, 'LOADING');
+  if ((yield* select(flagSelector, loading)) !== true) return undefined;
+
+  while ((yield* select(flagSelector, loading)) === true) yield* take(loading);
+  const step = yield* select(stepSelector, stepId);
+  const kind = getStepKind(step);
+  return step?.content && kind ? { kind, next: step.nav?.next } : undefined;
+}
+
+/** Raises the loader only when there is nothing to look at. */
+function* loadOpenedStep({ trainingId, stepId }: Opening) {
+  const loading = getStepFlag(stepId, 'LOADING');
+  if (!(yield* select(stepLastFetchDateSelector, stepId))) yield* put(storeFlag(loading, true));
+  try {
+    const { step, nav } = yield* call(loadStep, trainingId, stepId);
+    return { kind: step.stepWidget, next: nav.next };
+  } catch (error) {
+    yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
+    if (getErrorMessage(error) === StepType.InvalidStepType) {
+      yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), true));
+    }
+    return undefined;
+  } finally {
+    yield* put(storeFlag(loading, false));
+  }
+}
+
+function* startTracking({ trainingId, stepId }: Opening, kind: Kind) {
+  const isAccessible = yield* select(isStepAccessible, { stepId });
+  if (isAccessible) yield* put(initStepTracking(trainingId, stepId, kind));
+}
+
+function* openOnline(opening: Opening) {
+  const { trainingId, stepId, shouldLoadNextStep, shouldStartTracking } = opening;
+  const stay = yield* fork(awaitClosing, stepId);
+  try {
+    const prefetched: Opened | undefined = yield* call(awaitRunningLoad, stepId);
+    const opened = prefetched ?? (yield* call(loadOpenedStep, opening));
+    if (!opened) return;
+    yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
+    yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), false));
+
+    if (!stay.isRunning()) return;
+    if (shouldStartTracking) yield* call(startTracking, opening, opened.kind);
+    if (!shouldLoadNextStep || !opened.next) return;
+    const { type, elemId } = opened.next;
+    yield* put(type === 'step' ? tryCacheStep(elemId, trainingId) : tryCacheModuleSessions(elemId));
+  } finally {
+    yield* cancel(stay);
+  }
+}
+
+/** Only what was downloaded can be opened, and what waits to be sent. */
+function* openOffline(opening: Opening) {
+  const { stepId } = opening;
+  const step = yield* select(stepSelector, stepId);
+  const isKept = step?.downloadState === DownloadState.Terminated || step?.isQueued || step?.isDoneOffline;
+  const kind = getStepKind(step);
+  const canOpen = Boolean(step?.lastFetchDate && isKept && kind);
+  yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), !canOpen));
+  if (canOpen && kind) yield* call(startTracking, opening, kind);
+  yield* put(storeFlag(getStepFlag(stepId, 'LOADING'), false));
+}
+
+export function* fetchStepSaga({ payload }: ReturnType<typeof fetchStep>) {
+  yield* call((yield* select(isConnectedSelector)) ? openOnline : openOffline, payload);
+}
+
+/** Milliseconds. A step that was stored later than that is not fetched in advance. */
+const FRESH = Milliseconds.day;
+
+export function* tryCacheStepSilentlySaga({ payload: { stepId, trainingId } }: ReturnType<typeof tryCacheStep>) {
+  const loading = getStepFlag(stepId, 'LOADING');
+  if ((yield* select(flagSelector, loading)) === true) return;
+
+  try {
+    const lastFetchDate = yield* select(stepLastFetchDateSelector, stepId);
+    const isFresh = lastFetchDate !== null && Date.now() - lastFetchDate < FRESH;
+    if (isFresh || !(yield* select(isConnectedSelector))) return;
+
+    yield* put(storeFlag(loading, true));
+    yield* call(loadStep, trainingId, stepId);
+    yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
+    yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), false));
+  } catch (error) {
+    console.warn(`Error fetching step ${stepId}:`, getErrorMessage(error));
+  } finally {
+    // Whoever opens the step reads it: absent would mean that it is loading.
+    yield* put(storeFlag(loading, false));
+  }
+}

@@ -1,0 +1,119 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { frontUrlSelector } from '@/modules/authentication/selectors/addresses';
+import { accessTokenSelector, jwtTokenSelector } from '@/modules/authentication/selectors/session';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { currentEnvSelector } from '@/modules/environment/selectors';
+import { getDocumentType } from '@/modules/media/fileTypes';
+import { fileUriByScreenFormatter } from '@/modules/media/formatters';
+import { getScreenState } from '@/modules/media/selectors';
+import type { MediaKind } from '@/modules/media/types';
+import type { RootState } from '@/store/current';
+import { buildDocumentUrl, buildScormUrl } from '../addresses';
+import { StepType, UploadType } from '../constants';
+import { documentForStepFormatter } from '../formatters/documents';
+import { changeRemoteUriToLocalUri } from '../mediaSources';
+import { stepContentGenerator } from './record';
+
+// What the player of each kind shows. Nothing as long as the content, or what opens it, is missing.
+
+export const filesOfStepsGenerator =
+  <Kind extends MediaKind>(kind: Kind) =>
+  (state: RootState) =>
+    getScreenState(state, kind, 'step');
+
+export const textStepGenerator = () =>
+  createSelector(
+    stepContentGenerator(),
+    isConnectedSelector,
+    filesOfStepsGenerator('videos'),
+    filesOfStepsGenerator('images'),
+    (content, isConnected, videos, images) => {
+      if (content?.stepType !== StepType.Text || !content.content) return undefined;
+      if (isConnected) return { text: content.content };
+      const withFilms = changeRemoteUriToLocalUri(content.content, videos, 'video');
+      return { text: changeRemoteUriToLocalUri(withFilms, images, 'img') };
+    },
+  );
+
+export const iframeStepGenerator = () =>
+  createSelector(stepContentGenerator(), (content) =>
+    content?.stepType === StepType.Iframe ? { url: content.url } : undefined,
+  );
+
+export const fileUploadStepGenerator = () =>
+  createSelector(stepContentGenerator(), (content) =>
+    content?.stepType === StepType.FileUpload ? { description: content.description } : undefined,
+  );
+
+/** The player chooses between the page that shows the document and its copy on the device. */
+export const documentStepGenerator = () =>
+  createSelector(
+    stepContentGenerator(),
+    accessTokenSelector,
+    frontUrlSelector,
+    (state: RootState) => state.documents,
+    filesOfStepsGenerator('documents'),
+    (content, token, frontUrl, storedDocuments, files) => {
+      if (content?.stepType !== StepType.Document || !token) return undefined;
+      const { id, type, boxid, tempLink, extension, allowdownload, url } = content;
+
+      const findCopy = () => {
+        if (type !== UploadType.Upload) return undefined;
+        if (boxid) return documentForStepFormatter(storedDocuments, boxid);
+        if (!tempLink) return undefined;
+        return { type: getDocumentType(extension, tempLink), file: fileUriByScreenFormatter(files, tempLink, id) };
+      };
+      const box = findCopy();
+      return {
+        documentType: type,
+        url: buildDocumentUrl(frontUrl, id, token),
+        canDownload: Boolean(allowdownload),
+        boxid,
+        embedUrl: url || '',
+        ...(box && { box }),
+      };
+    },
+  );
+
+/** The address carries the session's token, so no other host may have it. */
+function isOwnHost(address: string, frontUrl: string, domain: string): boolean {
+  if (!URL.canParse(address)) return false;
+  const { protocol, host } = new URL(address);
+  if (!/^https?:$/.test(protocol)) return false;
+  return host === domain || host.endsWith(`.${domain}`) || (URL.canParse(frontUrl) && host === new URL(frontUrl).host);
+}
+
+export const scormStepGenerator = () =>
+  createSelector(
+    stepContentGenerator(),
+    accessTokenSelector,
+    frontUrlSelector,
+    currentEnvSelector,
+    (content, token, frontUrl, { FRONT_DOMAIN }) => {
+      if (content?.stepType !== StepType.Scorm || !token) return undefined;
+      const { base_url, idtraining: trainingId, idstep: stepId } = content;
+      const isComplete = base_url && trainingId !== undefined && stepId !== undefined;
+      const isSafe = isComplete && isOwnHost(base_url, frontUrl, FRONT_DOMAIN);
+      return { url: isSafe ? buildScormUrl(base_url, trainingId, stepId, token) : undefined, trainingId, stepId };
+    },
+  );
+
+export const ltiStepGenerator = () =>
+  createSelector(stepContentGenerator(), (content) => {
+    if (content?.stepType !== StepType.H5p && content?.stepType !== StepType.LtiProvider) return undefined;
+    const { launch_url: launchUrl, launch_data: launchData, signature, ltiType } = content;
+    return { launchUrl, launchData, signature, ltiType };
+  });
+
+export const ltiExternalToolStepGenerator = () =>
+  createSelector(stepContentGenerator(), frontUrlSelector, jwtTokenSelector, (content, frontUrl, token) => {
+    if (content?.stepType !== StepType.LtiExternalTool) return undefined;
+    return {
+      url: `${frontUrl}/api-mobile/lti/resource-link-request/${content.idstep}?bearer=${token}`,
+      externalToolName: content.externalToolName,
+      externalToolId: content.setting_lti_external_tool_id,
+      externalToolImageUrl: content.externalToolImg,
+      launchType: content.launchContainer,
+      stepType: content.stepType,
+    };
+  });

@@ -1,0 +1,66 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from '@/store/current';
+import { StepType } from '../constants';
+import { getStepById, getStepIdFromProps, type StepView } from '../readers';
+import type { FileUploadContent, StepContent, StepRecord } from '../types';
+
+// A screen makes its own selectors, once: two open steps would take each other's results away.
+
+export const stepSelector = (state: RootState, stepId: number): StepRecord | undefined =>
+  getStepById(state.steps, stepId);
+
+export function stepByPropsSelector(state: RootState, view: StepView): StepRecord | undefined {
+  const stepId = getStepIdFromProps(view);
+  return stepId === undefined ? undefined : stepSelector(state, stepId);
+}
+
+export const stepGenerator = () => stepByPropsSelector;
+
+export const stepContentSelector = (state: RootState, stepId: number): StepContent | undefined =>
+  stepSelector(state, stepId)?.content;
+
+/** The content with the step's id. Nothing for a step that was never opened. */
+export const stepContentGenerator = () =>
+  createSelector(
+    (state: RootState, view: StepView) => stepByPropsSelector(state, view)?.content,
+    (_: RootState, view: StepView) => getStepIdFromProps(view),
+    (content, id) => (content && id !== undefined ? { ...content, id } : undefined),
+  );
+
+export const stepTitleGenerator = () => (state: RootState, view: StepView) => stepByPropsSelector(state, view)?.title;
+
+/** In milliseconds. */
+export const stepLastFetchDateSelector = (state: RootState, stepId: number): number | null =>
+  stepSelector(state, stepId)?.lastFetchDate ?? null;
+
+export const stepDownloadStateSelector = (state: RootState, stepId: number) =>
+  stepSelector(state, stepId)?.downloadState;
+
+export const stepDownloadingByPropsSelector = (state: RootState, view: StepView) =>
+  stepByPropsSelector(state, view)?.isDocumentDownloading;
+
+/** Whether the answers wait for a network. */
+export const isQueuedGenerator = () => (state: RootState, view: StepView) =>
+  stepByPropsSelector(state, view)?.isQueued ?? false;
+
+/** Whether the device has corrected the answers. */
+export const isDoneOfflineGenerator = () => (state: RootState, view: StepView) =>
+  stepByPropsSelector(state, view)?.isDoneOffline ?? false;
+
+export const stepDeadlineGenerator = () =>
+  createSelector(stepByPropsSelector, (step) => step && { deadline: step.deadline, deadlineTimezone: step.timezone });
+
+const uploadOf = (content: StepContent | undefined): FileUploadContent | undefined =>
+  content?.stepType === StepType.FileUpload ? content : undefined;
+
+const NO_FILES: NonNullable<FileUploadContent['uploadedFiles']> = {};
+
+export const uploadedFilesSelector = (state: RootState, stepId: number) =>
+  uploadOf(stepContentSelector(state, stepId))?.uploadedFiles ?? NO_FILES;
+
+export const stepFilesGenerator = () =>
+  createSelector(stepByPropsSelector, (step) => {
+    if (!step) return undefined;
+    const { sentFiles, uploadedFiles } = uploadOf(step.content) ?? {};
+    return { sentFiles, uploadedFiles };
+  });

@@ -1,0 +1,75 @@
+import { call, put, select, take } from 'typed-redux-saga';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { UNCACHED } from '@/modules/communicate/request';
+import { settingGenerator } from '@/modules/companyinfos/selectors';
+import { currentEnvSelector } from '@/modules/environment/selectors';
+import { userIdSelector } from '@/modules/profile/selectors';
+import { startSessionTimeTrackingWithSocket } from '@/modules/sockets/actions';
+import {
+  cleanFailedTrackingTime,
+  failedTrackingTime,
+  type startSessionTimeTracking,
+  updateSessionTime,
+} from '@/modules/steps/trackingActions';
+import { timer } from '@/modules/workflows/timer';
+import { fetchWithTimeout } from '@/platform/http';
+import { getErrorMessage } from '@/utils/errors';
+import { MAX_ATTEMPTS_UPDATE_SESSION_TIME } from '../constants';
+import { failedTrackingTimeSelector } from '../selectors';
+import { describeSender, REPORT_INTERVAL, whileTimeRuns } from '../sessionTime';
+
+const usesSocketSelector = settingGenerator('feature', 'use_new_update_session_time');
+
+export function* startSessionTimeTrackingSaga({ payload }: ReturnType<typeof startSessionTimeTracking>) {
+  const { stepId, trainingId } = payload;
+  if (yield* select(usesSocketSelector)) {
+    yield* put(startSessionTimeTrackingWithSocket(stepId, trainingId));
+    return;
+  }
+  yield* whileTimeRuns(stepId, function* countTime() {
+    const ticks = yield* call(timer, REPORT_INTERVAL);
+    try {
+      for (;;) {
+        yield* take(ticks);
+        yield* put(updateSessionTime(stepId));
+      }
+    } finally {
+      ticks.close();
+    }
+  });
+}
+
+/** To the address that the environment has for it, else to the middleware. */
+function* reportTime(stepId: number) {
+  const { SQS_TIME_URL } = yield* select(currentEnvSelector);
+  if (!SQS_TIME_URL) {
+    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['POST', `/stepdatas/updateSessionTime/${stepId}`]);
+    return;
+  }
+  const record = { idstep: stepId, iduser: yield* select(userIdSelector), ...describeSender() };
+  const response = yield* call(fetchWithTimeout, SQS_TIME_URL, {
+    method: 'POST',
+    headers: { Accept: 'application/json', 'Content-Type': 'application/json', ...UNCACHED },
+    body: JSON.stringify(record),
+  });
+  if (!response.ok) throw new Error(`The time was answered with ${response.status}`);
+  // Whatever else may answer in the address's place does not do so in JSON.
+  yield* call([response, response.json]);
+}
+
+/** Three tries in a row; then these ten seconds are given up. */
+export function* updateSessionTimeSaga({ payload: { stepId } }: ReturnType<typeof updateSessionTime>) {
+  try {
+    yield* call(reportTime, stepId);
+  } catch (error) {
+    console.log(`The time on step ${stepId} did not arrive:`, getErrorMessage(error));
+    const failures = yield* select(failedTrackingTimeSelector, stepId);
+    if (failures < MAX_ATTEMPTS_UPDATE_SESSION_TIME) {
+      yield* put(failedTrackingTime(stepId));
+      yield* put(updateSessionTime(stepId));
+      return;
+    }
+  }
+  yield* put(cleanFailedTrackingTime(stepId));
+}

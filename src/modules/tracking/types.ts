@@ -1,0 +1,4 @@
+export interface TrackingState {
+  /** How many reports of time did not arrive, by step. */
+  failed?: Record<string, number>;
+}

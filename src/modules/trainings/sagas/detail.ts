@@ -1,0 +1,96 @@
+import { call, put, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { downloadFiles } from '@/modules/media/actions';
+import { withLoading } from '@/modules/workflows/loading';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { fetchTraining, goToNextStep, refreshTraining } from '../actions';
+import type { NextElementAnswer } from '../answers';
+import { FLAGS, getTrainingLoadingFlag } from '../flags';
+import { trainingCachedSelector } from '../selectors';
+import { getTrainingViewDetails, storeTrainingViewDetails } from '../steps';
+
+const showFailure = () => call(ToastsService.showError, t('something_went_wrong'));
+
+const leaveTrace = (error: unknown) =>
+  CrashReportService.captureGeneralBreadcrumb(`A course could not be loaded: ${getErrorMessage(error)}`);
+
+function* loadTraining(trainingId: number) {
+  try {
+    const details = yield* getTrainingViewDetails(trainingId);
+    yield* storeTrainingViewDetails(details);
+    if (details.images.length > 0) yield* put(downloadFiles('images', 'training', details.images));
+  } catch (error) {
+    leaveTrace(error);
+  }
+}
+
+/** What is held of the course shows while it is brought up to date, and also when that fails. */
+function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<typeof fetchTraining>) {
+  if (!(yield* select(isConnectedSelector))) return;
+  if (yield* select(trainingCachedSelector, trainingId)) {
+    yield* loadTraining(trainingId);
+    return;
+  }
+
+  yield* call(withLoading({ loading: getTrainingLoadingFlag(trainingId) }, loadTraining), trainingId);
+  const isMissing = !(yield* select(trainingCachedSelector, trainingId));
+  if (!isMissing || origin !== 'deepLink') return;
+  yield* call(NavigationService.replace, 'Error', {
+    title: 'error_page.no_training.title',
+    subtitle: 'error_page.no_training.description',
+  });
+}
+
+const refresh = withLoading({ loading: FLAGS.TRAINING_REFRESHING }, function* refreshDetails(trainingId: number) {
+  try {
+    yield* storeTrainingViewDetails(yield* getTrainingViewDetails(trainingId));
+  } catch (error) {
+    leaveTrace(error);
+    yield* showFailure();
+  }
+});
+
+function* refreshTrainingSaga({ payload }: ReturnType<typeof refreshTraining>) {
+  if (yield* select(isConnectedSelector)) yield* call(refresh, payload.trainingId);
+}
+
+/** Opens an element of the course, if it is of a kind that has a page. */
+function open(trainingId: number, { type, idElem, elemTitle, elemType, moduleTitle }: NextElementAnswer): void {
+  const routes = {
+    step: () =>
+      NavigationService.navigate('Step', { trainingId, stepId: idElem, title: elemTitle, stepType: elemType }),
+    sessions: () => NavigationService.navigate('Sessions', { trainingId, moduleId: idElem, title: moduleTitle }),
+  };
+  if (!Object.hasOwn(routes, type)) throw new Error(`There is no page for "${type}"`);
+  routes[type]();
+}
+
+function* goToNextStepSaga({ payload: { trainingId } }: ReturnType<typeof goToNextStep>) {
+  yield* call(AnalyticsService.logEvent, EventName.TrainingNextStepClicked, { trainingId });
+  const path = `/trainings/getTrainingNextElement/${trainingId}`;
+  try {
+    const next = yield* call(AuthenticatedCallLegacy<NextElementAnswer | null>, Communicate.sendWithToken, [
+      'GET',
+      path,
+    ]);
+    if (!next) throw new Error('The course has no next element');
+    yield* call(open, trainingId, next);
+  } catch (error) {
+    leaveTrace(error);
+    yield* showFailure();
+  }
+}
+
+export const detailSagas = [
+  watchEvery(fetchTraining, fetchTrainingSaga),
+  watchEvery(refreshTraining, refreshTrainingSaga),
+  watchLatest(goToNextStep, goToNextStepSaga),
+];

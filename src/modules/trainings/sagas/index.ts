@@ -1,0 +1,6 @@
+import { detailSagas } from './detail';
+import { endSagas } from './end';
+import { listSagas } from './lists';
+import { resultsSagas } from './results';
+
+export const trainingsSagas = [...listSagas, ...detailSagas, ...endSagas, ...resultsSagas];

@@ -1,0 +1,79 @@
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
+import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { t } from '@/i18n/i18n';
+import { FilterTypes } from '@/modules/filters/constants';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { fetchTrainingsByProgress } from '@/modules/trainings/actions';
+import {
+  hasFiltersGenerator,
+  selectedFiltersGenerator,
+  trainingsTabReFetchGenerator,
+} from '@/modules/trainings/listSelectors';
+import { getTrainingFlagByProgressKey } from '@/modules/trainings/listTypes';
+import type { TrainingsProgress } from '@/modules/trainings/types';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { PagedTrainings } from './PagedTrainings';
+import { cardsSelectors } from './selectors';
+
+interface TrainingsByProgressListProps {
+  progress: TrainingsProgress;
+  /** Where there are any, the list has only those courses, and no filter holds. */
+  trainingIds?: number[];
+}
+
+const EVERY_COURSE: number[] = [];
+const hasFiltersSelector = hasFiltersGenerator(selectedFiltersGenerator(FilterTypes.trainingsByProgress));
+
+/** Loads the list when it is first shown, and when somebody shows it again after it has gone out of date. */
+function useFetch(progress: TrainingsProgress, trainingIds: number[]) {
+  const dispatch = useDispatch();
+  const isOutdated = useSelector(trainingsTabReFetchGenerator(progress));
+  const fetch = () => dispatch(fetchTrainingsByProgress(progress, trainingIds));
+
+  const start = useEffectEvent(fetch);
+  const update = useEffectEvent((shown: string) => {
+    if (shown === progress && isOutdated) fetch();
+  });
+  // Before anything is painted: else the empty list would flash.
+  useLayoutEffect(() => void start(), []);
+  useEffect(() => {
+    const subscription = EventBus.subscribe(EVENTS.FORCE_MY_TRAININGS_FETCH, (shown) => update(shown));
+    return () => EventBus.remove(subscription);
+  }, []);
+
+  return fetch;
+}
+
+/** The learner's courses of one progress. */
+export function TrainingsByProgressList({ progress, trainingIds = EVERY_COURSE }: TrainingsByProgressListProps) {
+  const fetch = useFetch(progress, trainingIds);
+  const isLoading = useLocalFlag(getTrainingFlagByProgressKey('LOADING', progress));
+  const isError = useLocalFlag(getTrainingFlagByProgressKey('ERROR', progress));
+  const hasCards = useSelector(cardsSelectors[progress]).length > 0;
+  const hasFilters = useSelector(hasFiltersSelector) && trainingIds.length === 0;
+
+  if (isLoading) return <TRLoader />;
+  if (isError) {
+    return (
+      <TREmptyContentWithButton
+        iconName="fa-solid fa-graduation-cap"
+        text={t('something_went_wrong')}
+        buttonText={t('retry')}
+        onPress={fetch}
+      />
+    );
+  }
+  if (hasCards || hasFilters) {
+    return <PagedTrainings progress={progress} trainingIds={trainingIds} hasFilters={hasFilters} />;
+  }
+  return (
+    <TREmptyContent
+      iconName="fa-solid fa-graduation-cap"
+      text={t('my_trainings_tab.no_trainings')}
+      testID="trainings_empty_screen"
+    />
+  );
+}

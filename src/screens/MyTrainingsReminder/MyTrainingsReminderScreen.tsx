@@ -1,0 +1,36 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
+import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { t } from '@/i18n/i18n';
+import { fetchTrainingsByProgress, storeForceReFetchTabUpdate } from '@/modules/trainings/actions';
+import { MyTrainingListTypesProgress } from '@/modules/trainings/listTypes';
+import { TrainingsByProgressList } from '@/screens/MyTrainings/TrainingsByProgressList';
+import { defaultColors } from '@/theme/colors';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+const { InProgress } = MyTrainingListTypesProgress;
+
+/** The courses that a reminder names. */
+export function MyTrainingsReminderScreen(props: { route?: { params?: { trainingIds?: number[] } } }) {
+  const dispatch = useDispatch();
+
+  useEffect(
+    () => () => {
+      // They stood in the place of the ongoing courses, which a screen below this one may show.
+      dispatch(storeForceReFetchTabUpdate(InProgress, true));
+      dispatch(fetchTrainingsByProgress(InProgress));
+    },
+    [dispatch],
+  );
+
+  return (
+    <View style={styles.page} testID="my-courses-reminder-main-view">
+      <TRHeader title={t('reminded_courses')} headerLeft={<TRBackButton />} />
+      <TrainingsByProgressList progress={InProgress} trainingIds={NavigationService.getParam(props, 'trainingIds')} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: defaultColors.foundations.background } });

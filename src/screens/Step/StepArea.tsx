@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { TRAlertMessage } from '@/components/TRAlertMessage/TRAlertMessage';
+import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { t } from '@/i18n/i18n';
+import { storeTrainingSequentialBoardSystemMessage } from '@/modules/trainings/actions';
+import { DeviceInsets } from '@/theme/DeviceInsets';
+import { Metrics } from '@/theme/Metrics';
+import { StepPlayers, UnsupportedStep } from './StepPlayers';
+import type { StepInputs } from './stepInputs';
+import { showsTimeMessage } from './stepRules';
+import { TRStepCountdown } from './TRStepCountdown';
+import type { StepPlayerProps } from './types';
+
+interface StepAreaProps {
+  inputs: StepInputs;
+  player: Omit<StepPlayerProps, 'type'>;
+  isVideoFullScreen: boolean;
+}
+
+/** What fills the screen above the bar: the player, or why there is none. */
+export const StepArea = (props: StepAreaProps) => (
+  <View style={styles.area}>
+    <AreaContent {...props} />
+  </View>
+);
+
+function AreaContent({ inputs, player, isVideoFullScreen }: StepAreaProps) {
+  const dispatch = useDispatch();
+  const { type, content, isAccessible, delayDate, isLoading, isError, isInvalidType } = inputs;
+  if (!isAccessible) return <TRStepCountdown delayDate={delayDate} />;
+  if (isLoading) return <TRLoader />;
+  if (isError) return isInvalidType ? <UnsupportedStep /> : <StepFailure />;
+
+  const Player = type && StepPlayers[type];
+  if (!content || !type || !Player) return null;
+  const isLandscape = Metrics.isLandscape(player.screenOrientation);
+  return (
+    <View style={[styles.area, isLandscape && styles.besideNotch]}>
+      {showsTimeMessage(inputs) && !isVideoFullScreen && (
+        <TRAlertMessage
+          text={t('min_time_to_spent_information')}
+          containerStyle={styles.message}
+          onDismiss={() => void dispatch(storeTrainingSequentialBoardSystemMessage(player.trainingId))}
+        />
+      )}
+      <Player {...player} type={type} />
+    </View>
+  );
+}
+
+const StepFailure = () => (
+  <TREmptyContent iconName="fa-solid fa-face-frown" text={t('something_went_wrong')} testID="step-failed" />
+);
+
+const styles = StyleSheet.create({
+  area: { flex: 1 },
+  besideNotch: { marginHorizontal: DeviceInsets.getHorizontalSpace() },
+  message: { margin: Metrics.GRIDx2 },
+});

@@ -1,0 +1,34 @@
+import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
+import { t } from '@/i18n/i18n';
+import { StepType } from '@/modules/steps/constants';
+import type { StepType as Kind } from '@/modules/steps/types';
+import { ReadStepContainer } from './players/ReadStepContainer';
+import type { StepPlayer } from './types';
+
+/** In place of a step that this version cannot show. */
+export const UnsupportedStep = () => (
+  <TREmptyContent
+    iconName="fa-solid fa-book-bookmark"
+    text={t('step_type_not_supported')}
+    testID="step-not-supported"
+  />
+);
+
+/** A new kind of player is a line here. */
+export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
+  [StepType.Text]: ReadStepContainer,
+  [StepType.Iframe]: UnsupportedStep,
+  [StepType.Scorm]: UnsupportedStep,
+  [StepType.Document]: UnsupportedStep,
+  [StepType.Video]: UnsupportedStep,
+  [StepType.Webcast]: UnsupportedStep,
+  [StepType.Quiz]: UnsupportedStep,
+  [StepType.RandomQuiz]: UnsupportedStep,
+  [StepType.Exam]: UnsupportedStep,
+  [StepType.Survey]: UnsupportedStep,
+  [StepType.FileUpload]: UnsupportedStep,
+  [StepType.H5p]: UnsupportedStep,
+  [StepType.LtiProvider]: UnsupportedStep,
+  [StepType.LtiExternalTool]: UnsupportedStep,
+  [StepType.ScreencastOmatic]: UnsupportedStep,
+};

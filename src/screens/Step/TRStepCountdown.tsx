@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRCountDown } from '@/components/TRCountDown/TRCountDown';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { t } from '@/i18n/i18n';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { fontsScales } from '@/theme/typography';
+import { TimeHelper } from '@/utils/TimeHelper';
+
+const color = defaultColors.default.blue.secondary900;
+
+/** The date is written in UTC. */
+const getSecondsUntil = (delayDate: string | null): number =>
+  delayDate ? Number(TimeHelper.formatUtcWithDate(delayDate, 'X')) - Number(TimeHelper.currentUtcDate('X')) : 0;
+
+/** In place of a step whose module opens later. */
+export function TRStepCountdown({ delayDate }: { delayDate: string | null }) {
+  const [opening, setOpening] = useState(() => ({ delayDate, until: getSecondsUntil(delayDate) }));
+  if (opening.delayDate !== delayDate) setOpening({ delayDate, until: getSecondsUntil(delayDate) });
+
+  return (
+    <View style={styles.page} testID="step-countdown">
+      <TRStyledText align="center" color={color} style={styles.title}>
+        {t('module_not_accessible')}
+      </TRStyledText>
+      <TRCountDown
+        until={opening.until}
+        size={28}
+        digitStyle={styles.digitBox}
+        digitTxtStyle={styles.digit}
+        timeLabels={{ d: t('days'), h: t('hours'), m: t('minutes'), s: t('seconds') }}
+        timeLabelStyle={styles.label}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { marginBottom: Metrics.GRIDx3 },
+  digitBox: { backgroundColor: defaultColors.transparent },
+  digit: { color },
+  label: {
+    ...fontsScales.s,
+    marginHorizontal: Metrics.GRIDx1 / 2,
+    marginVertical: 0,
+    color: defaultColors.grey.medium,
+  },
+});

@@ -1,0 +1,151 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, type BlurEvent, StyleSheet, type TextInput, useAnimatedValue, View } from 'react-native';
+import { TRActivityIndicator } from '@/components/TRActivityIndicator/TRActivityIndicator';
+import { TRIcon } from '@/components/TRIcon/TRIcon';
+import { useFontStyles } from '@/components/TRStyledText/useFontStyles';
+import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { isRTLMode } from '@/i18n/direction';
+import { t } from '@/i18n/i18n';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { focus } from '@/platform/focus';
+import { useKeyboard } from '@/platform/keyboard';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { TextEntry } from '@/platform/textFields';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { fontsScales } from '@/theme/typography';
+
+export interface CommentWriterHandle {
+  show: () => void;
+  hide: () => void;
+  clear: () => void;
+  setPlaceholder: (text: string) => void;
+}
+
+interface TRCommentWriterProps {
+  ref?: Ref<CommentWriterHandle>;
+  onSubmitCallback: (text: string) => void;
+  canSubmit: boolean;
+  /** A comment is on its way. */
+  isLoading: boolean;
+}
+
+const LINES = 3;
+
+/** Takes the place of the bar below the comments while somebody writes. What was typed stays when it is hidden. */
+export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }: TRCommentWriterProps) {
+  const { regular } = useFontStyles();
+  const { closeKeyboard } = useKeyboard();
+  const orientation = useScreenOrientation();
+  const bar = useRef<View>(null);
+  const input = useRef<TextInput>(null);
+  const [text, setText] = useState('');
+  const [placeholder, setPlaceholder] = useState('');
+  // Turning the phone hides it, a keyboard that changes the window's height does not.
+  const [shownIn, setShownIn] = useState<typeof orientation>();
+  const isVisible = shownIn === orientation;
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      show: () => setShownIn(orientation),
+      hide: () => setShownIn(undefined),
+      clear: () => setText(''),
+      setPlaceholder,
+    }),
+    [orientation],
+  );
+  useEffect(() => {
+    if (isVisible) input.current?.focus();
+    else input.current?.blur();
+  }, [isVisible]);
+  useEffect(() => {
+    const subscription = EventBus.subscribe(EVENTS.ON_COMMENT_SENT, () => {
+      setShownIn(undefined);
+      closeKeyboard();
+      setText('');
+    });
+    return () => EventBus.remove(subscription);
+  }, [closeKeyboard]);
+
+  const hideWhenLeft = (event: BlurEvent) => {
+    if (!focus.staysWithin(event, bar)) setShownIn(undefined);
+  };
+  return (
+    <View
+      ref={bar}
+      style={[styles.bar, !isVisible && styles.hidden]}
+      {...(!isVisible && focus.coveredProps)}
+      testID="comment-writer"
+    >
+      <TextEntry
+        ref={input}
+        aria-label={placeholder || t('write_a_comment')}
+        allowFontScaling={false}
+        autoCorrect={false}
+        disableFullscreenUI
+        multiline
+        numberOfLines={LINES}
+        onBlur={hideWhenLeft}
+        onChangeText={setText}
+        placeholder={placeholder}
+        placeholderTextColor={defaultColors.grey.medium}
+        style={[styles.input, regular]}
+        value={text}
+        testID="text-input-comment-writer"
+      />
+      {isLoading && <TRActivityIndicator size="small" />}
+      {!isLoading && text.trim() !== '' && <SendButton isEnabled={canSubmit} onPress={() => onSubmitCallback(text)} />}
+    </View>
+  );
+}
+
+function SendButton({ isEnabled, onPress }: { isEnabled: boolean; onPress: () => void }) {
+  const { primary } = useCustomizationColors();
+  const opacity = useAnimatedValue(0);
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: 500, useNativeDriver: true }).start();
+  }, [opacity]);
+
+  return (
+    <Animated.View style={{ opacity }}>
+      <TRTouchableOpacity
+        role="button"
+        aria-label={t('send')}
+        disabled={!isEnabled}
+        onPress={onPress}
+        style={[isRTLMode() && styles.mirrored, !isEnabled && styles.disabled]}
+        testID="step_send_comment"
+      >
+        <TRIcon name="fa-solid fa-paper-plane-top" size={20} color={primary} />
+      </TRTouchableOpacity>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    start: 0,
+    end: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.GRIDx2,
+    padding: Metrics.GRIDx3,
+    borderTopWidth: 1,
+    borderTopColor: defaultColors.foundations.outlineCards,
+    backgroundColor: defaultColors.foundations.white,
+  },
+  hidden: { opacity: 0, pointerEvents: 'none' },
+  input: {
+    flex: 1,
+    height: LINES * fontsScales.default.lineHeight,
+    fontSize: fontsScales.default.fontSize,
+    color: defaultColors.labelsAndText.blackText,
+    textAlignVertical: 'top',
+  },
+  mirrored: { transform: [{ scaleX: -1 }] },
+  disabled: { opacity: 0.2 },
+});

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { BackHandler } from 'react-native';
+import type { Navigate, NavigationForwardAction } from './types';
+
+interface Leaving {
+  /** Whether the learner would lose the time spent on the step. */
+  mustAsk: () => boolean;
+  /** Called when the learner is asked. */
+  onAsk: () => void;
+}
+
+/** Every way out of a step: a player's last work is done first, and whoever would lose something is asked. */
+export function useLeaving({ mustAsk, onAsk }: Leaving) {
+  const forwardAction = useRef<NavigationForwardAction | undefined>(undefined);
+  const [heldBack, setHeldBack] = useState<Navigate>();
+
+  const go = (navigate: Navigate) => {
+    if (forwardAction.current) forwardAction.current(navigate);
+    else navigate();
+  };
+  return {
+    isAsking: heldBack !== undefined,
+    leave: (navigate: Navigate) => {
+      if (!mustAsk()) return go(navigate);
+      setHeldBack(() => navigate);
+      return onAsk();
+    },
+    goOn: () => {
+      setHeldBack(undefined);
+      if (heldBack) go(heldBack);
+    },
+    stay: () => setHeldBack(undefined),
+    setNavigationForwardAction: (action?: NavigationForwardAction) => {
+      forwardAction.current = action;
+    },
+  };
+}
+
+/** The phone's button, the browser's and Escape do the same as the one in the header. */
+export function useBackButton(onBack: () => void): void {
+  const goBack = useEffectEvent(onBack);
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      goBack();
+      return true;
+    });
+    return () => subscription.remove();
+  }, []);
+}

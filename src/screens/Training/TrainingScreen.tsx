@@ -1,0 +1,96 @@
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRStatusBarSpacer } from '@/components/TRStatusBarSpacer/TRStatusBarSpacer';
+import { t } from '@/i18n/i18n';
+import { CATALOG_NAMES } from '@/modules/catalog/constants';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { fetchTraining } from '@/modules/trainings/actions';
+import { getTrainingLoadingFlag } from '@/modules/trainings/flags';
+import {
+  externalUrlGenerator,
+  isExternalGenerator,
+  trainingCachedSelector,
+  trainingCatalogNameGenerator,
+  trainingSessionErrorGenerator,
+} from '@/modules/trainings/selectors';
+import type { RootState } from '@/store/current';
+import { defaultColors } from '@/theme/colors';
+import type { IconName } from '@/theme/icons/names';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { ExternalTraining } from './ExternalTraining';
+import { TrainingPage } from './TrainingPage';
+import { usePosition } from './usePosition';
+import { useTrainingSelector } from './useTrainingSelector';
+
+interface TrainingParams {
+  trainingId: number;
+  /** Shown above a course that lives on somebody else's site. */
+  title?: string;
+  /** In percent. It counts more than what is stored. */
+  trainingProgress?: number;
+  showStepsOnStart?: boolean;
+  /** "deepLink" when a link has led here. */
+  origin?: string;
+}
+
+const Notice = ({ text, iconName }: { text: string; iconName: IconName }) => (
+  <TREmptyContentWithButton
+    text={text}
+    iconName={iconName}
+    buttonText={t('back')}
+    onPress={NavigationService.goBack}
+    testID="training-notice"
+  />
+);
+
+function Missing() {
+  return useIsConnected() ? (
+    <Notice text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" />
+  ) : (
+    <Notice text={t('training_no_offline_content')} iconName="fa-solid fa-wifi-slash" />
+  );
+}
+
+/** The address of a course that somebody else's site shows. */
+function useExternalUrl(trainingId: number): string | undefined {
+  const isExternal = useTrainingSelector(isExternalGenerator, trainingId);
+  const catalogue = useTrainingSelector(trainingCatalogNameGenerator, trainingId);
+  const url = useTrainingSelector(externalUrlGenerator, trainingId);
+  return isExternal && catalogue !== CATALOG_NAMES.GOOD_HABITZ ? url : undefined;
+}
+
+function Content({ trainingId, title = '', ...start }: TrainingParams) {
+  const isStored = useSelector((state: RootState) => trainingCachedSelector(state, trainingId));
+  const isLoading = useLocalFlag(getTrainingLoadingFlag(trainingId));
+  const sessionError = useTrainingSelector(trainingSessionErrorGenerator, trainingId);
+  const externalUrl = useExternalUrl(trainingId);
+  const [position, setPosition] = usePosition({ trainingId, ...start });
+
+  if (!isStored) return isLoading ? <TRLoader /> : <Missing />;
+  if (sessionError) return <Notice text={sessionError} iconName="calendar-x" />;
+  if (externalUrl) return <ExternalTraining title={title} url={externalUrl} />;
+  return <TrainingPage trainingId={trainingId} position={position} onChange={setPosition} />;
+}
+
+/** The route "Training": a course that the learner follows. Later parameters change nothing. */
+export function TrainingScreen(props: { route: { params: TrainingParams } }) {
+  const dispatch = useDispatch();
+  const [params] = useState(props.route.params);
+
+  const fetch = useEffectEvent(() => dispatch(fetchTraining(params.trainingId, params.origin)));
+  // Before the first paint, or the page of a course that is missing flashes.
+  useLayoutEffect(() => void fetch(), []);
+
+  return (
+    <View style={styles.page}>
+      <TRStatusBarSpacer color={defaultColors.foundations.white} />
+      <Content {...params} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: defaultColors.foundations.background } });

@@ -1,0 +1,109 @@
+import { useEffect, useState } from 'react';
+import { RefreshControl, StyleSheet, useWindowDimensions } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
+import { TRImage } from '@/components/TRImage/TRImage';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
+import { TRSwitchMenu } from '@/components/TRSwitchMenu/TRSwitchMenu';
+import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
+import { t } from '@/i18n/i18n';
+import picture from '@/images/illu/learning/results.svg';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { currentRankingGenerator, rankingTypeGenerator } from '@/modules/rankings/selectors';
+import { fetchResults, refreshResults } from '@/modules/trainings/actions';
+import { getTrainingFlagKey } from '@/modules/trainings/listTypes';
+import { nbSkillsGenerator, trainingResultsGenerator } from '@/modules/trainings/selectors';
+import { device } from '@/platform/device';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { DeviceInsets } from '@/theme/DeviceInsets';
+import { Metrics } from '@/theme/Metrics';
+import { useTrainingSelector } from '../useTrainingSelector';
+import { TRTrainingGroupRankingTab } from './TRTrainingGroupRankingTab';
+import { TRTrainingMyResultsTab } from './TRTrainingMyResultsTab';
+
+const isTablet = device.isTablet();
+const PICTURE_SIZE = isTablet ? 104 : 100;
+const MY_RESULTS = 0;
+const { displayResultsGroupRankingTab } = WhiteLabelConfig.modules.training;
+
+function useSideMargin(): number {
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  if (!isTablet) return Metrics.PAGE_PADDING;
+  return isLandscape ? 185 : 40;
+}
+
+function MyResults({ trainingId }: { trainingId: number }) {
+  const results = useTrainingSelector(trainingResultsGenerator, trainingId);
+  const nbSkills = useTrainingSelector(nbSkillsGenerator, trainingId);
+  return <TRTrainingMyResultsTab results={results} nbSkills={nbSkills} trainingId={trainingId} />;
+}
+
+function GroupRanking({ trainingId }: { trainingId: number }) {
+  const rankingType = useTrainingSelector(rankingTypeGenerator, trainingId);
+  const data = useTrainingSelector(currentRankingGenerator, trainingId);
+  return <TRTrainingGroupRankingTab rankingType={rankingType} data={data} />;
+}
+
+function Body({ trainingId, position }: { trainingId: number; position: number }) {
+  const isLoading = useLocalFlag(getTrainingFlagKey('FETCH_RESULTS_LOADING', trainingId));
+  const isError = useLocalFlag(getTrainingFlagKey('FETCH_RESULTS_ERROR', trainingId));
+  if (isLoading) return <TRLoader />;
+  if (isError) return <TREmptyContent text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" />;
+  return position === MY_RESULTS ? <MyResults trainingId={trainingId} /> : <GroupRanking trainingId={trainingId} />;
+}
+
+/** How the learner and the groups have done in the course. */
+export function ResultsTab({ trainingId }: { trainingId: number }) {
+  const dispatch = useDispatch();
+  const { primary } = useCustomizationColors();
+  const { width } = useWindowDimensions();
+  const sideMargin = useSideMargin();
+  const isConnected = useIsConnected();
+  const isRefreshing = useLocalFlag(getTrainingFlagKey('FETCH_RESULTS_REFRESHING', trainingId));
+  const [position, setPosition] = useState(MY_RESULTS);
+
+  useEffect(() => {
+    dispatch(fetchResults(trainingId));
+  }, [dispatch, trainingId]);
+
+  return (
+    <TRScrollView
+      refreshControl={
+        <RefreshControl
+          refreshing={isRefreshing}
+          onRefresh={() => dispatch(refreshResults(trainingId))}
+          tintColor={primary}
+          colors={[primary]}
+        />
+      }
+      contentContainerStyle={[
+        styles.content,
+        { paddingHorizontal: sideMargin },
+        isConnected && { paddingBottom: Metrics.PAGE_PADDING + DeviceInsets.getBottomSpace() },
+      ]}
+      testID="training-results-tab"
+    >
+      <TRImage source={picture} width={PICTURE_SIZE} height={PICTURE_SIZE} style={styles.picture} />
+      {displayResultsGroupRankingTab && (
+        <TRSwitchMenu
+          items={[t('my_results'), t('group_ranking')]}
+          menuWidth={width - 2 * sideMargin}
+          position={position}
+          onPress={setPosition}
+          containerStyle={styles.switch}
+          testID="training-results-tab-switch-menu-item"
+        />
+      )}
+      <Body trainingId={trainingId} position={position} />
+    </TRScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingVertical: Metrics.PAGE_PADDING },
+  picture: { alignSelf: 'center' },
+  switch: { marginVertical: Metrics.ELEMENTS_SPACING },
+});

@@ -1,0 +1,71 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TRIcon } from '@/components/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { device } from '@/platform/device';
+import { defaultColors } from '@/theme/colors';
+import type { IconName } from '@/theme/icons/names';
+import { Metrics } from '@/theme/Metrics';
+import { Spacing } from '@/theme/Spacing';
+
+interface TRTrainingResultItemProps {
+  data: string | number;
+  description: string;
+  extraDescription?: string;
+  iconName: IconName;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const isTablet = device.isTablet();
+
+/** One figure, with what it means. */
+export const TRTrainingResultItem = memo(function TRTrainingResultItem({
+  data,
+  description,
+  extraDescription,
+  iconName,
+  containerStyle,
+}: TRTrainingResultItemProps) {
+  const { primary } = useCustomizationColors();
+  return (
+    <View style={[styles.row, containerStyle]}>
+      <View style={styles.disc}>
+        <TRIcon name={iconName} size={isTablet ? 25 : 20} color={primary} />
+      </View>
+      <View style={styles.texts}>
+        <TRStyledText type="semiBold">{description}</TRStyledText>
+        {extraDescription && (
+          <TRStyledText type="sLight" color={defaultColors.grey.medium} style={styles.extra}>
+            {extraDescription}
+          </TRStyledText>
+        )}
+      </View>
+      <TRStyledText type="bold" align="center" color={primary}>
+        {data}
+      </TRStyledText>
+    </View>
+  );
+});
+
+const DISC = isTablet ? 60 : 50;
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.GRIDx3,
+    paddingHorizontal: isTablet ? 32 : Spacing.NORMAL_PADDING,
+    paddingVertical: isTablet ? 24 : Spacing.NORMAL_PADDING,
+  },
+  disc: {
+    width: DISC,
+    height: DISC,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: DISC / 2,
+    backgroundColor: defaultColors.foundations.background,
+  },
+  texts: { flex: 1 },
+  extra: { width: '90%' },
+});

@@ -1,0 +1,94 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRActivityIndicator } from '@/components/TRActivityIndicator/TRActivityIndicator';
+import { TRIcon } from '@/components/TRIcon/TRIcon';
+import { TRStateBox } from '@/components/TRStateBox/TRStateBox';
+import { TRStepIcon } from '@/components/TRStepIcon/TRStepIcon';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRTourGuideZone, type TRTourGuideZoneProps } from '@/components/TRTourGuideZone/TRTourGuideZone';
+import { t } from '@/i18n/i18n';
+import { DownloadState } from '@/modules/steps/constants';
+import type { StepsTabItem } from '@/modules/steps/types';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { TRSyncIcon } from './TRSyncIcon';
+
+interface TRTrainingStepItemProps {
+  item: StepsTabItem;
+  onPress: (item: StepsTabItem) => void;
+  onDownload: (item: StepsTabItem) => void;
+  /** Makes the download control a zone of a product tour. */
+  offlineTourGuideProps?: TRTourGuideZoneProps;
+}
+
+const { secondary900 } = defaultColors.default.blue;
+
+function DownloadControl({ item, onDownload }: Pick<TRTrainingStepItemProps, 'item' | 'onDownload'>) {
+  const isDownloading = item.downloadState === DownloadState.InProgress;
+  return (
+    <TRTouchableOpacity
+      role="button"
+      aria-label={`${t('download')} ${item.title}`}
+      aria-busy={isDownloading}
+      disabled={!item.canDownload}
+      onPress={() => onDownload(item)}
+      testID="training_step_download_touchable"
+    >
+      {isDownloading ? (
+        <TRActivityIndicator color={secondary900} />
+      ) : (
+        <TRIcon name={item.dowwnloadIcon} size={24} color={item.dowwnloadIconColor} />
+      )}
+    </TRTouchableOpacity>
+  );
+}
+
+/** A step of a course, or the sessions of a classroom module. */
+export const TRTrainingStepItem = memo(function TRTrainingStepItem({
+  item,
+  onPress,
+  onDownload,
+  offlineTourGuideProps,
+}: TRTrainingStepItemProps) {
+  const { title, subtitle, status, icon, iconDone, imageExternal, canAccess, canAccessUI, isScormSyncing } = item;
+  const faint = !canAccessUI && styles.faint;
+  const downloadControl = <DownloadControl item={item} onDownload={onDownload} />;
+
+  return (
+    <View style={styles.row}>
+      <TRTouchableOpacity
+        role="button"
+        disabled={!canAccess}
+        onPress={() => onPress(item)}
+        style={[styles.pressable, !canAccess && styles.faint]}
+        testID="training_step_touchable"
+      >
+        <View style={faint}>
+          {isScormSyncing ? <TRSyncIcon /> : <TRStepIcon iconName={icon} imageUrl={imageExternal} done={iconDone} />}
+        </View>
+        <View style={[styles.texts, faint]}>
+          <TRStyledText type="semiBold">{title}</TRStyledText>
+          {subtitle !== '' && (
+            <TRStyledText type="s" color={isScormSyncing ? secondary900 : defaultColors.grey.medium}>
+              {subtitle}
+            </TRStyledText>
+          )}
+        </View>
+        <TRStateBox status={status} />
+      </TRTouchableOpacity>
+      {offlineTourGuideProps ? (
+        <TRTourGuideZone {...offlineTourGuideProps}>{downloadControl}</TRTourGuideZone>
+      ) : (
+        downloadControl
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx4, paddingVertical: Metrics.GRIDx2 },
+  pressable: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx3 },
+  texts: { flex: 1 },
+  faint: { opacity: Metrics.DISABLED_OPACITY },
+});

@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { type TourEnd, type TourStep, useTourGuideController } from '@/components/TourGuide';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { updateActionsHistory } from '@/modules/general/actions';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/general/constants';
+import { actionsHistoryProductTourSelector, isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
+import { userCanViewProductTourSelector } from '@/modules/profile/selectors';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import type { RootState } from '@/store/current';
+import { STEPS_TAB } from './tabs';
+import { getTourZones, OFFLINE_ZONE, TOUR, type TourZones } from './tourZones';
+
+const { COURSE } = PRODUCT_TOUR_TARGETS;
+
+const isViewed = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
+
+/** Not before it is known what the learner has seen. */
+const isTourDueSelector = (state: RootState): boolean =>
+  userCanViewProductTourSelector(state) &&
+  actionsHistoryProductTourSelector(state) !== undefined &&
+  !isViewed(state, `${COURSE}_${ACTION_VIEWED}`);
+
+/** Shows a learner around in the first course. The zones are absent when there is nothing to show. */
+export function useTrainingTour(isReady: boolean): Partial<TourZones> {
+  const dispatch = useDispatch();
+  const isDue = useSelector(isTourDueSelector);
+  const isConnected = useIsConnected();
+  const { start, canStart, eventEmitter } = useTourGuideController(TOUR);
+  const isOffered = isConnected && isDue;
+
+  const begin = useEffectEvent(() => {
+    if (isOffered) start();
+  });
+  useEffect(() => {
+    if (isReady && canStart) begin();
+  }, [isReady, canStart]);
+
+  const onStepChange = useEffectEvent((step?: TourStep | TourEnd) => {
+    if (step?.order === OFFLINE_ZONE) EventBus.emit(EVENTS.NAVIGATE_TO_OTHER_TAB, STEPS_TAB);
+  });
+  const onStop = useEffectEvent(() =>
+    dispatch(updateActionsHistory(COURSE, ACTION_VIEWED, MODEL_PRODUCT_TOUR, COURSE)),
+  );
+  useEffect(() => {
+    const changed = (step?: TourStep | TourEnd) => onStepChange(step);
+    const stopped = () => onStop();
+    eventEmitter?.on('stepChange', changed);
+    eventEmitter?.on('stop', stopped);
+    return () => {
+      eventEmitter?.off('stepChange', changed);
+      eventEmitter?.off('stop', stopped);
+    };
+  }, [eventEmitter]);
+
+  return isOffered ? getTourZones() : {};
+}

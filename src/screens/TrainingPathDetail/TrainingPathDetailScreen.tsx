@@ -1,0 +1,56 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { t } from '@/i18n/i18n';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { fetchPath, silentRefreshPath } from '@/modules/paths/actions';
+import { getPathFlag } from '@/modules/paths/constants';
+import { pathDetailGenerator } from '@/modules/paths/selectors';
+import { defaultColors } from '@/theme/colors';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { PathPage } from './PathPage';
+
+interface TrainingPathParams {
+  id: number;
+  /** "deepLink" when a link has led here. */
+  origin?: string;
+}
+
+/** The route "TrainingPathDetail": a learning path that the learner follows. */
+export function TrainingPathDetailScreen(props: { route?: { params?: TrainingPathParams } }) {
+  const dispatch = useDispatch();
+  const id = NavigationService.getParam(props, 'id', -1);
+  const origin = NavigationService.getParam(props, 'origin');
+  const [pathSelector] = useState(() => pathDetailGenerator(id));
+  const path = useSelector(pathSelector);
+  const isLoading = useLocalFlag(getPathFlag(id, 'LOADING'));
+  const isFocused = useIsFocused();
+
+  const load = useEffectEvent(() => dispatch(path ? silentRefreshPath(id) : fetchPath(id, origin)));
+  // Before the first paint, or the page of a path that is missing flashes.
+  useLayoutEffect(() => {
+    if (isFocused) load();
+  }, [isFocused]);
+
+  if (isLoading) return <TRLoader />;
+  return (
+    <View style={styles.page}>
+      {path ? (
+        <PathPage path={path} />
+      ) : (
+        <TREmptyContentWithButton
+          iconName="fa-solid fa-face-frown"
+          text={t('no_access_to_training_path')}
+          buttonText={t('back')}
+          onPress={NavigationService.goBack}
+          testID="learning-path-detail-screen-missing"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: defaultColors.foundations.background } });
