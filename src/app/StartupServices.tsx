@@ -4,6 +4,7 @@ import { OfflineNotice } from '@/components/OfflineNotice/OfflineNotice';
 import { TRLoader } from '@/components/TRLoader/TRLoader';
 import { TROverlayLoader } from '@/components/TROverlayLoader/TROverlayLoader';
 import { ToastHost } from '@/components/TRToast/ToastHost';
+import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
 import { fontSelector } from '@/modules/customization/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { useIsOnline } from '@/platform/network';
@@ -20,6 +21,7 @@ export function StartupServices({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     CrashReportService.init();
+    void verifyPermissionsForFaceIdWasRequested();
   }, []);
 
   // This runs after the notice has told the store: the first screen finds the true state there.

@@ -36,12 +36,18 @@ function sortRows(box: Element): void {
   });
 }
 
+/** Browsers are content with a strip of it, and then the list has not drawn the next row. */
+function showWhole({ target }: FocusEvent): void {
+  if (!(target instanceof Element) || !target.matches(':focus-visible')) return;
+  target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+}
+
 /** The package leaves rows in the order in which it drew them, and browsers lead keyboard and screen reader by it. */
 export const useReadingOrder: UseReadingOrder = (list, lines) => {
   useEffect(() => {
     const scroller: unknown = list.current?.getNativeScrollRef();
     // Tests draw without a page, where nothing is an element.
-    if (!lines.length || !scroller || !(scroller instanceof Element)) return;
+    if (!lines.length || !scroller || !(scroller instanceof HTMLElement)) return;
 
     const sort = () => {
       const state = list.current?.getState();
@@ -59,11 +65,14 @@ export const useReadingOrder: UseReadingOrder = (list, lines) => {
     sortAtRest();
     const observer = new MutationObserver(sortAtRest);
     observer.observe(scroller, { childList: true, subtree: true });
-    document.addEventListener('keydown', sortForKey, true);
+    const watch = new AbortController();
+    const { signal } = watch;
+    document.addEventListener('keydown', sortForKey, { capture: true, signal });
+    scroller.addEventListener('focusin', showWhole, { signal });
     return () => {
       clearTimeout(timer);
       observer.disconnect();
-      document.removeEventListener('keydown', sortForKey, true);
+      watch.abort();
     };
   }, [list, lines]);
 };

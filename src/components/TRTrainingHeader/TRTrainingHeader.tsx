@@ -32,6 +32,7 @@ interface TRTrainingHeaderProps {
 }
 
 const isTablet = device.isTablet();
+const BUTTON_SIZE = isTablet ? 56 : 40;
 
 /** The top of a course or a path: what it is, the way back, and the way on. */
 export const TRTrainingHeader = memo(function TRTrainingHeader({
@@ -48,7 +49,7 @@ export const TRTrainingHeader = memo(function TRTrainingHeader({
   const continueButton = goToNextStep && isConnected && hasUnfinishedItem && !isFinished && (
     <TRFab
       removeShadow
-      size={isTablet ? 56 : 40}
+      size={BUTTON_SIZE}
       iconName="fa-solid fa-play"
       iconSize={isTablet ? 20 : 12}
       iconStyle={isRTLMode() && styles.mirrored}
@@ -82,6 +83,8 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    // As high without the button, which comes and goes with the network.
+    minHeight: BUTTON_SIZE + 4 * Metrics.GRIDx2,
     paddingVertical: Metrics.GRIDx2,
     backgroundColor: defaultColors.foundations.white,
   },

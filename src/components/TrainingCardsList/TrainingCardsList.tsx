@@ -7,6 +7,7 @@ import {
   type TRLazyLoadingFlatListProps,
 } from '@/components/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { Metrics } from '@/theme/Metrics';
@@ -64,7 +65,8 @@ export function TrainingCardsList<Card extends TrainingCardRecord>({
       ItemSeparatorComponent={Gap}
       paddingHorizontal={isTablet ? Spacing.BIGGER_PADDING : Spacing.NORMAL_PADDING}
       paddingVertical={Spacing.PADDING}
-      withBottomSpace
+      // Offline, the notice below the app keeps the lower edge clear.
+      withBottomSpace={useIsConnected()}
       loadedAllText={t('end_of_results')}
     />
   );

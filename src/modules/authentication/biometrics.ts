@@ -7,6 +7,7 @@ import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getStore } from '@/store/current';
+import { getErrorMessage } from '@/utils/errors';
 import { generateNewBiometricsToken } from './actions';
 
 const HAS_ANSWERED = 'user_has_answered_biometrics';
@@ -48,11 +49,15 @@ export async function activateBiometrics(force = false, direct = false): Promise
   ]);
 }
 
-/** For the start of the app: tells how a way to the system's settings has ended. */
+/** For the start of the app: tells how a way to the system's settings has ended. Never fails. */
 export async function verifyPermissionsForFaceIdWasRequested(): Promise<void> {
-  if (!(await AppStorage.getItem(SENT_TO_SETTINGS))) return;
-  await AppStorage.removeItem(SENT_TO_SETTINGS);
-  const permissionWasGranted = Boolean(await KeychainHelper.getSupportedBiometryType());
-  AnalyticsService.logEvent('BiometricsPermissionAskedForFaceIDReturn', { permissionWasGranted });
-  if (permissionWasGranted) ToastsService.showSuccess(t('biometrics_activate_success.face'));
+  try {
+    if (!(await AppStorage.getItem(SENT_TO_SETTINGS))) return;
+    await AppStorage.removeItem(SENT_TO_SETTINGS);
+    const permissionWasGranted = Boolean(await KeychainHelper.getSupportedBiometryType());
+    AnalyticsService.logEvent('BiometricsPermissionAskedForFaceIDReturn', { permissionWasGranted });
+    if (permissionWasGranted) ToastsService.showSuccess(t('biometrics_activate_success.face'));
+  } catch (error) {
+    console.log('Error in verifyPermissionsForFaceIdWasRequested', getErrorMessage(error));
+  }
 }

@@ -6,8 +6,6 @@ export const settingsSelector = (state: RootState) => state.companyinfos.setting
 
 export const lastFetchDateSelector = (state: RootState) => state.companyinfos.lastFetchDate;
 
-export const companyNameSelector = (state: RootState): string => String(state.companyinfos.company?.name ?? '');
-
 /** The setting, or without a key the whole section. Null when the company has switched it off. */
 export function formatSetting(settings: CompanySettings | null | undefined, section: string, key?: string): unknown {
   const values = settings?.[section];

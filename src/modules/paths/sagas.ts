@@ -92,8 +92,9 @@ function* fetchPathsSaga(progress: PathsProgress) {
   if (isLoading || !(yield* select(isConnectedSelector))) return;
 
   const { list } = yield* select(currentPaginationSelector(progress));
-  const hasCards = list.length > 0 && !(yield* select(isOutdatedSelector, progress));
-  yield* fetchPathsByProgress(progress, hasCards ? 'UPDATING' : 'LOADING');
+  const hasFailed = yield* select(flagSelector, getFlag('ERROR', progress));
+  const showsCards = list.length > 0 && !hasFailed && !(yield* select(isOutdatedSelector, progress));
+  yield* fetchPathsByProgress(progress, showsCards ? 'UPDATING' : 'LOADING');
 }
 
 function* refreshPathsSaga(progress: PathsProgress) {

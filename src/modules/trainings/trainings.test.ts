@@ -165,7 +165,10 @@ test('the certificate of a finished course is an icon of the platform, else a pi
 test('courses of the home screen have numbers for ids, and their pictures are kept', () => {
   const answer = { trainingId: '12', trainingTitle: 'Excel', deadline: '2026-03-30 23:59:59', type: 'blended' };
   const { list, items, images } = formatTrainings(
-    [{ ...answer, trainingImgUrl: 'https://acme.example/a.png?sign=1' }, { ...answer, trainingId: 3 }],
+    [
+      { ...answer, trainingImgUrl: 'https://acme.example/a.png?sign=1' },
+      { ...answer, trainingId: 3 },
+    ],
     'ongoing',
   );
   expect(list).toEqual([12, 3]);

@@ -22,6 +22,13 @@ const getParams = (name: string): object | undefined => {
     TrainingPathDetail: { id: 12 },
     MyTrainingsReminder: { trainingIds: [101, 103] },
     Step: { trainingId: 109, stepId: 1091, title: 'Chair', stepType: 'text' },
+    Modules: {
+      modules: [
+        { trainingId: 101, trainingTitle: 'First aid', moduleId: 1011, moduleTitle: 'Basics' },
+        { trainingId: 108, trainingTitle: 'Ladders', moduleId: 1081, moduleTitle: 'Up and down' },
+      ],
+    },
+    TrainingEnd: { trainingId: 107, title: 'Hygiene' },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   };
   return params[name];

@@ -53,7 +53,7 @@ const isDownloadsTipViewedSelector = viewedSelector(MY_DOWNLOADS_MAIN);
 const isNotificationsTipViewedSelector = viewedSelector(MY_NOTIFICATIONS_MAIN);
 
 /** What the learner still has to be told about the tabs. */
-function useDueTips(canStart: boolean) {
+function useDueTips() {
   const isNavbarViewed = useSelector(isNavbarViewedSelector);
   const isDownloadsTipViewed = useSelector(isDownloadsTipViewedSelector);
   const isNotificationsTipViewed = useSelector(isNotificationsTipViewedSelector);
@@ -63,7 +63,7 @@ function useDueTips(canStart: boolean) {
   const { communityActivated } = useCustomization();
 
   const downloads = !isDownloadsTipViewed && (isNavbarViewed || !maySeeTours);
-  const navbar = canStart && !isNavbarViewed && isConnected && maySeeTours && !downloads;
+  const navbar = !isNavbarViewed && isConnected && maySeeTours && !downloads;
   const notifications = communityActivated && maySeeNotificationsTip && !isNotificationsTipViewed && !navbar;
   return { downloads, navbar, notifications };
 }
@@ -71,8 +71,9 @@ function useDueTips(canStart: boolean) {
 /** The tip that shows now, if any, and the tour that follows the first of them. */
 export function useTip(): Tip | undefined {
   const dispatch = useDispatch();
-  const { canStart = false, start, eventEmitter } = useTourGuideController(NAVBAR_TOUR);
-  const due = useDueTips(canStart);
+  // A start waits for the icons by itself: on a busy device they register after the home page has shown.
+  const { start, eventEmitter } = useTourGuideController(NAVBAR_TOUR);
+  const due = useDueTips();
   const [isVisible, setVisible] = useState(false);
 
   const markViewed = (target: string, targetCheck?: string) =>

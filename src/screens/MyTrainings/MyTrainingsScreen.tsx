@@ -8,6 +8,7 @@ import { useTabIndex } from '@/components/TabView/useTabIndex';
 import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
 import { TRHeader } from '@/components/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { FilterTypes } from '@/modules/filters/constants';
 import { hasFiltersOptionsGenerator } from '@/modules/filters/selectors';
 import { fetchTrainingsByProgressWithFilters, storeForceReFetchTabUpdate } from '@/modules/trainings/actions';
@@ -19,6 +20,7 @@ import { useKeyboard } from '@/platform/keyboard';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { shallowEqual } from '@/utils/shallowEqual';
 import { TRHomeFiltersDialog } from './TRHomeFiltersDialog';
 import { TrainingsByProgressList } from './TrainingsByProgressList';
 
@@ -32,16 +34,17 @@ const TABS = [
 
 const hasFilterOptionsSelector = hasFiltersOptionsGenerator(FilterTypes.trainingsByProgress);
 
-/** Lists are out of date once other filters are in force: the one in view is loaded anew at once. */
-function useFiltersInForce(update: () => void) {
+/** Other filters put the lists out of date, and no list is loaded offline: the one in view is loaded at once. */
+function useChangedConditions(update: () => void) {
   const filters = useSelector(selectedFiltersSelector);
-  const former = useRef(filters);
+  const isConnected = useIsConnected();
+  const conditions = useRef({ filters, isConnected });
   const updateList = useEffectEvent(update);
   useEffect(() => {
-    if (filters === former.current) return;
-    former.current = filters;
-    updateList();
-  }, [filters]);
+    const former = conditions.current;
+    conditions.current = { filters, isConnected };
+    if (!shallowEqual(former, conditions.current)) updateList();
+  }, [filters, isConnected]);
 }
 
 /** The learner's courses, by how far the learner has got. */
@@ -58,7 +61,7 @@ export function MyTrainingsScreen(props: { route?: { params?: { initialTabIndex?
     const tab = TABS[position];
     if (tab) EventBus.emit(EVENTS.FORCE_MY_TRAININGS_FETCH, tab.progress);
   };
-  useFiltersInForce(() => updateTab(index));
+  useChangedConditions(() => updateTab(index));
 
   const selectTab = (position: number) => {
     // Devices also report the changes that the learner has not made.

@@ -19,11 +19,8 @@ interface TrainingPathParams {
   origin?: string;
 }
 
-/** The route "TrainingPathDetail": a learning path that the learner follows. */
-export function TrainingPathDetailScreen(props: { route?: { params?: TrainingPathParams } }) {
+function Content({ id, origin }: TrainingPathParams) {
   const dispatch = useDispatch();
-  const id = NavigationService.getParam(props, 'id', -1);
-  const origin = NavigationService.getParam(props, 'origin');
   const [pathSelector] = useState(() => pathDetailGenerator(id));
   const path = useSelector(pathSelector);
   const isLoading = useLocalFlag(getPathFlag(id, 'LOADING'));
@@ -36,19 +33,25 @@ export function TrainingPathDetailScreen(props: { route?: { params?: TrainingPat
   }, [isFocused]);
 
   if (isLoading) return <TRLoader />;
+  if (path) return <PathPage path={path} />;
+  return (
+    <TREmptyContentWithButton
+      iconName="fa-solid fa-face-frown"
+      text={t('no_access_to_training_path')}
+      buttonText={t('back')}
+      onPress={NavigationService.goBack}
+      testID="learning-path-detail-screen-missing"
+    />
+  );
+}
+
+/** The route "TrainingPathDetail": a learning path that the learner follows. */
+export function TrainingPathDetailScreen(props: { route?: { params?: TrainingPathParams } }) {
+  const id = NavigationService.getParam(props, 'id', -1);
   return (
     <View style={styles.page}>
-      {path ? (
-        <PathPage path={path} />
-      ) : (
-        <TREmptyContentWithButton
-          iconName="fa-solid fa-face-frown"
-          text={t('no_access_to_training_path')}
-          buttonText={t('back')}
-          onPress={NavigationService.goBack}
-          testID="learning-path-detail-screen-missing"
-        />
-      )}
+      {/* Whoever opens another path from outside finds this page in its place. */}
+      <Content key={id} id={id} origin={NavigationService.getParam(props, 'origin')} />
     </View>
   );
 }

@@ -25,6 +25,8 @@ export const screenOptionsFunction = ({ route }: { route: { name: string; params
     header: drawHeader(),
     headerMode: 'screen',
     animation: 'fade',
+    // In a browser it would grow with its content, and nothing in it would scroll.
+    cardStyle: { flex: 1 },
   }) satisfies StackNavigationOptions;
 
 /** Changes the header while the screen is shown. */

@@ -46,8 +46,17 @@ const listOf = (progress: TrainingsProgress, trainingIds: number[] = []) => ({
   list: `trainings/${progress}`,
   // Courses that are asked for by their ids stay, whatever the others are filtered by.
   filterSelector: (state: RootState): Filters => (trainingIds.length > 0 ? NO_FILTERS : selectedFiltersSelector(state)),
-  store: (page: MyTrainingsPage) => put(storeMyTrainingsByProgressMigratedVersion(page, progress)),
+  *store(page: MyTrainingsPage) {
+    yield* put(storeMyTrainingsByProgressMigratedVersion(page, progress));
+    // What had failed was the next page of the former list.
+    yield* put(storeFlag(getLoadMoreFlags(progress).error, false));
+  },
 });
+
+/** They are loaded when they are shown next. */
+function* markLists(lists: TrainingsProgress[]) {
+  for (const progress of lists) yield* put(storeForceReFetchTabUpdate(progress, true));
+}
 
 /** Nobody has to see that a list is loaded anew while its cards are there. */
 function* findLoadingFlag(progress: TrainingsProgress, isRefresh: boolean) {
@@ -72,9 +81,9 @@ function* requestFirstPage(progress: TrainingsProgress, trainingIds: number[], f
 
 function* fetchMyTrainingsByProgressSaga({ payload }: ReturnType<typeof fetchTrainingsByProgress>) {
   const { progress, trainingIds, isRefresh } = payload;
-  if (!(yield* select(isConnectedSelector))) return;
+  if (!(yield* select(isConnectedSelector))) return yield* markLists([progress]);
 
-  const outcome = yield* loadPage({
+  yield* loadPage({
     ...listOf(progress, trainingIds),
     isFirst: true,
     flags: {
@@ -83,8 +92,6 @@ function* fetchMyTrainingsByProgressSaga({ payload }: ReturnType<typeof fetchTra
     },
     request: (filters) => call(requestFirstPage, progress, trainingIds, filters),
   });
-  // The page that had failed belonged to the former list.
-  if (outcome === 'stored') yield* put(storeFlag(getLoadMoreFlags(progress).error, false));
 }
 
 function* loadMoreTrainingsByProgressSaga({ payload }: ReturnType<typeof loadMoreTrainingsByProgress>) {
@@ -101,16 +108,11 @@ function* loadMoreTrainingsByProgressSaga({ payload }: ReturnType<typeof loadMor
   });
 }
 
-/** Lists that were loaded with other filters are out of date, also those that were loaded just now. */
-function* markLists(lists: TrainingsProgress[]) {
-  for (const progress of lists) yield* put(storeForceReFetchTabUpdate(progress, true));
-}
-
 /** The filters are in force as soon as their first page is there, and not before. */
 function* fetchMyTrainingsByProgressWithFiltersSaga({
   payload,
 }: ReturnType<typeof fetchTrainingsByProgressWithFilters>) {
-  const { progress, filters, isRefresh } = payload;
+  const { progress, filters } = payload;
   if (!(yield* select(isConnectedSelector))) return;
 
   const list = listOf(progress);
@@ -118,12 +120,13 @@ function* fetchMyTrainingsByProgressWithFiltersSaga({
     ...list,
     isFirst: true,
     flags: {
-      loading: getTrainingFlagByProgressKey(isRefresh ? 'REFRESHING' : 'LOADING', progress),
+      loading: getTrainingFlagByProgressKey('LOADING', progress),
       error: getTrainingFlagByProgressKey('ERROR', progress),
     },
     request: () => requestPage(progress, 1, formatMyTrainingsFiltersModalToDTO(filters)),
     *store(page) {
       yield* list.store(page);
+      // The others were loaded without these filters, if only a moment ago.
       yield* markLists(LISTS.filter((other) => other !== progress));
       yield* put(storeSelectedFilters(trainingsByProgress, filters));
     },

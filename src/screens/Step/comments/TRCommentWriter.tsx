@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Animated, type BlurEvent, StyleSheet, type TextInput, useAnimatedValue, View } from 'react-native';
+import { type BlurEvent, StyleSheet, type TextInput, View } from 'react-native';
+import { FadeIn } from '@/components/FadeIn/FadeIn';
 import { TRActivityIndicator } from '@/components/TRActivityIndicator/TRActivityIndicator';
 import { TRIcon } from '@/components/TRIcon/TRIcon';
 import { useFontStyles } from '@/components/TRStyledText/useFontStyles';
@@ -103,13 +104,8 @@ export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }:
 
 function SendButton({ isEnabled, onPress }: { isEnabled: boolean; onPress: () => void }) {
   const { primary } = useCustomizationColors();
-  const opacity = useAnimatedValue(0);
-  useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: 500, useNativeDriver: true }).start();
-  }, [opacity]);
-
   return (
-    <Animated.View style={{ opacity }}>
+    <FadeIn duration={500}>
       <TRTouchableOpacity
         role="button"
         aria-label={t('send')}
@@ -120,7 +116,7 @@ function SendButton({ isEnabled, onPress }: { isEnabled: boolean; onPress: () =>
       >
         <TRIcon name="fa-solid fa-paper-plane-top" size={20} color={primary} />
       </TRTouchableOpacity>
-    </Animated.View>
+    </FadeIn>
   );
 }
 

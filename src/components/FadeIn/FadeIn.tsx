@@ -1,0 +1,21 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+
+interface FadeInProps {
+  /** Milliseconds. */
+  duration: number;
+  /** Points by which it comes up from below. */
+  rise?: number;
+  children: ReactNode;
+}
+
+/** Lets its content appear when it is first drawn. */
+export function FadeIn({ duration, rise = 0, children }: FadeInProps) {
+  const [shown] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(shown, { toValue: 1, duration, useNativeDriver: true }).start();
+  }, [shown, duration]);
+
+  const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [rise, 0] });
+  return <Animated.View style={{ opacity: shown, transform: [{ translateY }] }}>{children}</Animated.View>;
+}

@@ -1,0 +1,2 @@
+/** Whether the learner is just pressing something. On devices only a real press reaches a page's script. */
+export const isWithinPress = (): boolean => true;

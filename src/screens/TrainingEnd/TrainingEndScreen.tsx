@@ -1,0 +1,160 @@
+import { useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { FadeIn } from '@/components/FadeIn/FadeIn';
+import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
+import { TextFormatter } from '@/components/TextFormatter/TextFormatter';
+import { TRButton } from '@/components/TRButton/TRButton';
+import { TRCardImage } from '@/components/TRCardImage/TRCardImage';
+import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TRHeading } from '@/components/TRHeading/TRHeading';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { t } from '@/i18n/i18n';
+import { toCapitals } from '@/i18n/letterCase';
+import { TrainingEndBoostIllustration } from '@/illustrations/TrainingEndBoostIllustration';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { createFlagSelector } from '@/modules/flags/selectors';
+import { updateActionsHistory } from '@/modules/general/actions';
+import { ACTION_FINISHED, FEEDBACK_TARGETS, MODEL_FEEDBACK } from '@/modules/general/constants';
+import { fetchInterestedCourses, trainingEnd } from '@/modules/trainings/actions';
+import type { TrainingBoostInfo } from '@/modules/trainings/answers';
+import { trainingEndGenerator } from '@/modules/trainings/endSelectors';
+import { FLAGS } from '@/modules/trainings/flags';
+import type { TrainingEndData } from '@/modules/trainings/types';
+import { device } from '@/platform/device';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import type { RootState } from '@/store/current';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { FontType } from '@/theme/typography';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { PathList } from './PathList';
+import { TRTrainingFinishItem } from './TRTrainingFinishItem';
+import { TRTrainingUnfinishedItem } from './TRTrainingUnfinishedItem';
+
+const isTablet = device.isTablet();
+const isLoadingSelector = createFlagSelector<boolean>(FLAGS.TRAINING_END_LOADING, true);
+const isErrorSelector = createFlagSelector(FLAGS.TRAINING_END_ERROR);
+const { TARGET_LEARNER_COURSE, TARGET_FEEDBACK_TRAINING } = FEEDBACK_TARGETS;
+
+/** The route "TrainingEnd": whether the course is finished, and what comes after it. */
+export function TrainingEndScreenContainer({ route }: { route?: { params?: { trainingId: number } } }) {
+  const trainingId = Number(route?.params?.trainingId);
+  const dispatch = useDispatch();
+  const [endSelector] = useState(trainingEndGenerator);
+  const data = useSelector((state: RootState) => endSelector(state, { trainingId }));
+  const isLoading = useSelector(isLoadingSelector);
+  const isError = useSelector(isErrorSelector);
+
+  // Before the first drawing, which would show how the last course ended.
+  useLayoutEffect(() => {
+    dispatch(trainingEnd(trainingId));
+    dispatch(fetchInterestedCourses(trainingId));
+    dispatch(updateActionsHistory(TARGET_LEARNER_COURSE, ACTION_FINISHED, MODEL_FEEDBACK, TARGET_FEEDBACK_TRAINING));
+  }, [dispatch, trainingId]);
+
+  if (isLoading) return <TRLoader />;
+  if (isError || !data) {
+    return (
+      <TREmptyContentWithButton
+        iconName="fa-solid fa-face-frown"
+        text={t('something_went_wrong')}
+        buttonText={t('back')}
+        onPress={NavigationService.goBack}
+        testID="training-end-failed"
+      />
+    );
+  }
+  return <TrainingEndScreen data={data} />;
+}
+
+function useTabletWidth(): number | undefined {
+  const { screenWidth } = useScreenDimensions(true);
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  return isTablet ? screenWidth - (isLandscape ? 320 : 160) : undefined;
+}
+
+function TrainingEndScreen({ data }: { data: TrainingEndData }) {
+  const { primary } = useCustomizationColors();
+  const width = useTabletWidth();
+  const hasList = Boolean(data.listTitle && data.listItems?.length);
+
+  return (
+    <TRScrollView showsVerticalScrollIndicator={!hasList} testID="training-end-screen">
+      <FadeIn duration={800} rise={40}>
+        <View style={[styles.content, { width }]}>
+          <TRHeading image={data.image} title={data.title} fontTypeTitle={FontType.XL_Bold_22px} />
+          <View style={styles.subtitle}>{TextFormatter.formatBoldText(data.subtitle)}</View>
+          <EndCard data={data} />
+          {data.trainingBoostInfo && <BoostCard boost={data.trainingBoostInfo} />}
+          <View style={styles.buttons}>
+            <TRButton text={data.mainButtonText} onPress={data.mainButtonCallback} testID="training-end-main-button" />
+            {data.backButtonText ? (
+              <TRTouchableOpacity role="button" onPress={data.backButtonCallback} testID="training-end-back-button">
+                <TRStyledText type="bold" align="center" color={primary}>
+                  {toCapitals(data.backButtonText)}
+                </TRStyledText>
+              </TRTouchableOpacity>
+            ) : null}
+          </View>
+        </View>
+      </FadeIn>
+    </TRScrollView>
+  );
+}
+
+function EndCard({ data: { listTitle, listItems, item, isFinish } }: { data: TrainingEndData }) {
+  if (listTitle && listItems?.length && !('type' in item)) {
+    return <PathList title={listTitle} path={item} items={listItems} />;
+  }
+  if (isFinish) return <TRTrainingFinishItem {...item} isCompleted={false} />;
+  return (
+    <View style={styles.card}>
+      <TRTrainingUnfinishedItem {...item} />
+    </View>
+  );
+}
+
+/** Offers to go over the course's questions once more. */
+function BoostCard({ boost }: { boost: TrainingBoostInfo }) {
+  const { trainingId, imgUrl, title, bestScore, questionsToReviewIds } = boost;
+  const open = () =>
+    NavigationService.navigate('BoostConfiguration', {
+      id: trainingId,
+      image: imgUrl,
+      title,
+      bestScore,
+      questions: questionsToReviewIds.length,
+    });
+  return (
+    <TRCardImage
+      title={t('boost_this_training')}
+      subtitle={t('review_this_quiz_to_refresh_your_knowledge')}
+      imageComponent={<TrainingEndBoostIllustration width={90} height={90} />}
+      imageStyleContainer={styles.boostPicture}
+      onPress={open}
+      testID="training-end-boost"
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  content: {
+    alignSelf: 'center',
+    gap: Metrics.GRIDx4,
+    padding: Metrics.PAGE_PADDING,
+    maxWidth: '100%',
+    minWidth: '100%',
+  },
+  subtitle: { alignItems: 'center' },
+  card: {
+    padding: Metrics.GRIDx3,
+    borderRadius: Metrics.BORDER_RADIUS,
+    backgroundColor: defaultColors.foundations.white,
+  },
+  boostPicture: { alignSelf: 'flex-end', paddingTop: isTablet ? 24 : 16 },
+  buttons: { gap: Metrics.GRIDx4, marginTop: Metrics.GRIDx2 },
+});
