@@ -49,7 +49,7 @@ test('a search moves to the tab that has results, and holds for the others', asy
   await expect(selectedTab(page, 'Ongoing')).toBeVisible();
   await expect(page.getByTestId('path_training_card')).toHaveText(/^Safety/);
   await openTab(page, 'Finished');
-  await expect(page.getByText('No result')).toBeInViewport();
+  await expect(page.getByText('No result').last()).toBeInViewport();
 
   await openFilters();
   await search.fill('zzz');

@@ -1,4 +1,3 @@
-import type { StepStatus } from '@/modules/steps/types';
 import type {
   ModuleAnswer,
   NextElementAnswer,
@@ -66,7 +65,7 @@ const STATES = ['success', 'failed', 'pending'] as const;
 const toUserState = (state: string | null | undefined): StepAnswer['userState'] =>
   STATES.find((known) => known === state) ?? 'notstarted';
 
-function toModuleState(elements: Element[]): StepStatus {
+function toModuleState(elements: Element[]): ModuleAnswer['state'] {
   if (elements.every(({ isDone }) => isDone)) return 'success';
   return elements.some(({ record }) => record?.state) ? 'pending' : 'notstarted';
 }

@@ -21,8 +21,12 @@ test('places count from where reading starts', () => {
   view.scrollToEnd();
   expect(sentTo()).toEqual([330, 810, 0]);
 
-  const nativeEvent = { contentOffset: { x: 330, y: 0 }, contentSize: { width: 1200 }, layoutMeasurement: { width: 390 } };
-  expect(turner.turnEvent(Object.assign({}, { nativeEvent }) as never).nativeEvent.contentOffset).toEqual({ x: 480, y: 0 });
+  const nativeEvent = {
+    contentOffset: { x: 330, y: 0 },
+    contentSize: { width: 1200, height: 70 },
+    layoutMeasurement: { width: 390, height: 70 },
+  };
+  expect(turner.turnEvent({ nativeEvent }).nativeEvent.contentOffset.x).toBe(480);
 });
 
 test('a view that changes its size stays where it was sent, until a finger moves it', () => {

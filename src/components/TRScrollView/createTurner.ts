@@ -1,6 +1,6 @@
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native';
+import type { NativeScrollEvent, ScrollView } from 'react-native';
 
-type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+type Place = Pick<NativeScrollEvent, 'contentOffset' | 'contentSize' | 'layoutMeasurement'>;
 type Handle = Pick<ScrollView, 'scrollTo' | 'scrollToEnd'>;
 
 /** In points. */
@@ -36,7 +36,7 @@ export function createTurner() {
       view.scrollToEnd = (options) => view.scrollTo({ ...options, x: widths.content - widths.visible });
     },
 
-    turnEvent(event: ScrollEvent): ScrollEvent {
+    turnEvent<Event extends { nativeEvent: Place }>(event: Event): Event {
       const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
       const x = contentSize.width - layoutMeasurement.width - contentOffset.x;
       return { ...event, nativeEvent: { ...event.nativeEvent, contentOffset: { ...contentOffset, x } } };

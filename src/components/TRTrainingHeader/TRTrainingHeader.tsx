@@ -84,8 +84,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     // As high without the button, which comes and goes with the network.
-    minHeight: BUTTON_SIZE + 4 * Metrics.GRIDx2,
-    paddingVertical: Metrics.GRIDx2,
+    minHeight: BUTTON_SIZE + 6 * Metrics.GRIDx1,
+    paddingVertical: Metrics.GRIDx1,
     backgroundColor: defaultColors.foundations.white,
   },
   heading: { flex: 1, alignItems: 'center', marginHorizontal: Metrics.GRIDx3 },

@@ -1,10 +1,11 @@
-import { connect, createServer, type Server, type Socket } from 'node:net';
+import { connect, createServer, type Socket } from 'node:net';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
 import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { stopSessionTimeTracking, stopStepTracking } from '@/modules/steps/trackingActions';
+import { fakeIntervals } from '@/modules/tracking/testIntervals';
 import { launchRecord } from '@/platform/launch';
 import { createTimeout } from '@/utils/createTimeout';
 import { startSessionTimeTrackingWithSocket } from './actions';
@@ -39,10 +40,14 @@ async function layLine(): Promise<void> {
   launchRecord.build = { ...launchRecord.build, ENVIRONMENTS: JSON.stringify({ productionAws }) };
 }
 
-/** Until the app has noticed, and tries to connect anew. */
-async function breakLine(): Promise<void> {
-  Object.assign(line, { isBroken: true, refusals: 0 });
+const cut = () => {
   for (const end of line.ends) end.destroy();
+};
+
+/** Until the app has noticed, and tries in vain to connect anew. */
+async function breakLine(): Promise<void> {
+  line.isBroken = true;
+  cut();
   await until(() => line.refusals);
 }
 
@@ -102,11 +107,9 @@ test('the app hears who is there and which talks have news, also after a break',
 
   // The socket outlives a count that fails.
   await platform.addFault({ method: 'GET', path: COUNTS, status: 500 });
-  await breakLine();
-  line.isBroken = false;
+  cut();
   await until(() => community().usersOnline.length === 1);
-  await breakLine();
-  line.isBroken = false;
+  cut();
   await until(() => community().talks.unreadMessagesCount[12] === 2);
   expect(community()).toEqual({ talks: { unreadMessagesCount: { 12: 2, 15: 0 } }, usersOnline: [7] });
 });
@@ -127,14 +130,11 @@ describe('the time spent on a step', () => {
   const frames = async () =>
     (await platform.requests()).filter(({ method }) => method === 'SOCKET').map(({ path, body }) => ({ path, body }));
   const statuses = async () => (await frames()).map(({ body }) => Object(body).status);
-  const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
+  let pass: ReturnType<typeof fakeIntervals>['pass'];
 
   beforeEach(async () => {
     await signIn();
-    // The sockets themselves keep the real time.
-    jest.useFakeTimers({
-      doNotFake: ['Date', 'nextTick', 'queueMicrotask', 'setImmediate', 'setTimeout', 'clearTimeout'],
-    });
+    ({ pass } = fakeIntervals());
   });
 
   test('is reported every ten seconds while there is a connection, until the step closes', async () => {

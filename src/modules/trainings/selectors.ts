@@ -10,7 +10,6 @@ import { getModuleById } from '@/modules/modules/readers';
 import { DownloadState } from '@/modules/steps/constants';
 import { isWebAddress } from '@/platform/webview/addresses';
 import type { RootState } from '@/store/current';
-
 import { TimeHelper } from '@/utils/TimeHelper';
 import type { InterestedCourse } from './answers';
 import { getTrainingType } from './filters';

@@ -1,9 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { TextFormatter } from '@/components/TextFormatter/TextFormatter';
 import { cardButtonStyles } from '@/components/TRCardTraining/cardButtonStyles';
 import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
 import { TRFlatList } from '@/components/TRFlatList/TRFlatList';
 import { TRImage } from '@/components/TRImage/TRImage';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { useFontStyles } from '@/components/TRStyledText/useFontStyles';
 import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
@@ -57,12 +58,20 @@ function TRTrainingModuleItem({ trainingId, trainingTitle, moduleTitle }: Opened
       testID="training-module-item"
     >
       <TRImage source={picture} width={PICTURE_SIZE} height={PICTURE_SIZE} />
-      <View style={styles.text}>{TextFormatter.formatStyleText(text, { ...bold, color: primary })}</View>
+      <TRStyledText style={styles.text}>
+        {TextFormatter.formatStyleText(text, { ...bold, color: primary })}
+      </TRStyledText>
     </TRTouchableOpacity>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx3, padding: Metrics.CARD_PADDING },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Metrics.GRIDx3,
+    marginBottom: Metrics.GRIDx3,
+    padding: Metrics.CARD_PADDING,
+  },
   text: { flex: 1 },
 });

@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const LIST = '/api-mobile/training/my-trainings';
+const ONGOING = 'progress[onGoing]=true&progress[firstHalf]=true&progress[secondHalf]=true';
+
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+const openCourses = async (page: Page) => {
+  await openTab(page, 'My Learning');
+  await page.getByRole('button', { name: 'Courses' }).click();
+};
+const cards = (page: Page) => page.getByTestId('training_card_item');
+
+test('a learner scrolls through the courses, and finds one that is late', async ({ page, platform }) => {
+  const asked = async () =>
+    (await platform.requests())
+      .map(({ path }) => decodeURIComponent(path))
+      .filter((path) => path.startsWith(`${LIST}?`));
+  await signInAndSkipTours(page);
+  await openCourses(page);
+  await expect(page.getByText('40 courses')).toBeVisible();
+  await page.getByTestId('my_courses_flatlist').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(page.getByText('End of results')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+  expect(await asked()).toEqual(
+    [1, 2, 3].map((number) => `${LIST}?page=${number}&${ONGOING}&sort=registrationDate&order=desc&limit=16`),
+  );
+
+  const openFilters = () => page.getByRole('button', { name: 'Filters' }).click();
+  const apply = () => page.getByRole('button', { name: 'Apply' }).click();
+  await openFilters();
+  await page.getByRole('checkbox', { name: 'Late', exact: true }).click();
+  await apply();
+  await expect(cards(page)).toHaveText([/^Travel rules/]);
+  expect((await asked()).at(-1)).toContain('&deadline[late]=true&');
+  await openTab(page, 'Finished');
+  await expect(page.getByText('No result')).toBeVisible();
+  await expect(page.getByText('0 courses')).toBeVisible();
+
+  await openFilters();
+  await page.getByText('RESET FILTERS').click();
+  await apply();
+  await expect(page.getByText('5 courses')).toBeVisible();
+  await openTab(page, 'Ongoing');
+  await expect(page.getByText('40 courses')).toBeVisible();
+
+  const search = page.getByPlaceholder('Search');
+  await openFilters();
+  await search.fill('zzz');
+  await page.getByRole('button', { name: 'Close' }).click();
+  await openFilters();
+  await expect(search).toHaveValue('');
+  await apply();
+  await expect(page.getByText('40 courses')).toBeVisible();
+});
+
+test('filters that come into force late hold for the tab that is in view by then', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await openCourses(page);
+  await openTab(page, 'Finished');
+  await expect(page.getByText('5 courses')).toBeVisible();
+  await openTab(page, 'Ongoing');
+
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByPlaceholder('Search').fill('hygiene');
+  await platform.addFault({ method: 'GET', path: LIST, delay: 1000 });
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await openTab(page, 'Finished');
+  await expect(cards(page).filter({ visible: true })).toHaveText([/^Hygiene/]);
+  await expect(page.getByText('The results of your search for "hygiene"')).toBeVisible();
+});
+
+test('a reminder shows its courses alone, and leaves the ongoing ones as they were', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await openCourses(page);
+  await expect(page.getByText('40 courses')).toBeVisible();
+  await openTab(page, 'Home');
+  await page.getByTestId('route-MyTrainingsReminder').click();
+  await expect(page.getByText('2 courses')).toBeVisible();
+  await expect(cards(page).filter({ visible: true })).toHaveText([/^First aid/, /^Travel rules/]);
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await openTab(page, 'My Learning');
+  await expect(page.getByText('40 courses')).toBeVisible();
+});
+
+test('a list that could not be loaded is loaded when the learner wishes, or the network is back', async ({
+  page,
+  context,
+  platform,
+}) => {
+  await signInAndSkipTours(page);
+  await platform.addFault({ method: 'GET', path: LIST, status: 500 });
+  await openCourses(page);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('40 courses')).toBeVisible();
+
+  await context.setOffline(true);
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await openTab(page, 'Finished');
+  await expect(page.getByText('You have no course in this tab')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('5 courses')).toBeVisible();
+});
