@@ -1,6 +1,10 @@
 // What a build sets through its environment. The app reads it in src/config/buildValues.
 const BUILD_VALUES = [
   'APP_KEY',
+  'TGGL_CLIENT_KEY',
+  'PRODUCT_EVENTS_KEY',
+  'PRODUCT_EVENTS_TEST_KEY',
+  'GUIDANCE_EVENTS_KEY',
   'ENVIRONMENTS',
   'REVIEW_APP_DOMAIN',
   'GROUP_SUBDOMAINS',
@@ -10,6 +14,8 @@ const BUILD_VALUES = [
   'EDITION',
   'SUBDOMAIN',
   'CRASH_REPORTS_URL',
+  'PRODUCT_EVENTS_URL',
+  'GUIDANCE_EVENTS_URL',
   'PUBLIC_ADDRESS_URL',
   'CERTIFICATE_PICTURES_URL',
   'VPN_IP_ADDRESS',
@@ -22,14 +28,29 @@ module.exports = {
   version: '2.56.5',
   orientation: 'default',
   userInterfaceStyle: 'light',
-  android: { package: 'com.palvex.learning', versionCode: 435 },
+  android: {
+    package: 'com.palvex.learning',
+    versionCode: 435,
+    permissions: [
+      'android.permission.CAMERA',
+      'android.permission.RECORD_AUDIO',
+      'android.permission.READ_CALENDAR',
+      'android.permission.WRITE_CALENDAR',
+      'android.permission.READ_EXTERNAL_STORAGE',
+      'android.permission.WRITE_EXTERNAL_STORAGE',
+      'android.permission.POST_NOTIFICATIONS',
+    ],
+  },
   ios: {
     bundleIdentifier: 'com.palvex.learning',
     buildNumber: '435',
     supportsTablet: true,
     // An iPad that shows apps side by side lets none of them lock its orientation.
     requireFullScreen: true,
-    infoPlist: { NSFaceIDUsageDescription: 'Your face opens the app without a password.' },
+    infoPlist: {
+      NSFaceIDUsageDescription: 'Your face opens the app without a password.',
+      NSCalendarsFullAccessUsageDescription: 'Your calendar shows the sessions that you have booked.',
+    },
   },
   web: { bundler: 'metro', output: 'single' },
   experiments: { reactCompiler: true },
@@ -37,6 +58,7 @@ module.exports = {
     './scripts/withComponentName.js',
     'expo-sqlite',
     'expo-splash-screen',
+    ['react-native-permissions', { iosPermissions: ['Calendars', 'Camera', 'FaceID', 'Microphone', 'Notifications'] }],
     [
       'expo-camera',
       {
@@ -46,8 +68,12 @@ module.exports = {
     ],
   ],
   extra: {
-    // The key by which the local platform knows the app.
+    // The keys by which the local platform knows the app.
     APP_KEY: 'demo-app-key',
+    TGGL_CLIENT_KEY: 'demo-flags-key',
+    PRODUCT_EVENTS_KEY: 'demo-product-key',
+    PRODUCT_EVENTS_TEST_KEY: '0c2f7a914be85d36a7f1c08e5b9d2463',
+    GUIDANCE_EVENTS_KEY: 'demo-guidance-key',
     ...Object.fromEntries(BUILD_VALUES.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : []))),
   },
 };

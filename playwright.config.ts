@@ -11,9 +11,12 @@ const installedBrowser = findChromium();
 const specimens = readdirSync(path.join(__dirname, 'e2e/specimens')).map((file) => path.parse(file).name);
 const playgroundJourneys = ['playground', ...specimens].map((name) => `**/${name}.spec.ts`);
 
+// A run clears this folder, and must leave those of other runs alone. The workers find it here.
+process.env.JOURNEY_RESULTS ??= `test-results/${process.pid}`;
+
 export default defineConfig<object, WorkerOptions>({
   testDir: 'e2e',
-  outputDir: 'test-results',
+  outputDir: process.env.JOURNEY_RESULTS,
   // Each worker has a platform of its own, whose data its journeys steer.
   fullyParallel: true,
   workers: Math.max(1, Math.floor(availableParallelism() / 2)),

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { steer } from '../server/steer';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -6,19 +7,20 @@ test.use({ viewport: { width: 390, height: 844 } });
 
 const LIST = '/api-mobile/training/my-trainings';
 const ONGOING = 'progress[onGoing]=true&progress[firstHalf]=true&progress[secondHalf]=true';
+const askFor = (page: number) => `${LIST}?page=${page}&${ONGOING}&sort=registrationDate&order=desc&limit=16`;
+
+/** What was asked of the lists. */
+const readRequests = async (platform: ReturnType<typeof steer>) =>
+  (await platform.requests()).map(({ path }) => decodeURIComponent(path)).filter((path) => path.startsWith(`${LIST}?`));
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 const openCourses = async (page: Page) => {
   await openTab(page, 'My Learning');
-  await page.getByRole('button', { name: 'Courses' }).click();
+  await page.getByRole('button', { name: /^Courses/ }).click();
 };
 const cards = (page: Page) => page.getByTestId('training_card_item');
 
 test('a learner scrolls through the courses, and finds one that is late', async ({ page, platform }) => {
-  const asked = async () =>
-    (await platform.requests())
-      .map(({ path }) => decodeURIComponent(path))
-      .filter((path) => path.startsWith(`${LIST}?`));
   await signInAndSkipTours(page);
   await openCourses(page);
   await expect(page.getByText('40 courses')).toBeVisible();
@@ -27,9 +29,7 @@ test('a learner scrolls through the courses, and finds one that is late', async 
     await page.mouse.wheel(0, 5000);
     await expect(page.getByText('End of results')).toBeInViewport({ timeout: 500 });
   }).toPass();
-  expect(await asked()).toEqual(
-    [1, 2, 3].map((number) => `${LIST}?page=${number}&${ONGOING}&sort=registrationDate&order=desc&limit=16`),
-  );
+  expect(await readRequests(platform)).toEqual([1, 2, 3].map(askFor));
 
   const openFilters = () => page.getByRole('button', { name: 'Filters' }).click();
   const apply = () => page.getByRole('button', { name: 'Apply' }).click();
@@ -37,7 +37,7 @@ test('a learner scrolls through the courses, and finds one that is late', async 
   await page.getByRole('checkbox', { name: 'Late', exact: true }).click();
   await apply();
   await expect(cards(page)).toHaveText([/^Travel rules/]);
-  expect((await asked()).at(-1)).toContain('&deadline[late]=true&');
+  expect((await readRequests(platform)).at(-1)).toContain('&deadline[late]=true&');
   await openTab(page, 'Finished');
   await expect(page.getByText('No result')).toBeVisible();
   await expect(page.getByText('0 courses')).toBeVisible();
@@ -71,22 +71,19 @@ test('filters that come into force late hold for the tab that is in view by then
   await platform.addFault({ method: 'GET', path: LIST, delay: 1000 });
   await page.getByRole('button', { name: 'Apply' }).click();
   await openTab(page, 'Finished');
-  await expect(cards(page).filter({ visible: true })).toHaveText([/^Hygiene/]);
-  await expect(page.getByText('The results of your search for "hygiene"')).toBeVisible();
+  await expect(cards(page)).toHaveText([/^Hygiene/]);
+  await expect(page.getByText('1 course', { exact: true })).toBeInViewport();
 });
 
-test('a reminder shows its courses alone, and leaves the ongoing ones as they were', async ({ page }) => {
+test('a reminder shows its courses alone, and leaves the ongoing ones as they were', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await openCourses(page);
-  await expect(page.getByText('40 courses')).toBeVisible();
-  await openTab(page, 'Home');
   await page.getByTestId('route-MyTrainingsReminder').click();
   await expect(page.getByText('2 courses')).toBeVisible();
-  await expect(cards(page).filter({ visible: true })).toHaveText([/^First aid/, /^Travel rules/]);
-
+  await expect(cards(page)).toHaveText([/^First aid/, /^Travel rules/]);
   await page.getByRole('button', { name: 'Back' }).click();
-  await openTab(page, 'My Learning');
-  await expect(page.getByText('40 courses')).toBeVisible();
+  await expect
+    .poll(() => readRequests(platform))
+    .toEqual([`${LIST}?page=1&trainingIds[0]=101&trainingIds[1]=103&limit=16`, askFor(1)]);
 });
 
 test('a list that could not be loaded is loaded when the learner wishes, or the network is back', async ({

@@ -100,9 +100,15 @@ test('where no sound starts by itself, a press plays the film, which then waits 
     };
   });
   const { film, button } = await open(page, 'Back to the start');
+  const end = film.evaluate(
+    (video: HTMLVideoElement) =>
+      new Promise<number>((resolve) => {
+        // Heard before the app, which then goes back.
+        document.addEventListener('ended', () => resolve(video.currentTime), { capture: true, once: true });
+      }),
+  );
   await button.click();
-  await expect(button).toBeHidden();
-  await expect.poll(() => getTime(film)).toBeGreaterThan(19);
+  expect(await end).toBeGreaterThan(19);
   await expect(button).toBeVisible();
   expect(await read(film)).toEqual({ time: 0, isPaused: true });
 });

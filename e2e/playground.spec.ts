@@ -15,7 +15,8 @@ test('every variant shows without an error, and the last one is there again afte
 
   await page.goto('/');
   await expect(page.getByRole('radiogroup').first()).toHaveAccessibleName('ActionToolBar');
-  const variants = page.getByRole('radio');
+  // The stories have choices of their own.
+  const variants = page.locator('[role=radio]:not([role=main] *)');
   for (const variant of await variants.all()) {
     await variant.click();
     await expect(variant).toBeChecked();

@@ -1,7 +1,9 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
+import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
+import { countDrawingsDuringTour } from '../e2e/measure/tours.mjs';
 import { build } from './build.mjs';
 import { findChromium } from './chromium.mjs';
 import { startPlatform } from './platform.mjs';
@@ -164,6 +166,16 @@ async function measureLists(browser, playground) {
   }
 }
 
+/** What is drawn again without need takes time on a phone. */
+async function measureKit(browser, playground) {
+  const { rows, toastCards, filterBlocks, sheetElements } = await measureDrawings(browser, playground);
+  print('Drawn again: rows of 200 when one changes (1)', rows);
+  print('  Toast while the screen below changes (0)', toastCards);
+  print('  Other filters while a thumb moves (0)', filterBlocks);
+  print('  Screen while its tour goes on (0)', await countDrawingsDuringTour(browser, playground));
+  print('Elements of 100 sheets never opened (0)', sheetElements);
+}
+
 async function measureRichText(browser, playground) {
   const { engine, plain, withTags } = await measureQuestions(browser, playground);
   print('Question of 200 words: plain, with tags', inMs(plain), inMs(withTags));
@@ -206,6 +218,7 @@ async function main() {
   await measureRestore(browser, address);
   const playground = await startPlayground();
   await measureCamera(browser, playground);
+  await measureKit(browser, playground);
   await measureLists(browser, playground);
   await measureRichText(browser, playground);
   await browser.close();

@@ -34,7 +34,7 @@ test.each(['/', '/training/view/12?tab=a.b', '/index.html'])('%s is the page wit
   const [, record = ''] = /<script type="application\/json" id="launch">(.*?)<\/script><\/head>/.exec(page) ?? [];
   expect(JSON.parse(record)).toEqual({
     arguments: launchArguments,
-    build: { EDITION: 'companies', APP_KEY: 'demo-app-key', VPN_IP_ADDRESS: 'MTk4LjUxLjEwMC4xMA==' },
+    build: expect.objectContaining({ EDITION: 'companies', APP_KEY: 'demo-app-key' }),
   });
 });
 

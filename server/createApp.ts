@@ -14,8 +14,15 @@ import { takeTicket } from './tickets';
 /** 198.51.100.10: nobody is in the office network by chance. */
 const VPN_IP_ADDRESS = 'MTk4LjUxLjEwMC4xMA==';
 
-/** What the app shows at the middleware while nobody is signed in. Only demo data lies behind it. */
-const APP_KEY = 'demo-app-key';
+/** By these the services know the app. Only demo data lies behind them. */
+const KEYS = {
+  /** At the middleware, while nobody is signed in. */
+  APP_KEY: 'demo-app-key',
+  TGGL_CLIENT_KEY: 'demo-flags-key',
+  PRODUCT_EVENTS_KEY: 'demo-product-key',
+  PRODUCT_EVENTS_TEST_KEY: '0c2f7a914be85d36a7f1c08e5b9d2463',
+  GUIDANCE_EVENTS_KEY: 'demo-guidance-key',
+};
 
 /** A crash report can carry the app's whole state. */
 const BODY_LIMIT = 100 * 1024 * 1024;
@@ -28,7 +35,7 @@ export function createApp({
   devServer,
 }: PlatformOptions): FastifyInstance {
   const platform: Platform = {
-    launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, APP_KEY, ...build } },
+    launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...KEYS, ...build } },
     state: createState(scenario),
     companyLines: new Set(),
   };

@@ -9,7 +9,7 @@ const SECONDS_PER_REPORT = 10;
 
 /** Where a step stands in its course. Nothing for one that the user may not open. */
 export function findStep({ company, user }: Caller, stepId: number): Element | undefined {
-  const isMeant = ({ step }: Element) => step?.id === stepId;
+  const isMeant = ({ step }: Element) => step !== undefined && step.id === stepId;
   const standing = standingsOf(company, user).find(({ elements }) => elements.some(isMeant));
   const element = standing?.elements.find(isMeant);
   return standing && !isBlocked(standing, element) ? element : undefined;

@@ -127,7 +127,7 @@ function Filters() {
         show={isOpen}
         title="Filters"
       >
-        <View style={styles.blocks}>
+        <View style={styles.blocks} testID="blocks">
           <TRCategoriesFilter
             items={CATEGORIES}
             limit={5}

@@ -22,6 +22,8 @@ export interface Company {
   partners: Record<string, number>;
   /** By section and key. */
   settings: Record<string, Record<string, unknown>>;
+  /** Values of the features that are switched on, null for the others. */
+  flags: Record<string, unknown>;
   customization: Customization;
   signUpFields: CustomField[];
   /** What the company wants to know of everybody who has an account. */
@@ -165,6 +167,8 @@ export interface User {
   actionHistory: Record<string, number>;
   /** Ids of courses. */
   favorites: number[];
+  /** By the name of each kind. Absent until the user has answered the question of cookies. */
+  cookiePreferences?: Record<string, boolean>;
   /** The courses that the user follows, the newest first. */
   subscriptions: Subscription[];
   /** Ids of the paths, the newest first. */

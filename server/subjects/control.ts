@@ -59,7 +59,7 @@ const MESSAGE = {
 function findSettings(companies: Company[], { company: name, section, key }: ChangedSetting) {
   const company = companies.find(({ subdomain }) => subdomain === name);
   const sections: [string, Record<string, unknown>][] = company
-    ? [['customization', company.customization], ...Object.entries(company.settings)]
+    ? [['customization', company.customization], ['flags', company.flags], ...Object.entries(company.settings)]
     : [];
   return sections.find(([known, values]) => known === section && Object.hasOwn(values, key))?.[1];
 }

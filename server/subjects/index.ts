@@ -8,7 +8,9 @@ import { companies } from './companies';
 import { companyLines } from './companyLines';
 import { control } from './control';
 import { cookiePage } from './cookiePage';
+import { events } from './events';
 import { films } from './films';
+import { flags } from './flags';
 import { frame } from './frame';
 import { headersPage } from './headersPage';
 import { languages } from './languages';
@@ -58,6 +60,8 @@ export const SUBJECTS: Record<string, Subject> = {
   '/demo': (scope, platform) => {
     for (const subject of DEMO) subject(scope, platform);
   },
+  '/events': events,
+  '/flags': flags,
   '/frame': frame,
   '/ip': address,
   '/mw': middleware('aws', MIDDLEWARE),

@@ -107,20 +107,20 @@ test('the platform remembers the language and the steps of a user', async () => 
       body,
     });
   const stateOf = async (step: number) =>
-    JSON.parse(await call(`/userstepstates/getCurrentUserstepstateByStepId/${step}?iduser=7`));
+    JSON.parse((await call(`/userstepstates/getCurrentUserstepstateByStepId/${step}?iduser=7`)) || 'null');
 
   expect(await call('/mobiles/getCurrentUserLocale')).toBe('"en-US"');
   expect(await (await put('/mobiles/updateCurrentUserLocale', 'language=fr-FR')).text()).toBe('"fr-FR"');
   expect(await call('/mobiles/getCurrentUserLocale')).toBe('"fr-FR"');
 
-  expect(await stateOf(5)).toEqual({});
+  expect(await stateOf(1092)).toBeNull();
   const opened = { state: 'pending', date: '2026-03-05 14:07:00' };
-  expect(await call('/userstepstates/UniqueUSS/5', opened)).toBe('');
-  const { id, state } = await stateOf(5);
+  expect(await call('/userstepstates/UniqueUSS/1092', opened)).toBe('');
+  const { id, state } = await stateOf(1092);
   expect(state).toBe('pending');
 
   expect((await put(`/userstepstates/${id}`, 'state=success')).status).toBe(200);
-  await call('/userstepstates/UniqueUSS/5', opened);
-  expect(await stateOf(5)).toEqual({ id, state: 'success' });
-  expect(await stateOf(6)).toEqual({});
+  await call('/userstepstates/UniqueUSS/1092', opened);
+  expect(await stateOf(1092)).toEqual({ id, state: 'success' });
+  expect(await stateOf(1093)).toBeNull();
 });

@@ -72,7 +72,7 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
       hasTrainingsToBoost: false,
       companyWantsToUsePdfJS: false,
       // Without an answer to the question of cookies this is a list.
-      userCookiesPreferences: [],
+      userCookiesPreferences: user.cookiePreferences ?? [],
       appType: company.family,
     };
   });

@@ -53,6 +53,20 @@ test('only the events of an envelope are crashes, also behind a payload of sever
   expect((await control.reports()).crashes).toEqual([{ message: 'behind' }]);
 });
 
+test.each([
+  ['/flags', 'demo-flags-key', 200],
+  ['/flags', 'other', 403],
+  ['/events/product', 'demo-product-key', 204],
+  ['/events/product', 'demo-guidance-key', 403],
+  ['/events/guidance', 'demo-guidance-key', 204],
+  ['/events/guidance', undefined, 400],
+])('%s answers the key "%s" with %i', async (path, key, status) => {
+  const body = JSON.stringify({ key, context: {}, records: [{ name: 'Login' }] });
+  const answer = await fetch(url + path, { method: 'POST', headers: { 'X-Client-Key': key ?? '' }, body });
+  expect(answer.status).toBe(status);
+  expect((await control.reports()).events).toHaveLength(status === 204 ? 1 : 0);
+});
+
 test('for callers from elsewhere the control calls do not exist', async () => {
   const elsewhere = createServer((socket) => {
     Object.defineProperty(socket, 'remoteAddress', { value: '192.0.2.7' });

@@ -2,6 +2,7 @@ import { reloadAppAsync } from 'expo';
 import type { ReactElement } from 'react';
 import { Alert } from 'react-native';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { AnalyticsService } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { setCurrent } from '@/store/current';
 import { ExceptionHandler } from './ExceptionHandler';
@@ -34,6 +35,7 @@ test('a fatal error is reported, shows one alert however many follow, and the re
   jest.spyOn(console, 'error').mockReturnValue();
   const show = jest.spyOn(Alert, 'alert').mockReturnValue();
   const start = jest.spyOn(CrashReportService, 'init').mockReturnValue();
+  const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
   const capture = jest.spyOn(CrashReportService, 'captureException').mockReturnValue();
   setCurrent({ persistor: { restored: Promise.resolve(), flush: () => new Promise(() => undefined) } });
 
@@ -45,6 +47,7 @@ test('a fatal error is reported, shows one alert however many follow, and the re
 
   happen('unhandledrejection', { reason: new Error('y') });
   expect(start).not.toHaveBeenCalled();
+  expect(logEvent).not.toHaveBeenCalled();
   expect(show).not.toHaveBeenCalled();
 
   // What breaks the drawing is thrown again outside it, where it is an uncaught error like any other.
@@ -55,6 +58,7 @@ test('a fatal error is reported, shows one alert however many follow, and the re
 
   expect(capture.mock.calls.flat()).toEqual([new Error('y'), new Error('while drawing'), new Error('another')]);
   expect(start).toHaveBeenCalled();
+  expect(logEvent).toHaveBeenCalledWith('HandledAppCrash');
   expect(show).toHaveBeenCalledTimes(1);
   const [title, , buttons = []] = show.mock.calls[0] ?? [];
   expect([title, buttons.map(({ text }) => text)]).toEqual(['Unexpected error occurred', ['Restart']]);

@@ -1,5 +1,6 @@
 import { Component, type PropsWithChildren } from 'react';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getErrorMessage } from '@/utils/errors';
 import { showRestartAlert } from './restartAlert';
@@ -14,6 +15,8 @@ function handleUncaughtError(error: unknown, isFatal: boolean): void {
     return;
   }
   CrashReportService.init();
+  AnalyticsService.logEvent(EventName.HandledAppCrash);
+  AnalyticsService.sendWaitingEvents();
   showRestartAlert();
 }
 

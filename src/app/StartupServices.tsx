@@ -6,10 +6,46 @@ import { TROverlayLoader } from '@/components/TROverlayLoader/TROverlayLoader';
 import { ToastHost } from '@/components/TRToast/ToastHost';
 import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
 import { fontSelector } from '@/modules/customization/selectors';
+import { Slugs } from '@/modules/featureFlags/constants';
+import { TgglService, TgglServiceContext } from '@/modules/featureFlags/TgglService';
+import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { useLocalFlag } from '@/modules/flags/selectors';
+import { shouldUseAnalyticsSelector, userInfoForAnalyticsSettingsSelector } from '@/modules/profile/selectors';
 import { useIsOnline } from '@/platform/network';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { FontService } from '@/services/fonts/FontService';
+import { loadFont, OPEN_SANS } from '@/services/fonts/fonts';
+
+/** A crash of the system's side leaves the app no time to tell of it, so the next start does. */
+async function reportFormerCrash(): Promise<void> {
+  if (await CrashReportService.hasCrashedLastTime()) AnalyticsService.logEvent(EventName.UnhandledAppCrash);
+}
+
+/** On until the user refuses. */
+function useAnalytics(): void {
+  const isAllowed = useSelector(shouldUseAnalyticsSelector);
+  const user = useSelector(userInfoForAnalyticsSettingsSelector);
+
+  useEffect(() => {
+    if (isAllowed) AnalyticsService.init();
+    else AnalyticsService.resetUserTrackers();
+  }, [isAllowed]);
+
+  useEffect(() => {
+    if (isAllowed && user.userId) void AnalyticsService.setUserContext(user);
+    else AnalyticsService.resetUserContext();
+  }, [isAllowed, user]);
+}
+
+/** The memorisation sessions have a font of their own, which is there before anybody opens one. */
+function MemorisationFont() {
+  const { value: isMemorisationOn } = useFeatureFlag(Slugs.DomoscioLockIntegration);
+  useEffect(() => {
+    if (isMemorisationOn) void loadFont(OPEN_SANS);
+  }, [isMemorisationOn]);
+  return null;
+}
 
 /** What runs beside the screens as long as the app does. */
 export function StartupServices({ children }: { children: ReactNode }) {
@@ -21,8 +57,10 @@ export function StartupServices({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     CrashReportService.init();
+    void reportFormerCrash();
     void verifyPermissionsForFaceIdWasRequested();
   }, []);
+  useAnalytics();
 
   // This runs after the notice has told the store: the first screen finds the true state there.
   useEffect(() => {
@@ -30,13 +68,15 @@ export function StartupServices({ children }: { children: ReactNode }) {
   }, [isOnline]);
 
   return (
-    <>
+    <TgglService>
       <TROverlayLoader show={isSigningIn || isOpeningLink} />
-      <FontService font={font} isMemorisationOn={false} loader={<TRLoader />}>
+      <TgglServiceContext />
+      <MemorisationFont />
+      <FontService font={font} loader={<TRLoader />}>
         {isConnectionKnown && children}
       </FontService>
       <OfflineNotice />
       <ToastHost />
-    </>
+    </TgglService>
   );
 }

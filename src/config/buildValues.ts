@@ -1,4 +1,5 @@
 import { launchRecord } from '@/platform/launch';
+import { getSetting } from './buildSettings';
 
 /**
  * Everything that a build or a deployment decides is read here and nowhere else.
@@ -25,6 +26,26 @@ export const buildValues = {
   /** Ends in a folder: the name of a certificate's picture follows. */
   get certificatePicturesUrl(): string {
     return launchRecord.build.CERTIFICATE_PICTURES_URL || `${this.platformUrl}/pictures/certificates/`;
+  },
+  /** The product analytics hear every event. */
+  get productEventsUrl(): string {
+    return launchRecord.build.PRODUCT_EVENTS_URL || `${this.platformUrl}/events/product`;
+  },
+  /** That of the makers' own trials, for builds that are not for the store. */
+  get productEventsKey(): string {
+    const { PRODUCT_EVENTS_KEY, PRODUCT_EVENTS_TEST_KEY } = launchRecord.build;
+    return (getSetting('environment') === 'store' ? PRODUCT_EVENTS_KEY : PRODUCT_EVENTS_TEST_KEY) ?? '';
+  },
+  /** The guidance service hears most events, to know whom to show what. */
+  get guidanceEventsUrl(): string {
+    return launchRecord.build.GUIDANCE_EVENTS_URL || `${this.platformUrl}/events/guidance`;
+  },
+  get guidanceEventsKey(): string {
+    return launchRecord.build.GUIDANCE_EVENTS_KEY ?? '';
+  },
+  /** The app's key at the service that switches features on. */
+  get flagsKey(): string {
+    return launchRecord.build.TGGL_CLIENT_KEY ?? '';
   },
   /** The app's own key at the middleware. */
   get appKey(): string {

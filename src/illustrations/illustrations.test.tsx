@@ -5,6 +5,10 @@ import { Provider } from 'react-redux';
 import { create, type ReactTestInstance } from 'react-test-renderer';
 import { storeCustomizations } from '@/modules/customization/actions';
 import { startStore } from '@/store/testStore';
+import { BoostOnboardingFirstIllustration } from './BoostOnboardingFirstIllustration';
+import { BoostOnboardingFourthIllustration } from './BoostOnboardingFourthIllustration';
+import { BoostOnboardingSecondIllustration } from './BoostOnboardingSecondIllustration';
+import { BoostOnboardingThirdIllustration } from './BoostOnboardingThirdIllustration';
 import { ErrorContentIllustration } from './ErrorContentIllustration';
 import { ErrorPageIllustration } from './ErrorPageIllustration';
 import type { PictureProps } from './Picture';
@@ -20,6 +24,10 @@ const elements = (root: ReactTestInstance) => root.findAll(({ type }) => typeof 
 const pictures: [string, ComponentType<PictureProps>, number, number][] = [
   ['ErrorContentIllustration', ErrorContentIllustration, 374, 193],
   ['ErrorPageIllustration', ErrorPageIllustration, 278, 220],
+  ['BoostOnboardingFirstIllustration', BoostOnboardingFirstIllustration, 333, 293],
+  ['BoostOnboardingSecondIllustration', BoostOnboardingSecondIllustration, 333, 288],
+  ['BoostOnboardingThirdIllustration', BoostOnboardingThirdIllustration, 333, 288],
+  ['BoostOnboardingFourthIllustration', BoostOnboardingFourthIllustration, 333, 288],
 ];
 
 test.each(pictures)(
@@ -50,6 +58,7 @@ test('pictures on one page use none but their own gradients and clip paths', asy
       <ErrorContentIllustration />
       <ErrorPageIllustration />
       <ErrorPageIllustration />
+      <BoostOnboardingFourthIllustration />
     </>,
   );
 

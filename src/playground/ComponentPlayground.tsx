@@ -21,7 +21,7 @@ export default function ComponentPlayground() {
 
   const [, specimen] = /\/specimens\b\/?([\w-]*)/.exec(address ?? '') ?? [];
   return (
-    <FontService font={font} isMemorisationOn={false} loader={<TRLoader />}>
+    <FontService font={font} loader={<TRLoader />}>
       {specimen === undefined ? <StoryBrowser /> : <SpecimenPages name={specimen} />}
     </FontService>
   );

@@ -1,10 +1,74 @@
+import { BuildSettings } from '@/config/buildSettings';
+import { launchRecord } from '@/platform/launch';
+import { createTimeout } from '@/utils/createTimeout';
+import { type RunningPlatform, startPlatform } from '../../server/startPlatform';
+import { steer } from '../../server/steer';
 import { AnalyticsService } from './AnalyticsService';
+
+interface Received {
+  service: string;
+  name: string;
+  properties?: object;
+  user?: object;
+}
+
+const USER = {
+  userId: 7,
+  analyticsData: { visitor: { id: 'prod-7', team: 'Sales' }, account: { id: 'demo-acme' } },
+  username: 'ada',
+  subdomain: 'acme',
+  role: 'learner',
+  environment: 'production',
+  catalogActivated: true,
+  communityActivated: false,
+  sprintActivated: false,
+};
 
 const receive = jest.fn();
 
+let platform: RunningPlatform;
+let control: ReturnType<typeof steer>;
+
+/** What each service has got before an event that is logged last. */
+async function readEvents(): Promise<{ product: Received[]; guidance: Received[] }> {
+  AnalyticsService.logEvent('End');
+  AnalyticsService.sendWaitingEvents();
+  for (;;) {
+    const answer = await fetch(`${platform.url}/control/reports`);
+    const { events }: { events: Received[] } = await answer.json();
+    if (events.filter(({ name }) => name === 'End').length === 2) {
+      const heardBy = (service: string) => events.filter((event) => event.service === service && event.name !== 'End');
+      return { product: heardBy('product'), guidance: heardBy('guidance') };
+    }
+    await createTimeout(10);
+  }
+}
+
+const toTexts = (events: Received[]) => events.map(({ name, properties }) => [name, properties]);
+const toNames = (events: Received[]) => events.map(({ name }) => name);
+
+beforeAll(async () => {
+  platform = await startPlatform();
+  control = steer(platform.url);
+  launchRecord.build = {
+    PLATFORM_URL: platform.url,
+    PRODUCT_EVENTS_KEY: 'demo-product-key',
+    GUIDANCE_EVENTS_KEY: 'demo-guidance-key',
+  };
+});
+beforeEach(async () => {
+  await control.reset();
+  AnalyticsService.init();
+});
+afterEach(() => {
+  AnalyticsService.resetUserTrackers();
+  jest.restoreAllMocks();
+});
+afterAll(() => platform.close());
+
 test('an event reaches every receiver, whatever another one does', () => {
   const report = jest.spyOn(console, 'error').mockReturnValue();
-  AnalyticsService.addReceiver(() => {
+  const removeBroken = AnalyticsService.addReceiver(() => {
     throw new Error('full');
   });
   const remove = AnalyticsService.addReceiver(receive);
@@ -12,17 +76,112 @@ test('an event reaches every receiver, whatever another one does', () => {
   AnalyticsService.logEvent('BoostStarted', { id: 3 });
   remove();
   AnalyticsService.logEvent('BoostFinished');
-  expect(receive.mock.calls).toEqual([['BoostStarted', { id: 3 }, undefined]]);
+  removeBroken();
+  expect(receive.mock.calls).toEqual([['BoostStarted', { id: 3 }]]);
   expect(report).toHaveBeenCalledWith('Error while tracking the event BoostStarted', { id: 3 }, 'full');
 });
 
+test('each service gets the events that it wants, under its own names and without secrets', async () => {
+  AnalyticsService.logEvent('DashboardPressTrainingCard', { trainingId: 3 });
+  AnalyticsService.logEvent('ProductTourStarted');
+  AnalyticsService.logEvent('StoreAnswer', { page: 'https://acme.example/a?key=s3cret', accessToken: 's3cret' });
+  AnalyticsService.logNavigationEvent({ routeName: 'Training', params: { title: 'x', id: 5 } });
+  AnalyticsService.logNavigationEvent({ routeName: 'Training', params: { title: 'x' } });
+
+  const { product, guidance } = await readEvents();
+  expect(toTexts(product)).toEqual([
+    ['DashboardPressTrainingCard', { trainingId: 3 }],
+    ['ProductTourStarted', undefined],
+    ['StoreAnswer', { page: 'https://acme.example/a' }],
+    ['NavigateToTraining', { id: 5 }],
+    ['NavigateToTraining', undefined],
+  ]);
+  expect(toTexts(guidance)).toEqual([
+    ['DashboardTrainingCardClicked', { trainingId: 3 }],
+    ['StoreAnswer', { page: 'https://acme.example/a' }],
+  ]);
+});
+
+test('both services know the user until the session ends', async () => {
+  await AnalyticsService.setUserContext(USER);
+  AnalyticsService.logEvent('LogOut');
+  AnalyticsService.resetUserContext();
+  AnalyticsService.logEvent('AppLaunched');
+
+  const shared = { environment: 'production', isCatalogActivated: true, isBoostActivated: false };
+  const { product, guidance } = await readEvents();
+  expect(product.map(({ user }) => user)).toEqual([
+    expect.objectContaining({ id: 'prod-7', username: 'ada', isScreenReaderEnabled: false, ...shared }),
+    undefined,
+  ]);
+  expect(guidance.map(({ user }) => user)).toEqual([
+    {
+      visitor: expect.objectContaining({ id: 'prod-7', team: 'Sales', OS: 'android', ...shared }),
+      account: { id: 'demo-acme' },
+    },
+    undefined,
+  ]);
+});
+
 test.each([
-  [{ title: 'First aid', id: 5 }, { id: 5 }],
-  [{ title: 'First aid' }, undefined],
-  [undefined, undefined],
-])('the parameters %j of a route are reported as %j', (params, properties) => {
-  const remove = AnalyticsService.addReceiver(receive);
-  AnalyticsService.logNavigationEvent({ routeName: 'Training', params });
-  remove();
-  expect(receive).toHaveBeenLastCalledWith('NavigateToTraining', properties, undefined);
+  ['store', undefined],
+  ['preproduction', { id: 'NOT_LOGGED_IN' }],
+])('a visitor without a real name, in a build for "%s"', async (environment, identified) => {
+  jest.replaceProperty(BuildSettings, 'environment', environment);
+  launchRecord.build.PRODUCT_EVENTS_TEST_KEY = '0c2f7a914be85d36a7f1c08e5b9d2463';
+  const visitor = { id: 'NOT_LOGGED_IN' };
+  await AnalyticsService.setUserContext({ ...USER, analyticsData: { visitor } });
+  AnalyticsService.logEvent('AppLaunched');
+
+  const { product, guidance } = await readEvents();
+  expect(product[0]?.user).toEqual(identified && expect.objectContaining(identified));
+  expect(guidance[0]?.user).toMatchObject({ visitor });
+});
+
+test('a refusal drops what waits, and names nobody until the user allows it again', async () => {
+  AnalyticsService.logEvent('Login');
+  const identified = AnalyticsService.setUserContext(USER);
+  AnalyticsService.resetUserTrackers();
+  await identified;
+  AnalyticsService.logEvent('StoreAnswer');
+  await AnalyticsService.setUserContext(USER);
+  AnalyticsService.logEvent('StoreAnswer');
+
+  AnalyticsService.init();
+  AnalyticsService.logEvent('UpdateProfile');
+  expect(await readEvents()).toEqual({
+    product: [{ service: 'product', name: 'UpdateProfile' }],
+    guidance: [{ service: 'guidance', name: 'ProfileUpdated' }],
+  });
+});
+
+test('what could not be sent goes with the next events, unless the user has refused meanwhile', async () => {
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
+  const fail = async (name: string) => {
+    await control.addFault({ method: 'POST', path: '/events/product', drop: 'before' });
+    AnalyticsService.logEvent(name);
+    AnalyticsService.sendWaitingEvents();
+  };
+  await fail('NavigateToHome');
+  while (warn.mock.calls.length < 1) await createTimeout(10);
+  expect(toNames((await readEvents()).product)).toEqual(['NavigateToHome']);
+
+  await fail('NavigateToProfile');
+  AnalyticsService.resetUserTrackers();
+  while (warn.mock.calls.length < 2) await createTimeout(10);
+  AnalyticsService.init();
+  expect(toNames((await readEvents()).product)).toEqual(['NavigateToHome']);
+});
+
+test('an end-to-end test reports nothing', async () => {
+  AnalyticsService.resetUserTrackers();
+  launchRecord.arguments.TARVION_E2E_TEST = true;
+  AnalyticsService.init();
+  AnalyticsService.logEvent('Login');
+  await AnalyticsService.setUserContext(USER);
+  AnalyticsService.logEvent('Login');
+
+  launchRecord.arguments.TARVION_E2E_TEST = undefined;
+  AnalyticsService.init();
+  expect(await readEvents()).toEqual({ product: [], guidance: [] });
 });

@@ -1,4 +1,15 @@
+import { buildValues } from '@/config/buildValues';
+import { isEndToEndTest } from '@/config/launchArguments';
+import { device } from '@/platform/device';
+import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
+import { createSender } from './analytics/createSender';
+import { toGuidanceName } from './analytics/guidance';
+import type { AnalyticsUser, EventProperties } from './analytics/types';
+import { toGuidanceUser, toProductUser } from './analytics/users';
+
+/** In milliseconds. */
+const START_DELAY = 100;
 
 /** What the app calls an event, and what the reports call it. Features also log names of their own. */
 export const EventName = {
@@ -78,47 +89,58 @@ export const EventName = {
   DownloadResourcesOnPressResource: 'DownloadResourcesOnPressResource',
 } as const;
 
-export type EventProperties = Record<string, unknown>;
+type Receiver = (name: string, properties?: EventProperties) => void;
 
-/** Who is signed in, and where. */
-export interface AnalyticsUser {
-  userId: number | null;
-  analyticsData: { visitor: { id: number | string }; account: { id: number | string } };
-  username: string;
-  subdomain: string | null;
-  role: string;
-  environment: string;
-  catalogActivated: boolean;
-  communityActivated: boolean;
-  sprintActivated: boolean;
-}
-
-type Receiver = (name: string, properties: EventProperties | undefined, user: AnalyticsUser | undefined) => void;
+const product = createSender(() => ({ url: buildValues.productEventsUrl, key: buildValues.productEventsKey }));
+const guidance = createSender(() => ({ url: buildValues.guidanceEventsUrl, key: buildValues.guidanceEventsKey }));
+const SENDERS = [product, guidance];
 
 const receivers = new Set<Receiver>();
 
-let user: AnalyticsUser | undefined;
+const sendToServices: Receiver = (name, properties) => {
+  product.log(name, properties);
+  const guidanceName = toGuidanceName(name);
+  if (guidanceName) guidance.log(guidanceName, properties);
+};
+
+/** While it is off, what happens is lost to the services. */
+const isOn = (): boolean => receivers.has(sendToServices);
+
+let isRefused = false;
+let latestUser: AnalyticsUser | undefined;
+
+function init(): void {
+  if (isEndToEndTest()) return;
+  receivers.add(sendToServices);
+  isRefused = false;
+}
 
 /** Never fails: nothing that the user does may hang on it. */
 function logEvent(name: string, properties?: EventProperties): void {
   for (const receiver of [...receivers]) {
     try {
-      receiver(name, properties, user);
+      receiver(name, properties);
     } catch (error) {
       console.error(`Error while tracking the event ${name}`, properties, getErrorMessage(error));
     }
   }
 }
 
-/** Reports what users do, to whoever has asked for it. */
+function resetUserContext(): void {
+  latestUser = undefined;
+  for (const sender of SENDERS) sender.setUser(undefined);
+}
+
+/** Reports what users do: to two services, as long as the user lets them hear it, and to whoever has asked for it. */
 export const AnalyticsService = {
+  init,
+  logEvent,
+
   /** The result ends the subscription. */
   addReceiver(receiver: Receiver): () => void {
     receivers.add(receiver);
     return () => void receivers.delete(receiver);
   },
-
-  logEvent,
 
   /** Says where the user is now, without what the route has only for its look. */
   logNavigationEvent({ routeName, params = {} }: { routeName: string; params?: object }): void {
@@ -131,11 +153,32 @@ export const AnalyticsService = {
     logEvent(`NavigateTo${routeName}`, Object.keys(properties).length > 0 ? properties : undefined);
   },
 
-  /** Whose events the following ones are. */
-  setUserContext(context: AnalyticsUser): void {
-    user = context;
+  /** For the last moment before the app may end. */
+  sendWaitingEvents(): void {
+    for (const sender of SENDERS) void sender.send();
   },
-  resetUserContext(): void {
-    user = undefined;
+
+  /** Whose events the following ones are. */
+  async setUserContext(user: AnalyticsUser): Promise<void> {
+    latestUser = user;
+    if (!isOn()) {
+      // The user's answer to the question of cookies may be on its way.
+      await createTimeout(START_DELAY);
+      if (!isOn() && !isRefused) init();
+    }
+    const isScreenReaderEnabled = await device.isScreenReaderOn();
+    // Meanwhile somebody else may have signed in, or nobody.
+    if (!isOn() || latestUser !== user) return;
+    product.setUser(toProductUser(user, isScreenReaderEnabled));
+    guidance.setUser(toGuidanceUser(user));
+  },
+  resetUserContext,
+
+  /** The user has refused. What still waits is not sent either. */
+  resetUserTrackers(): void {
+    isRefused = true;
+    resetUserContext();
+    receivers.delete(sendToServices);
+    for (const sender of SENDERS) sender.drop();
   },
 };

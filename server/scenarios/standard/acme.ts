@@ -1,4 +1,5 @@
 import { createUser } from '../createUser';
+import { NO_FLAGS } from '../flags';
 import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
@@ -64,6 +65,25 @@ const SUSPENDED: User = {
   refusal: 'user_suspended',
 };
 
+/** Wants nobody to hear what the app is used for. */
+const DISCREET: User = {
+  ...createUser({
+    id: 10,
+    username: 'discreet',
+    password: 'discreet-1',
+    firstname: 'Dina',
+    lastname: 'Petrov',
+    email: 'dina.petrov@post.example',
+  }),
+  cookiePreferences: {
+    tarvionSession: true,
+    tarvionCookiePolicy: true,
+    externalContent: true,
+    datadog: false,
+    pendo: false,
+  },
+};
+
 /** Has every module and its own look. */
 export const ACME: Company = {
   subdomain: 'acme',
@@ -77,6 +97,7 @@ export const ACME: Company = {
     tos: { activated: true, text: TERMS },
     privacy_policy: { activated: true, page_link: 'https://acme.example/privacy', dpo_email: 'privacy@acme.example' },
   },
+  flags: NO_FLAGS,
   customization: {
     activated: true,
     activate_catalog: true,
@@ -109,5 +130,5 @@ export const ACME: Company = {
   categories: CATEGORIES,
   paths: PATHS,
   comments: COMMENTS,
-  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED],
+  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET],
 };

@@ -1,4 +1,5 @@
 import { NO_CUSTOMIZATION } from '../customization';
+import { NO_FLAGS } from '../flags';
 import type { Company } from '../types';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
@@ -18,6 +19,7 @@ export const NORDIC: Company = {
     communication: { ...SETTINGS.communication, activated: false },
     objectives: { ...SETTINGS.objectives, activated: false },
   },
+  flags: NO_FLAGS,
   customization: NO_CUSTOMIZATION,
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [],

@@ -1,4 +1,5 @@
 import { NO_CUSTOMIZATION } from '../customization';
+import { NO_FLAGS } from '../flags';
 import type { Company } from '../types';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
@@ -14,6 +15,7 @@ export const ORBENTA: Company = {
   loginMethods: ['normal', 'signupactivated'],
   partners: {},
   settings: SETTINGS,
+  flags: NO_FLAGS,
   customization: NO_CUSTOMIZATION,
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [],

@@ -90,6 +90,9 @@ export const registerUser = createAction('REGISTER_USER', (form: SignUpForm) => 
 
 export const resetPassword = createAction('RESET_PASSWORD', (username: string) => ({ payload: { username } }));
 
+/** Has the addresses of their companies sent to somebody who has forgotten them. */
+export const remindCompany = createAction('REMIND_COMPANY', (username: string) => ({ payload: { username } }));
+
 export const generateNewBiometricsToken = createAction(
   'GENERATE_NEW_BIOMETRICS_TOKEN',
   (userIsUsingBiometrics = false) => ({ payload: { userIsUsingBiometrics } }),

@@ -32,6 +32,9 @@ export const FLAGS = {
   /** Holds the text to show, empty for none. */
   VALIDATE_SUBDOMAIN_ERROR: 'VALIDATE_SUBDOMAIN_ERROR',
   RESET_PASSWORD_LOADING: 'RESET_PASSWORD_LOADING',
+  REMIND_COMPANY_LOADING: 'REMIND_COMPANY_LOADING',
+  /** "sent", "unknown" or "failed"; empty before the first answer. */
+  REMIND_COMPANY_OUTCOME: 'REMIND_COMPANY_OUTCOME',
   RESET_PASSWORD_ERROR: 'RESET_PASSWORD_ERROR',
   /** The start has waited for an answer in vain. */
   PLATFORM_UNAVAILABLE: 'PLATFORM_UNAVAILABLE',

@@ -1,6 +1,21 @@
+import { createContext, useContext, useEffect, useSyncExternalStore } from 'react';
+import { keepFlag } from './flagCache';
+import { createFlagClient } from './flagClient';
 import type { FeatureFlag, Slug } from './types';
 
-const INACTIVE: FeatureFlag = { active: false, loading: false };
+/** Without a provider there is a client that nobody asks: every flag is off. */
+export const FlagClientContext = createContext(createFlagClient('', ''));
 
-/** Whether a feature is switched on for this user. No flag service is connected yet, so none is. */
-export const useFeatureFlag = (_slug: Slug): FeatureFlag => INACTIVE;
+/** Whether a feature is switched on for this user, and with what value. */
+export function useFeatureFlag(slug: Slug): FeatureFlag {
+  const { getState, subscribe } = useContext(FlagClientContext);
+  const { flags, loading, error } = useSyncExternalStore(subscribe, getState);
+  const { active, value } = flags[slug] ?? { active: false };
+  const isAnswered = !loading && !error;
+
+  useEffect(() => {
+    if (isAnswered) keepFlag(slug, { active, value });
+  }, [slug, isAnswered, active, value]);
+
+  return { active, value, loading, error };
+}

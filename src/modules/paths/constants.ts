@@ -1,3 +1,5 @@
+import type { PathsProgress } from './types';
+
 /** The three lists of learning paths, by how far the learner has got. The platform knows them by these names. */
 export const SCREEN_TYPES = { NOT_STARTED: 'notstarted', ONGOING: 'ongoing', FINISHED: 'finished' } as const;
 
@@ -22,7 +24,7 @@ export const FLAGS = {
 } as const;
 
 /** The flag's name for one list, such as "paths/ongoing_paths/PATHS_LOADING". */
-export const getFlag = (name: keyof typeof FLAGS, progress: (typeof SCREEN_TYPES)[keyof typeof SCREEN_TYPES]): string =>
+export const getFlag = (name: keyof typeof FLAGS, progress: PathsProgress): string =>
   `paths/${progress}_${FLAGS[name]}`;
 
 /** A flag of one path's page. */

@@ -44,11 +44,11 @@ const requestPaths = (query: string) =>
     `/paths/getMyPathtrainings?${query}`,
   ]);
 
-const requestPage = (progress: PathsProgress, page: number, filters: PathFiltersValue) =>
-  requestPaths(
-    // What is finished has no deadline to meet.
-    `progress=${progress}&page=${page}&limit=${ITEMS_PER_PAGE}${buildFiltersQueryParams(filters, progress === SCREEN_TYPES.FINISHED)}`,
-  );
+function requestPage(progress: PathsProgress, page: number, filters: PathFiltersValue) {
+  // What is finished has no deadline to meet.
+  const filterParams = buildFiltersQueryParams(filters, progress === SCREEN_TYPES.FINISHED);
+  return requestPaths(`progress=${progress}&page=${page}&limit=${ITEMS_PER_PAGE}${filterParams}`);
+}
 
 function* storePage(progress: PathsProgress, page: number, answer: PathsAnswer | null) {
   const isInitialFetch = page === 1;
@@ -62,29 +62,29 @@ function* storePage(progress: PathsProgress, page: number, answer: PathsAnswer |
   const { nbPage = 0, nbResult = 0 } = answer ?? {};
   const isLast = page > nbPage || (page === nbPage && all.length === nbResult);
   yield* put(storeFlag(getFlag('HAS_LOADED_ALL', progress), !isInitialFetch && isLast));
+  // A page that had failed belonged to the former list.
+  yield* put(storeFlag(getFlag('LOADING_MORE_ERROR', progress), false));
 }
 
-/** What the pages of a list have in common. */
-const listOf = (progress: PathsProgress) => ({
+/** What first and later pages have in common. */
+const pageOf = (progress: PathsProgress, page: number) => ({
   list: `paths/${progress}`,
+  isFirst: page === 1,
   filterSelector: selectedFiltersValueSelector,
+  store: (answer: PathsAnswer | null) => call(storePage, progress, page, answer),
 });
 
+/** The first page of a tab. */
 export function* fetchPathsByProgress(
   progress: PathsProgress,
   loading: 'LOADING' | 'REFRESHING' | 'UPDATING' = 'LOADING',
 ): SagaGenerator<PageOutcome> {
   yield* put(storeFlag(getFlag('FILTERS', progress), yield* select(selectedFiltersValueSelector)));
-  const outcome = yield* loadPage({
-    ...listOf(progress),
-    isFirst: true,
+  return yield* loadPage({
+    ...pageOf(progress, 1),
     flags: { loading: getFlag(loading, progress), error: getFlag('ERROR', progress) },
     request: (filters) => requestPage(progress, 1, filters),
-    store: (answer) => call(storePage, progress, 1, answer),
   });
-  // The page that had failed belonged to the former list.
-  if (outcome === 'stored') yield* put(storeFlag(getFlag('LOADING_MORE_ERROR', progress), false));
-  return outcome;
 }
 
 function* fetchPathsSaga(progress: PathsProgress) {
@@ -108,14 +108,12 @@ function* loadMorePathsSaga(progress: PathsProgress) {
 
   const page = (yield* select(currentPaginationSelector(progress))).nbPage + 1;
   yield* loadPage({
-    ...listOf(progress),
-    isFirst: false,
+    ...pageOf(progress, page),
     flags: { loading: getFlag('IS_LOADING_MORE', progress), error },
     *request(filters) {
       yield* delay(LOAD_MORE_PAUSE);
       return yield* requestPage(progress, page, filters);
     },
-    store: (answer) => call(storePage, progress, page, answer),
   });
 }
 

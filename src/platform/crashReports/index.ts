@@ -49,6 +49,7 @@ export const crashReports: CrashReports = {
   setExtra: Sentry.setExtra,
   captureMessage: Sentry.captureMessage,
   captureException: Sentry.captureException,
+  hasCrashedLastTime: async () => Boolean(await Sentry.crashedLastRun()),
   crashNatively: Sentry.nativeCrash,
   startInactiveSpan: Sentry.startInactiveSpan,
   startSpan: Sentry.startSpan,

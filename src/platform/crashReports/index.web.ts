@@ -135,6 +135,7 @@ export const crashReports: CrashReports = {
   },
   captureMessage: (message, level) => void send({ message, level }),
   captureException: (error) => sendException(error, 'error', true),
+  hasCrashedLastTime: async () => false,
   crashNatively: () => console.warn('A browser has no native crash'),
   startInactiveSpan: () => IDLE_SPAN,
   startSpan: (_, callback) => callback(),

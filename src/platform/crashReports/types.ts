@@ -77,6 +77,8 @@ export interface CrashReports {
   setExtra(name: string, value: unknown): void;
   captureMessage(message: string, level: Level): void;
   captureException(error: unknown): void;
+  /** Whether the system's side has ended the app at its last run. To be asked after the start. */
+  hasCrashedLastTime(): Promise<boolean>;
   crashNatively(): void;
   startInactiveSpan(options: SpanOptions): Span;
   startSpan<Result>(options: SpanOptions, callback: (span?: Span) => Result): Result;

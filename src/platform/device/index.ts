@@ -1,6 +1,6 @@
 import Constants from 'expo-constants';
-import { DeviceType, deviceType } from 'expo-device';
-import { Platform } from 'react-native';
+import { DeviceType, deviceType, osVersion } from 'expo-device';
+import { AccessibilityInfo, Platform } from 'react-native';
 import type { Device } from './types';
 
 export const device: Device = {
@@ -8,4 +8,6 @@ export const device: Device = {
   isTablet: () => deviceType === DeviceType.TABLET,
   isIPad: () => Platform.OS === 'ios' && Platform.isPad,
   getSystemVersion: () => String(Platform.Version ?? 0),
+  getRelease: () => osVersion ?? '',
+  isScreenReaderOn: () => AccessibilityInfo.isScreenReaderEnabled().catch(() => false),
 };

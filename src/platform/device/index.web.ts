@@ -8,10 +8,14 @@ const SYSTEM_VERSION = /(?:Android|Windows NT|Mac OS X|iPhone OS|CPU OS) ([\d._]
 const { width, height } = Dimensions.get('window');
 const isTablet = Math.min(width, height) >= TABLET_SHORTER_SIDE;
 
+const findVersion = () => SYSTEM_VERSION.exec(navigator.userAgent)?.[1]?.replaceAll('_', '.');
+
 export const device: Device = {
   getUserAgent: async () => navigator.userAgent,
   isTablet: () => isTablet,
   // The browser around the page keeps clear of the edges.
   isIPad: () => false,
-  getSystemVersion: () => SYSTEM_VERSION.exec(navigator.userAgent)?.[1]?.replaceAll('_', '.') ?? '0',
+  getSystemVersion: () => findVersion() ?? '0',
+  getRelease: () => findVersion() ?? '',
+  isScreenReaderOn: async () => false,
 };

@@ -54,7 +54,7 @@ function init(): void {
     tracesSampleRate: isProduction ? 0.01 : 0.5,
     profilesSampleRate: isProduction ? 0.1 : 1,
     ignoredErrors: IGNORED_ERRORS,
-    unrecordedAddresses: [buildValues.publicAddressUrl],
+    unrecordedAddresses: [buildValues.publicAddressUrl, buildValues.productEventsUrl, buildValues.guidanceEventsUrl],
     prepare,
     removeSecrets,
   });
@@ -102,6 +102,8 @@ export const CrashReportService = {
     if (isSwitchedOff() || !isWorthReporting(getErrorMessage(error))) return;
     onceStarted(() => crashReports.captureException(error));
   },
+
+  hasCrashedLastTime: crashReports.hasCrashedLastTime,
 
   testNativeException: crashReports.crashNatively,
   testScriptException(): never {

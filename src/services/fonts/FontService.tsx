@@ -6,24 +6,22 @@ const LONGEST_WAIT = 3000;
 interface FontServiceProps {
   /** The company's font when the app starts. Later ones are loaded by whoever changes it. */
   font: string;
-  /** Whether the memorisation sessions are open to the company when the app starts. */
-  isMemorisationOn: boolean;
   /** Stands there until the fonts do. */
   loader: ReactNode;
   children: ReactNode;
 }
 
 /** Shows the app once its fonts are there, or after a while without them. */
-export function FontService({ font, isMemorisationOn, loader, children }: FontServiceProps) {
-  const [startFonts] = useState({ font, isMemorisationOn });
+export function FontService({ font, loader, children }: FontServiceProps) {
+  const [startFont] = useState(font);
   const [isLoading, setLoading] = useState(true);
 
   useEffect(() => {
     const end = () => setLoading(false);
     const timer = setTimeout(end, LONGEST_WAIT);
-    loadStartFonts(startFonts.font, startFonts.isMemorisationOn).then(end);
+    loadStartFonts(startFont).then(end);
     return () => clearTimeout(timer);
-  }, [startFonts]);
+  }, [startFont]);
 
   return isLoading ? loader : children;
 }

@@ -85,8 +85,8 @@ test('an unknown font and one that cannot be had are told, and never stop the ca
 
 describe('the start', () => {
   const app = <main />;
-  const draw = (font: string, isMemorisationOn = false) => (
-    <FontService font={font} isMemorisationOn={isMemorisationOn} loader={<progress />}>
+  const draw = (font: string) => (
+    <FontService font={font} loader={<progress />}>
       {app}
     </FontService>
   );
@@ -111,11 +111,11 @@ describe('the start', () => {
     answer('roboto', () => Promise.resolve());
     const tree = await start('roboto');
     expect(tree.toJSON()).toMatchObject({ type: 'main' });
-    expect(['roboto', 'inter', 'archivo', 'open_sans'].map(isFontLoaded)).toEqual([true, true, true, false]);
+    expect(['roboto', 'inter', 'archivo'].map(isFontLoaded)).toEqual([true, true, true]);
 
-    tree.update(draw('gilroy', true));
+    tree.update(draw('gilroy'));
     await settle();
-    expect(['gilroy', 'open_sans'].map(isFontLoaded)).toEqual([false, false]);
+    expect(isFontLoaded('gilroy')).toBe(false);
   });
 
   test('waits three seconds for late fonts and not at all for lost ones', async () => {

@@ -71,10 +71,9 @@ export async function loadFont(family: string): Promise<void> {
 }
 
 /** Loads what the first screens may show. Never fails. */
-export async function loadStartFonts(companyFont: string, isMemorisationOn: boolean): Promise<void> {
+export async function loadStartFonts(companyFont: string): Promise<void> {
   const { defaultFontFamily, titleFontFamily, bodyFontFamily } = WhiteLabelConfig.ui;
   const keys = [companyFont, 'inter', defaultFontFamily, titleFontFamily, bodyFontFamily];
-  if (isMemorisationOn) keys.push(OPEN_SANS);
   const files = Object.fromEntries(keys.flatMap((key) => Object.entries(families.get(key)?.files ?? {})));
   try {
     await fonts.load({ ...files, icon: require('@/fonts/icons/tarvion.ttf') }, getMainNames(companyFont));

@@ -44,21 +44,23 @@ function Navigator({ children }: { children: ReactNode }) {
 
   return (
     <NavigationContent>
-      {state.routes.map(({ key }, index) => {
-        const descriptor = descriptors[key];
-        return (
-          descriptor && (
-            <Scene
-              key={key}
-              options={descriptor.options}
-              navigation={descriptor.navigation}
-              isFocused={index === state.index}
-            >
-              {descriptor.render()}
-            </Scene>
-          )
-        );
-      })}
+      <View style={styles.stack}>
+        {state.routes.map(({ key }, index) => {
+          const descriptor = descriptors[key];
+          return (
+            descriptor && (
+              <Scene
+                key={key}
+                options={descriptor.options}
+                navigation={descriptor.navigation}
+                isFocused={index === state.index}
+              >
+                {descriptor.render()}
+              </Scene>
+            )
+          );
+        })}
+      </View>
     </NavigationContent>
   );
 }
@@ -75,6 +77,8 @@ export const FirstStack = ({ routes }: { routes: readonly Route[] }) => (
 );
 
 const styles = StyleSheet.create({
+  // Leaves the lower edge to the notice that there is no network.
+  stack: { flex: 1 },
   scene: StyleSheet.absoluteFill,
   screen: { flex: 1 },
   hidden: { display: 'none' },

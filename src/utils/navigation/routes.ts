@@ -86,9 +86,9 @@ const signedIn: Route[] = [
 
 const signedOut: Route[] = [
   route('Login', LoginScreen, NO_HEADER_AT_ONCE),
-  plainRoute('Registration', AT_ONCE),
-  plainRoute('ForgottenCompany', AT_ONCE),
-  plainRoute('ForgottenPassword', AT_ONCE),
+  lazyRoute('Registration', () => import('@/screens/Registration/RegistrationScreen'), AT_ONCE),
+  lazyRoute('ForgottenCompany', () => import('@/screens/Forgotten/ForgottenCompanyScreen'), AT_ONCE),
+  lazyRoute('ForgottenPassword', () => import('@/screens/Forgotten/ForgottenPasswordScreen'), AT_ONCE),
   plainRoute('SSOScreen', AT_ONCE),
 ];
 

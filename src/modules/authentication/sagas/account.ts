@@ -15,7 +15,7 @@ import { getErrorMessage } from '@/utils/errors';
 import { toFormData } from '@/utils/formData';
 import { Helpers } from '@/utils/Helpers';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { type registerUser, type resetPassword, setCurrentScreen } from '../actions';
+import { type registerUser, type remindCompany, type resetPassword, setCurrentScreen } from '../actions';
 import { AuthScreens, FLAGS } from '../constants';
 import type { SignUpForm } from '../types';
 import { User } from '../User';
@@ -101,3 +101,19 @@ const requestPassword = withLoading({ loading: FLAGS.RESET_PASSWORD_LOADING }, f
 export function* resetPasswordSaga({ payload: { username } }: ReturnType<typeof resetPassword>) {
   if (yield* select(isConnectedSelector)) yield* call(requestPassword, username);
 }
+
+/** Nobody has to say which company it is, so the edition's own servers are asked. */
+export const remindCompanySaga = withLoading(
+  { loading: FLAGS.REMIND_COMPANY_LOADING },
+  function* ({ payload: { username } }: ReturnType<typeof remindCompany>) {
+    yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME, ''));
+    try {
+      const path = `/users/sendSubDomainRemindMail?${Helpers.objectToQueryString({ username })}`;
+      const answer: unknown = yield* call(Communicate.sendWithoutToken, 'GET', path);
+      const isKnown = (typeof answer === 'string' || Array.isArray(answer)) && answer.length > 0;
+      yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME, isKnown ? 'sent' : 'unknown'));
+    } catch {
+      yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME, 'failed'));
+    }
+  },
+);

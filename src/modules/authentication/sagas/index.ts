@@ -1,6 +1,6 @@
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import * as actions from '../actions';
-import { registerUserSaga, resetPasswordSaga } from './account';
+import { registerUserSaga, remindCompanySaga, resetPasswordSaga } from './account';
 import { generateNewBiometricsTokenSaga } from './biometricToken';
 import { runChecksOnLoginOrDispatchSagas } from './checks';
 import { acceptTermsOfUseSaga, changePasswordSaga } from './forcedScreens';
@@ -27,5 +27,6 @@ export const authenticationSagas = [
   watchLatest(actions.validateSubdomain, validateSubdomainSaga),
   watchLatest(actions.setUserContext, setUserContextSaga),
   watchLatest(actions.resetPassword, resetPasswordSaga),
+  watchLatest(actions.remindCompany, remindCompanySaga),
   watchLatest(actions.generateNewBiometricsToken, generateNewBiometricsTokenSaga),
 ];

@@ -1,0 +1,148 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+const openCard = (page: Page, title: string) => page.getByText(title, { exact: true }).click();
+const steps = (page: Page) => page.getByTestId('training_step_touchable');
+
+/** The tour of the first course is skipped. */
+async function openFirstCourse(page: Page, title: string): Promise<void> {
+  await signInAndSkipTours(page);
+  await openTab(page, 'My Learning');
+  await openCard(page, 'Courses');
+  await openCard(page, title);
+  await press(page, 'Skip');
+}
+
+test('the first course shows the learner around, and leads on to the next step', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await openTab(page, 'My Learning');
+  await openCard(page, 'Learning Paths');
+  await openCard(page, 'Safety');
+  await openCard(page, 'First aid');
+  const tooltip = page.getByRole('dialog');
+  for (const [title, button] of [
+    ['Start course', 'Next'],
+    ['Information on the course', 'Next'],
+    ['Download steps', 'got it'],
+  ] as const) {
+    await expect(tooltip.getByRole('heading', { name: title })).toBeVisible();
+    await tooltip.getByRole('button', { name: button }).click();
+  }
+  const findViews = async () =>
+    (await platform.requests()).filter(({ body }) => JSON.stringify(body)?.includes('"product_tour_training"'));
+  await expect.poll(findViews).toHaveLength(1);
+
+  await expect(steps(page)).toHaveText([
+    'BurnsCompleted',
+    'WoundsScore 80%',
+    'ReportPending correction',
+    'BandagesTo redo',
+    'CertificateLocked',
+  ]);
+  await expect(steps(page).last()).toBeDisabled();
+
+  await platform.addFault({ method: 'GET', path: '/mw/trainings/getTrainingNextElement/101', status: 500 });
+  await press(page, 'Continue course');
+  await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
+  await press(page, 'Continue course');
+  await press(page, 'Got it');
+  await expect(page.getByRole('heading', { name: 'Bandages' })).toBeVisible();
+});
+
+test('a course that was opened before is there without a network', async ({ page, context }) => {
+  await openFirstCourse(page, 'First aid');
+  await expect(page.getByRole('heading', { name: 'The first five minutes' })).toBeVisible();
+  const [popup] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('link', { name: 'the page of our nurse' }).click(),
+  ]);
+  expect(popup.url()).toContain('/demo/page');
+  await popup.close();
+  await press(page, 'Back');
+
+  await openCard(page, 'First aid');
+  await expect(page.getByRole('tab', { name: 'Steps' })).toHaveAttribute('aria-selected', 'true');
+  const continueButton = page.getByRole('button', { name: 'Continue course' });
+  await expect(continueButton).toBeVisible();
+  await context.setOffline(true);
+  await expect(continueButton).toBeHidden();
+  await expect(steps(page).first()).toHaveText('BurnsCompleted');
+  await expect(steps(page).first()).toBeDisabled();
+
+  await press(page, 'Back');
+  await openCard(page, 'Data protection');
+  await expect(page.getByText('No offline content is available for this course.')).toBeVisible();
+  await press(page, 'Back');
+  await openCard(page, 'First aid');
+  await context.setOffline(false);
+  await expect(continueButton).toBeVisible();
+});
+
+test('courses tell how much time is left, and some of them are elsewhere or closed', async ({ page }) => {
+  await openFirstCourse(page, 'Travel rules');
+  await expect(page.getByTestId('deadline-status-text')).toHaveText(/^Deadline passed since \d\d\/\d\d\/\d{4}$/);
+  await press(page, 'Back');
+
+  for (const [title, deadline] of [
+    ['First aid', '7 days to finish this course'],
+    ['Data protection', /^Finish this course before \d\d\/\d\d\/\d{4}$/],
+    ['Fire safety', 'Last day to finish this course'],
+  ] as const) {
+    await openCard(page, title);
+    await expect(page.getByTestId('deadline-status-text')).toHaveText(deadline);
+    if (title !== 'Fire safety') await press(page, 'Back');
+  }
+  await openTab(page, 'Steps');
+  await steps(page).filter({ hasText: 'Show classroom sessions' }).click();
+  await expect(page.getByTestId('plain-page-Sessions')).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Back');
+
+  await openCard(page, 'Language lab');
+  await expect(page.getByRole('heading', { name: 'Language lab' })).toBeVisible();
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Demo page' })).toBeVisible();
+  await press(page, 'Back');
+
+  await openCard(page, 'Negotiation');
+  await expect(page.getByText(/^Course accessible from .* to /)).toBeVisible();
+  await press(page, 'Back');
+  await expect(page.getByText('Language lab', { exact: true })).toBeVisible();
+});
+
+test('the results of a course, and those of the groups', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await openTab(page, 'My Learning');
+  await openCard(page, 'Learning Paths');
+  await openCard(page, 'Safety');
+  await platform.addFault({
+    method: 'GET',
+    path: '/mw/trainings/mobile/getTrainingSubscriptionResults/107',
+    status: 500,
+  });
+  await openCard(page, 'Hygiene');
+  await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
+  const tab = page.getByTestId('training-results-tab');
+  await tab.hover();
+  await page.mouse.down();
+  await page.mouse.move(200, 800, { steps: 5 });
+  await page.mouse.up();
+
+  for (const figure of [
+    'Time spent01h02m05s',
+    'Progress100%',
+    'Last connectionNever',
+    'My assessments2 skillsSEE MORE',
+  ]) {
+    await expect(tab).toContainText(figure);
+  }
+  await expect(tab).not.toContainText('Score');
+
+  await page.getByRole('radio', { name: 'Group ranking' }).click();
+  const groups = page.getByTestId('training-results-group');
+  await expect(groups).toHaveText(['1Canteen92%00:45:10', '2Spring fair76%01:02:05', '3Warehouse58%00:33:00']);
+});

@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import type { steer } from '../server/steer';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+interface Received {
+  service: string;
+  name: string;
+  properties?: object;
+}
+
+async function heardBy(platform: ReturnType<typeof steer>, service: string): Promise<Received[]> {
+  const { events }: { events: unknown[] } = await platform.reports();
+  return (events as Received[]).filter((event) => event.service === service);
+}
+
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
+
+test('both services hear what the learner does, and the app of a version that is too old', async ({
+  page,
+  platform,
+}) => {
+  await platform.changeSetting({ company: 'acme', section: 'flags', key: 'mobMinimumAppVersion', value: '3.0.0' });
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await press(page, 'Learning Paths');
+  await press(page, 'Safety');
+  await press(page, 'First aid');
+  await expect(page.getByTestId('training_step_touchable').first()).toBeVisible();
+  // What waits leaves with the page.
+  await page.goto('about:blank');
+
+  await expect.poll(() => heardBy(platform, 'product')).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining({ name: 'Login', properties: { method: 'ClassicAuth' } }),
+      expect.objectContaining({ name: 'NavigateToTraining', user: expect.objectContaining({ id: 'prod-7' }) }),
+      expect.objectContaining({
+        name: 'InAppUpdateVerify',
+        properties: { minVersion: '3.0.0', appVersion: '2.56.5', needUpdate: 1, shouldUpdate: false },
+      }),
+    ]),
+  );
+  await expect.poll(async () => (await heardBy(platform, 'guidance')).map(({ name }) => name)).toContain('LoggedIn');
+  const names = (await heardBy(platform, 'guidance')).map(({ name }) => name);
+  expect(names.filter((name) => name.startsWith('NavigateTo'))).toEqual([]);
+});
+
+test('nobody hears of a user who has refused', async ({ page, platform }) => {
+  await page.goto('/');
+  await page.getByPlaceholder('What is your platform URL?').fill('acme');
+  await page.keyboard.press('Enter');
+  await page.getByPlaceholder('Login').fill('discreet');
+  await page.getByPlaceholder('Password').fill('discreet-1');
+  await page.keyboard.press('Enter');
+  await press(page, 'Skip');
+  const before = await platform.reports();
+
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.goto('about:blank');
+  await page.waitForTimeout(500);
+  expect(await platform.reports()).toEqual(before);
+});

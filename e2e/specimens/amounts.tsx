@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRBottomSheet } from '@/components/TRBottomSheet/TRBottomSheet';
+import { TRBottomSheetBox } from '@/components/TRBottomSheetBox/TRBottomSheetBox';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { Choice } from '@/playground/Choice';
+import type { StoryGroup } from '@/playground/types';
+
+const ROWS = Array.from({ length: 200 }, (_, index) => `Row ${index + 1}`);
+
+function Rows() {
+  const [chosen, setChosen] = useState('');
+  return (
+    <>
+      <Choice role="button" label="Choose a row" onPress={() => setChosen('Row 7')} />
+      <View style={styles.rows} testID="rows">
+        {ROWS.map((row) => (
+          <TRTouchableOpacity
+            key={row}
+            role="radio"
+            aria-label={row}
+            aria-checked={row === chosen}
+            style={styles.row}
+          />
+        ))}
+      </View>
+    </>
+  );
+}
+
+function Sheets() {
+  const [count, setCount] = useState(0);
+  return (
+    <>
+      <Choice role="button" label="Add 50 sheets and 50 boxes" onPress={() => setCount(50)} />
+      {ROWS.slice(0, count).map((row) => [
+        <TRBottomSheet key={row}>
+          <TRStyledText>{row}</TRStyledText>
+        </TRBottomSheet>,
+        <TRBottomSheetBox key={`${row}, actions`} title={row} actions={[]} />,
+      ])}
+    </>
+  );
+}
+
+/** As many of them as make a difference: the measurement counts what is drawn. */
+const group: StoryGroup = {
+  name: 'Amounts',
+  variants: [
+    { name: 'rows', render: () => <Rows /> },
+    { name: 'sheets that nobody has opened', render: () => <Sheets /> },
+  ],
+};
+
+export default group;
+
+const styles = StyleSheet.create({
+  rows: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  row: { width: 20, height: 20, backgroundColor: '#DDE6FF' },
+});

@@ -1,0 +1,120 @@
+import { Provider } from 'react-redux';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { launchRecord } from '@/platform/launch';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { emptyStorage, startStore } from '@/store/testStore';
+import { createTimeout } from '@/utils/createTimeout';
+import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
+import { steer } from '../../../server/steer';
+import { Slugs } from './constants';
+import { readKeptValue } from './flagCache';
+import { TgglService, TgglServiceContext } from './TgglService';
+import type { FeatureFlag } from './types';
+import { useFeatureFlag } from './useFeatureFlag';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const FLAGS_CALL = { method: 'POST', path: '/flags' };
+
+let platform: RunningPlatform;
+let control: ReturnType<typeof steer>;
+let app: ReactTestRenderer;
+let flag: FeatureFlag;
+
+function Screen() {
+  flag = useFeatureFlag(Slugs.MinAppVersion);
+  return null;
+}
+
+const setMinVersion = (value: unknown) =>
+  control.changeSetting({ company: 'acme', section: 'flags', key: Slugs.MinAppVersion, value });
+
+const signIn = () => EventBus.emit(EVENTS.UPDATE_TGGL_CONTEXT, { company: 'acme', mobileOS: 'other' });
+
+const waitUntil = (isDone: () => boolean) =>
+  act(async () => {
+    while (!isDone()) await createTimeout(10);
+  });
+
+async function start(): Promise<void> {
+  const { store } = await startStore();
+  await act(async () => {
+    app = create(
+      <Provider store={store}>
+        <TgglService>
+          <TgglServiceContext />
+          <Screen />
+        </TgglService>
+      </Provider>,
+    );
+  });
+}
+
+beforeAll(async () => {
+  jest.spyOn(console, 'log').mockReturnValue();
+  platform = await startPlatform();
+  control = steer(platform.url);
+  launchRecord.build = { PLATFORM_URL: platform.url, TGGL_CLIENT_KEY: 'demo-flags-key' };
+});
+beforeEach(async () => {
+  await emptyStorage();
+  await control.reset();
+});
+afterEach(() => act(async () => app.unmount()));
+afterAll(() => platform.close());
+
+test('a flag follows the signed-in user, and is kept for the code outside the screens', async () => {
+  await setMinVersion('3.0.0');
+  await start();
+  expect(flag).toMatchObject({ active: false, loading: true });
+  await waitUntil(() => !flag.loading);
+  expect(flag).toMatchObject({ active: false, value: undefined });
+
+  signIn();
+  await waitUntil(() => flag.active);
+  expect(flag.value).toBe('3.0.0');
+  expect(await readKeptValue(Slugs.MinAppVersion)).toBe('3.0.0');
+  const [, request] = await control.requests();
+  expect(request?.body).toEqual({
+    context: {
+      company: 'acme',
+      mobileOS: 'android',
+      mobileOSVersion: '0',
+      mobileBundleIdentifier: 'com.palvex.learning',
+      mobileAppVersion: '2.56.5',
+    },
+  });
+
+  await setMinVersion(null);
+  signIn();
+  await waitUntil(() => !flag.active);
+  expect(await readKeptValue(Slugs.MinAppVersion)).toBeUndefined();
+});
+
+test('a late answer for the device alone changes nothing', async () => {
+  await setMinVersion('3.0.0');
+  await control.addFault({ ...FLAGS_CALL, delay: 200 });
+  await start();
+  signIn();
+  await waitUntil(() => flag.active);
+  await act(() => createTimeout(300));
+  expect(flag.value).toBe('3.0.0');
+});
+
+test('a service that fails leaves the flags as they are, also those kept from the last start', async () => {
+  await setMinVersion('3.0.0');
+  await start();
+  signIn();
+  await waitUntil(() => flag.active);
+  await control.addFault({ ...FLAGS_CALL, status: 500 });
+  signIn();
+  await waitUntil(() => Boolean(flag.error));
+  expect(flag.value).toBe('3.0.0');
+
+  await act(async () => app.unmount());
+  await control.addFault({ ...FLAGS_CALL, drop: 'before' });
+  await start();
+  await waitUntil(() => Boolean(flag.error));
+  expect(flag).toMatchObject({ active: false, loading: false });
+  expect(await readKeptValue(Slugs.MinAppVersion)).toBe('3.0.0');
+});

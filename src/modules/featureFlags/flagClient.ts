@@ -1,0 +1,72 @@
+import { fetchWithTimeout } from '@/platform/http';
+import { getErrorMessage } from '@/utils/errors';
+import { entriesOf, isObject } from '@/utils/records';
+import type { Evaluation } from './types';
+
+/** What the flags depend on: the device, and the user once there is one. */
+type Context = Record<string, unknown>;
+
+interface FlagState {
+  /** By slug. */
+  flags: Partial<Record<string, Evaluation>>;
+  /** Whether the first answer is still to come. */
+  loading: boolean;
+  error?: unknown;
+}
+
+export interface FlagClient {
+  getState(): FlagState;
+  /** Returns the end of the subscription. */
+  subscribe(listener: () => void): () => void;
+  /** Adds to what is known, and asks for all flags anew. Never fails. */
+  updateContext(added: Context): Promise<void>;
+}
+
+const formatFlag = (answer: unknown): Evaluation => {
+  const { active, value }: { active?: unknown; value?: unknown } = isObject(answer) ? answer : {};
+  return active ? { active: true, value } : { active: false };
+};
+
+async function fetchFlags(url: string, key: string, context: Context): Promise<FlagState['flags']> {
+  const body = JSON.stringify({ context });
+  const answer = await fetchWithTimeout(url, { method: 'POST', headers: { 'X-Client-Key': key }, body });
+  if (!answer.ok) throw new Error(`The flag service has answered ${answer.status}`);
+  return Object.fromEntries(entriesOf(await answer.json()).map(([slug, flag]) => [slug, formatFlag(flag)]));
+}
+
+export function createFlagClient(url: string, key: string): FlagClient {
+  const listeners = new Set<() => void>();
+  let state: FlagState = { flags: {}, loading: true };
+  let context: Context = {};
+  let questions = 0;
+  let answered = 0;
+
+  function change(next: Partial<FlagState>): void {
+    state = { ...state, ...next, loading: false };
+    for (const listener of listeners) listener();
+  }
+
+  return {
+    getState: () => state,
+    subscribe: (listener) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    updateContext: async (added) => {
+      const asked = { ...context, ...added };
+      questions += 1;
+      const question = questions;
+      try {
+        const flags = await fetchFlags(url, key, asked);
+        // What is said of the device alone can come after what is said of its user.
+        if (question < answered) return;
+        answered = question;
+        context = asked;
+        change({ flags, error: undefined });
+      } catch (error) {
+        console.log('Error updating user context', getErrorMessage(error));
+        if (question > answered) change({ error });
+      }
+    },
+  };
+}

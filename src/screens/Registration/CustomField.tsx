@@ -1,0 +1,29 @@
+import { TRCustomFieldDate } from '@/components/TRCustomField/TRCustomFieldDate';
+import { TRCustomFieldDropdown } from '@/components/TRCustomField/TRCustomFieldDropdown';
+import { TRCustomFieldShortText } from '@/components/TRCustomField/TRCustomFieldShortText';
+import type { SignUpField } from './signUpErrors';
+
+interface CustomFieldProps {
+  field: SignUpField;
+  value: string | Date | undefined;
+  hasError: boolean;
+  onChange: (value: string | Date) => void;
+}
+
+/** The input for what a company asks. None for a kind that the app does not know. */
+export function CustomField({ field, value = '', hasError, onChange }: CustomFieldProps) {
+  const { type, label, options } = field;
+  const common = { label, hasError, setValue: onChange, testID: `registration-page-custom-field-${label}` };
+  const text = typeof value === 'string' ? value : '';
+  switch (type) {
+    case 'short_text':
+    case 'text_dropdown':
+      return <TRCustomFieldShortText {...common} value={text} />;
+    case 'dropdown':
+      return <TRCustomFieldDropdown {...common} options={options} value={text} />;
+    case 'date':
+      return <TRCustomFieldDate {...common} value={typeof value === 'string' ? '' : value} />;
+    default:
+      return null;
+  }
+}

@@ -1,0 +1,73 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { t } from '@/i18n/i18n';
+import { registerUser } from '@/modules/authentication/actions';
+import { FLAGS } from '@/modules/authentication/constants';
+import { passwordMinLengthSelector, passwordTypeSelector } from '@/modules/authentication/selectors/policy';
+import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
+import { FLAGS as COMPANY_FLAGS } from '@/modules/companyinfos/constants';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { authCustomFieldsSelector } from '@/modules/profile/formFields';
+import { defaultColors } from '@/theme/colors';
+import { SignUpForm } from './SignUpForm';
+import { type Errors, findErrors, findPasswordErrors, type Values } from './signUpErrors';
+
+const PASSWORDS = ['password', 'confirmPassword'];
+
+const without = (errors: Errors, names: string[]): Errors =>
+  Object.fromEntries(Object.entries(errors).filter(([name]) => !names.includes(name)));
+
+/** The route "Registration": somebody new makes an account. */
+export function RegistrationScreen() {
+  const dispatch = useDispatch();
+  const fields = useSelector(authCustomFieldsSelector);
+  const minLength = useSelector(passwordMinLengthSelector);
+  const passwordType = useSelector(passwordTypeSelector);
+  const isSending = useLocalFlag(FLAGS.REGISTER_USER_LOADING);
+  const isFetching = useLocalFlag(COMPANY_FLAGS.FETCH_COMPANY_SETTINGS_LOADING);
+  const isError = useLocalFlag(COMPANY_FLAGS.FETCH_COMPANY_SETTINGS_ERROR);
+  // Kept here, where they outlive the form: it goes while something is loaded.
+  const [values, setValues] = useState<Values>({});
+  const [errors, setErrors] = useState<Errors>({});
+
+  const fetchSettings = () => void dispatch(fetchCompanyInfoSettings());
+  useEffect(() => void dispatch(fetchCompanyInfoSettings()), [dispatch]);
+
+  const change = (name: string, value: string | Date) => {
+    const changed = { ...values, [name]: value };
+    setValues(changed);
+    const others = without(errors, PASSWORDS.includes(name) ? PASSWORDS : [name]);
+    setErrors(
+      PASSWORDS.includes(name) ? { ...others, ...findPasswordErrors(changed, passwordType, minLength) } : others,
+    );
+  };
+  const submit = () => {
+    const found = { ...errors, ...findErrors(values, fields) };
+    setErrors(found);
+    if (Object.keys(found).length > 0) return;
+    const form = Object.fromEntries(Object.entries(values).map(([name, value]) => [name.toLowerCase(), value]));
+    dispatch(registerUser(form));
+  };
+
+  if (isSending || isFetching) return <TRLoader />;
+  if (isError) {
+    return (
+      <TREmptyContentWithButton
+        iconName="fa-solid fa-face-frown"
+        text={t('something_went_wrong')}
+        buttonText={t('retry')}
+        onPress={fetchSettings}
+      />
+    );
+  }
+  return (
+    <View style={styles.page} testID="registration-page-main-container">
+      <SignUpForm fields={fields} values={values} errors={errors} onChange={change} onSubmit={submit} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: defaultColors.foundations.white } });

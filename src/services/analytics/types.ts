@@ -1,0 +1,15 @@
+export type EventProperties = Record<string, unknown>;
+
+/** Who is signed in, and where. */
+export interface AnalyticsUser {
+  userId: number | null;
+  /** As the platform gives them, with fields of its own. */
+  analyticsData: { visitor?: { id: number | string }; account?: { id: number | string } };
+  username: string;
+  subdomain: string | null;
+  role: string;
+  environment: string;
+  catalogActivated: boolean;
+  communityActivated: boolean;
+  sprintActivated: boolean;
+}
