@@ -21,6 +21,23 @@ const BUILD_VALUES = [
   'VPN_IP_ADDRESS',
 ];
 
+/** Hosts of the platform whose links open the app on a device, separated by commas: "*.example.com,example.com". */
+const linkHosts = process.env.LINK_HOSTS?.split(',') ?? [];
+
+// The beginnings of the paths that the app knows. It opens others in the browser itself, and must not get them back.
+const LINK_PATHS = [
+  ...['/training', '/Training', '/community', '/Community', '/objective', '/Objective', '/catalog', '/Catalog'],
+  ...['/certificateadministration/view/', '/CertificateAdministration/view/'],
+  ...['/mobileauth', '/connect-or-redirect-store', '/openStore', '/link/'],
+];
+
+const linkFilter = {
+  action: 'VIEW',
+  autoVerify: true,
+  category: ['BROWSABLE', 'DEFAULT'],
+  data: linkHosts.flatMap((host) => LINK_PATHS.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix }))),
+};
+
 module.exports = {
   name: 'Orbenta',
   slug: 'tarvion',
@@ -31,6 +48,7 @@ module.exports = {
   android: {
     package: 'com.palvex.learning',
     versionCode: 435,
+    intentFilters: linkHosts.length > 0 ? [linkFilter] : [],
     permissions: [
       'android.permission.CAMERA',
       'android.permission.RECORD_AUDIO',
@@ -45,6 +63,7 @@ module.exports = {
     bundleIdentifier: 'com.palvex.learning',
     buildNumber: '435',
     supportsTablet: true,
+    associatedDomains: linkHosts.map((host) => `applinks:${host}`),
     // An iPad that shows apps side by side lets none of them lock its orientation.
     requireFullScreen: true,
     infoPlist: {

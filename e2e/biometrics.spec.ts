@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { signIn } from './signIn';
 
 /** A device that knows its owner, who is always there. */
 async function addAuthenticator(page: Page) {
@@ -23,14 +24,6 @@ async function addAuthenticator(page: Page) {
   };
 }
 
-async function signIn(page: Page): Promise<void> {
-  await page.getByTestId('login-page-company-input').fill('acme');
-  await page.getByTestId('login-page-company-validate-button').click();
-  await page.getByTestId('login-page-classic-auth-user-input').fill('learner');
-  await page.getByTestId('login-page-classic-auth-password-input').fill('learner-1');
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-}
-
 const TOKEN = '/api-mobile/generate-token-access-biometrics';
 
 test('a finger opens the app when nothing else does any more', async ({ page, platform }) => {
@@ -43,7 +36,6 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
   };
   const { refuse, countKeys } = await addAuthenticator(page);
   const tabs = page.getByRole('tab', { name: 'Home' });
-  await page.goto('/');
   await signIn(page);
   await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeVisible();
   await page.getByRole('button', { name: 'Activate' }).click();
@@ -65,7 +57,6 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
 });
 
 test('a browser that knows nobody offers nothing', async ({ page }) => {
-  await page.goto('/');
   await signIn(page);
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeHidden();

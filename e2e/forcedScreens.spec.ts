@@ -1,14 +1,11 @@
 import { expect, test } from './journey';
+import { enterCompany, sendForm } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
 test('a newcomer chooses a new password and accepts the terms before anything else, once', async ({ page }) => {
-  await page.goto('/');
-  await page.getByPlaceholder('What is your platform URL?').fill('acme');
-  await page.keyboard.press('Enter');
-  await page.getByPlaceholder('Login').fill('newcomer');
-  await page.getByPlaceholder('Password').fill('newcomer-1');
-  await page.keyboard.press('Enter');
+  await enterCompany(page);
+  await sendForm(page, 'newcomer', 'newcomer-1');
 
   const title = page.getByRole('heading', { name: 'Change password' });
   const button = page.getByRole('button', { name: 'Change my password' });

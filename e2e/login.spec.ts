@@ -2,20 +2,9 @@ import type { Page } from '@playwright/test';
 import { startPlatform } from '../server/startPlatform';
 import { steer } from '../server/steer';
 import { expect, test } from './journey';
+import { enterCompany, sendForm } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
-
-async function enterCompany(page: Page, company: string) {
-  await page.goto('/');
-  await page.getByPlaceholder('What is your platform URL?').fill(company);
-  await page.getByRole('button', { name: 'Validate' }).click();
-}
-
-async function signIn(page: Page, username: string, password: string) {
-  await page.getByPlaceholder('Login').fill(username);
-  await page.getByPlaceholder('Password').fill(password);
-  await page.getByRole('button', { name: 'Connection' }).click();
-}
 
 /** Beside that of the toasts, which is always there. */
 const expectAlert = (page: Page, text: string) =>
@@ -41,7 +30,7 @@ test('a company that nobody knows is asked for again, a known one shows its own 
   await expect(pictures.first()).toHaveAttribute('src', /login\.png$/);
   await expect(pictures.nth(1)).toHaveAttribute('src', /logo\.png$/);
 
-  await signIn(page, 'learner', 'learner-1');
+  await sendForm(page);
   await expect(tabs(page)).toHaveText(['Home', 'Community', 'My Learning', 'Catalogue', 'Profile']);
 });
 
@@ -54,17 +43,24 @@ test('the company of the last time stands in the field', async ({ page }) => {
   await expect(company).toHaveValue('nordic');
 });
 
+test('the notice that there is no network stands below the page', async ({ page, context }) => {
+  await page.goto('/');
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
+  await context.setOffline(true);
+  await expect.poll(async () => (await page.getByTestId('offline-notice').boundingBox())?.y).toBeGreaterThan(750);
+});
+
 test('a refused sign-in says why and keeps what is typed, and the next press opens the tabs', async ({
   page,
   platform,
 }) => {
-  await enterCompany(page, 'acme');
-  await signIn(page, 'suspended', 'suspended-1');
+  await enterCompany(page);
+  await sendForm(page, 'suspended', 'suspended-1');
   await expectAlert(page, 'Access denied: User is suspended. Please contact your administrator.');
 
   const body = { error: 'access_denied', reason: 'failed_login_attempt_left', attemptsRemaining: 2 };
   await platform.addFault({ method: 'POST', path: '/mw/oauth/token', status: 400, body });
-  await signIn(page, 'learner', 'learner-1');
+  await sendForm(page);
   await expectAlert(
     page,
     'Login or password are not correct. After 2 more unsuccessful login attempts your account will be suspended.',
@@ -79,7 +75,7 @@ test('where a second factor is asked for, only the right code opens the tabs', a
   await enterCompany(page, 'nordic');
   const code = page.getByPlaceholder('2FA Code');
   await code.fill('654321');
-  await signIn(page, 'learner', 'learner-1');
+  await sendForm(page);
   await expectAlert(page, 'The two-factor authentication code you entered was incorrect.');
 
   await code.fill('123456');
@@ -88,7 +84,7 @@ test('where a second factor is asked for, only the right code opens the tabs', a
 });
 
 test('a form that a password manager sends itself signs in without a reload', async ({ page }) => {
-  await enterCompany(page, 'acme');
+  await enterCompany(page);
   await page.locator('input[autocomplete="username"]').fill('learner');
   const password = page.locator('input[autocomplete="current-password"]');
   await password.fill('learner-1');
@@ -99,7 +95,7 @@ test('a form that a password manager sends itself signs in without a reload', as
 });
 
 test("the company's help covers the form, and the browser's Back only closes it", async ({ page }) => {
-  await enterCompany(page, 'acme');
+  await enterCompany(page);
   await page.getByPlaceholder('Login').fill('learner');
   await page.getByRole('button', { name: 'Need help?' }).click();
   const help = page.getByRole('dialog', { name: 'Information' });
@@ -125,7 +121,7 @@ test.describe('on a turned phone', () => {
   test.use({ viewport: { width: 844, height: 390 } });
 
   test('field and button stay above an open keyboard, wherever the browser has moved the page', async ({ page }) => {
-    await enterCompany(page, 'acme');
+    await enterCompany(page);
     await page.getByPlaceholder('Password').focus();
     const [height, offsetTop] = [190, 120];
     await page.evaluate(
@@ -160,7 +156,7 @@ test('the edition of one company starts with the ways in, and asks again for tho
   await expect(page.getByText('Connect with')).toBeVisible();
   await expect(page.getByRole('link', { name: 'Sign up' })).toBeVisible();
   await page.getByRole('button', { name: 'Login and password' }).click();
-  await signIn(page, 'learner', 'learner-1');
+  await sendForm(page);
   await expect(tabs(page).first()).toBeVisible();
   await close();
 });

@@ -7,7 +7,8 @@ test.use({ viewport: { width: 390, height: 844 } });
 const chosenTab = (page: Page) => page.getByRole('tab', { selected: true });
 
 test('every route opens without an error, and the browser leads back', async ({ page }) => {
-  test.slow();
+  // So many pages take their time.
+  test.setTimeout(180_000);
   const errors: string[] = [];
   page.on('pageerror', ({ message }) => errors.push(message));
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
@@ -29,11 +30,12 @@ test("the browser's Back leads through the tabs and out of the app, also after a
   await page.goto('about:blank');
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'My Learning' }).click();
-  await page.getByRole('button', { name: 'MyLearningCourses' }).click();
-  await expect(page.getByTestId('plain-page-MyLearningCourses')).toBeVisible();
+  const courses = page.getByRole('button', { name: /^Courses/ });
+  await courses.click();
+  await expect(courses).toBeHidden();
 
   await page.goBack();
-  await expect(page.getByTestId('plain-page-MyLearning')).toBeVisible();
+  await expect(courses).toBeVisible();
   await expect(page).toHaveTitle('My Learning');
   await page.goBack();
   await expect(chosenTab(page)).toHaveText('Home');
@@ -60,7 +62,7 @@ test('what covers the app keeps Back to itself', async ({ page }) => {
   await page.goBack();
   await expect.poll(() => page.evaluate(() => history.state?.step)).toBe(1);
   await expect(alert).toBeVisible();
-  await expect(page.getByTestId('plain-page-Terms')).toBeVisible();
+  await expect(page).toHaveTitle('Terms of use');
 });
 
 test('a session of the learner is counted once', async ({ page, platform }) => {

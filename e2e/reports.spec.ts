@@ -32,16 +32,18 @@ test('both services hear what the learner does, and the app of a version that is
   // What waits leaves with the page.
   await page.goto('about:blank');
 
-  await expect.poll(() => heardBy(platform, 'product')).toEqual(
-    expect.arrayContaining([
-      expect.objectContaining({ name: 'Login', properties: { method: 'ClassicAuth' } }),
-      expect.objectContaining({ name: 'NavigateToTraining', user: expect.objectContaining({ id: 'prod-7' }) }),
-      expect.objectContaining({
-        name: 'InAppUpdateVerify',
-        properties: { minVersion: '3.0.0', appVersion: '2.56.5', needUpdate: 1, shouldUpdate: false },
-      }),
-    ]),
-  );
+  await expect
+    .poll(() => heardBy(platform, 'product'))
+    .toEqual(
+      expect.arrayContaining([
+        expect.objectContaining({ name: 'Login', properties: { method: 'ClassicAuth' } }),
+        expect.objectContaining({ name: 'NavigateToTraining', user: expect.objectContaining({ id: 'prod-7' }) }),
+        expect.objectContaining({
+          name: 'InAppUpdateVerify',
+          properties: { minVersion: '3.0.0', appVersion: '2.56.5', needUpdate: 1, shouldUpdate: false },
+        }),
+      ]),
+    );
   await expect.poll(async () => (await heardBy(platform, 'guidance')).map(({ name }) => name)).toContain('LoggedIn');
   const names = (await heardBy(platform, 'guidance')).map(({ name }) => name);
   expect(names.filter((name) => name.startsWith('NavigateTo'))).toEqual([]);

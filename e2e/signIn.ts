@@ -1,13 +1,21 @@
 import type { Page } from '@playwright/test';
 
+export async function enterCompany(page: Page, company = 'acme', address = '/'): Promise<void> {
+  await page.goto(address);
+  await page.getByPlaceholder('What is your platform URL?').fill(company);
+  await page.keyboard.press('Enter');
+}
+
+export async function sendForm(page: Page, username = 'learner', password = 'learner-1'): Promise<void> {
+  await page.getByPlaceholder('Login').fill(username);
+  await page.getByPlaceholder('Password').fill(password);
+  await page.getByRole('button', { name: 'Connection' }).click();
+}
+
 /** As the learner of "acme", up to the tabs. */
 export async function signIn(page: Page): Promise<void> {
-  await page.goto('/');
-  await page.getByPlaceholder('What is your platform URL?').fill('acme');
-  await page.keyboard.press('Enter');
-  await page.getByPlaceholder('Login').fill('learner');
-  await page.getByPlaceholder('Password').fill('learner-1');
-  await page.keyboard.press('Enter');
+  await enterCompany(page);
+  await sendForm(page);
 }
 
 /** The same, past the introduction of a first visit. */

@@ -43,14 +43,15 @@ test('My Learning is back at its first page when the learner returns, other tabs
 }) => {
   await signInAndSkipTours(page);
   const open = (name: string) => page.getByRole('tab', { name }).click();
+  const row = page.getByTestId('route-StepDescription');
+  const courses = page.getByRole('button', { name: /^Courses/ });
 
-  await open('Catalogue');
-  await page.getByRole('button', { name: 'TrainingsList' }).click();
+  await row.scrollIntoViewIfNeeded();
   await open('My Learning');
-  await page.getByRole('button', { name: 'MyLearningCourses' }).click();
-  await open('Profile');
+  await courses.click();
+  await expect(courses).toBeHidden();
+  await open('Home');
+  await expect(row).toBeInViewport();
   await open('My Learning');
-  await expect(page.getByTestId('plain-page-MyLearning')).toBeVisible();
-  await open('Catalogue');
-  await expect(page.getByTestId('plain-page-TrainingsList')).toBeVisible();
+  await expect(courses).toBeVisible();
 });

@@ -1,21 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { enterCompany, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-async function enterCompany(page: Page, address = '/') {
-  await page.goto(address);
-  await page.getByPlaceholder('What is your platform URL?').fill('acme');
-  await page.getByRole('button', { name: 'Validate' }).click();
-}
-
-/** Signs in, and opens a route from its row. */
+/** Opens a route from its row. */
 async function open(page: Page, route: string) {
-  await enterCompany(page);
-  await page.getByPlaceholder('Login').fill('learner');
-  await page.getByPlaceholder('Password').fill('learner-1');
-  await page.getByRole('button', { name: 'Connection' }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
+  await signInAndSkipTours(page);
   await page.getByTestId(`route-${route}`).click();
 }
 
@@ -72,7 +63,7 @@ test('a link leads to a tab of its own, which cannot reach the app', async ({ pa
 });
 
 test('the address that starts the app leaves the view, and a reload does not follow it again', async ({ page }) => {
-  await enterCompany(page, '/training/view/3?token=secret');
+  await enterCompany(page, 'acme', '/training/view/3?token=secret');
   await expect(page).toHaveURL(/\/$/);
   await page.reload();
   await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();

@@ -1,8 +1,10 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
+import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
 import { countDrawingsDuringTour } from '../e2e/measure/tours.mjs';
 import { build } from './build.mjs';
 import { findChromium } from './chromium.mjs';
@@ -84,6 +86,22 @@ async function measureFirstPage(browser, address, layout) {
   }));
   print('  First paint, then the main script', inMs(paint), inMs(script));
   await context.close();
+}
+
+/** How the platform may answer the calls of a session. */
+const ANSWERS = {
+  'at once': (route) => route.continue(),
+  'after 300 ms': (route) => pause(300).then(() => route.continue()),
+  never: () => undefined,
+};
+
+async function measureSessions(browser, address) {
+  for (const [name, answer] of Object.entries(ANSWERS)) {
+    const { signIn, start } = await timeSessions(browser, address, answer);
+    print(`Calls answered ${name}: sign-in, start`, inMs(signIn), inMs(start));
+  }
+  const { shown, hidden } = await countTabDrawings(browser, address);
+  print('A tab drawn for 20 changes: shown, hidden (0)', shown, hidden);
 }
 
 /** A page of its own, with the app's code for the saved state and a state of 20 MB. */
@@ -215,6 +233,7 @@ async function main() {
   await measureRefresh();
   await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
   await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
+  await measureSessions(browser, address);
   await measureRestore(browser, address);
   const playground = await startPlayground();
   await measureCamera(browser, playground);

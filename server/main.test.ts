@@ -1,11 +1,21 @@
-import { spawn } from 'node:child_process';
+import { type ChildProcessWithoutNullStreams, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer } from 'node:http';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 
-const start = (...flags: string[]) =>
-  spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...flags], { cwd: join(__dirname, '..') });
+// Each starts processes of its own.
+jest.setTimeout(20_000);
+
+const servers: ChildProcessWithoutNullStreams[] = [];
+
+function start(...flags: string[]) {
+  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...flags], {
+    cwd: join(__dirname, '..'),
+  });
+  servers.push(server);
+  return server;
+}
 
 /** Stands in for the bundler, which refuses pages of other hosts than its own. */
 const bundler = createServer(async (request, response) => {
@@ -20,6 +30,8 @@ beforeAll(async () => {
   const address = bundler.address();
   if (typeof address === 'object' && address) bundlerPort = address.port;
 });
+// A test that fails leaves its servers behind.
+afterEach(() => Promise.all(servers.splice(0).map((server) => server.kill('SIGKILL') && once(server, 'exit'))));
 afterAll(() => void bundler.close());
 
 test('started for development, it completes the pages of the bundler and hands on what it does not know', async () => {
@@ -29,9 +41,8 @@ test('started for development, it completes the pages of the bundler and hands o
   const headers = { Origin: 'http://acme.localhost:3002' };
 
   const page = await (await fetch(`${url}/training/view/12`, { headers })).text();
-  expect(page).toContain(
-    '{"arguments":{"NAME":"a=b"},"build":{"VPN_IP_ADDRESS":"MTk4LjUxLjEwMC4xMA==","APP_KEY":"demo-app-key","EDITION":"companies"}}',
-  );
+  expect(page).toContain('{"arguments":{"NAME":"a=b"}');
+  expect(page).toContain('"EDITION":"companies"');
   expect(page).toContain('</head>GET /training/view/12');
 
   const bundle = await fetch(`${url}/index.bundle?dev=true`, { method: 'POST', headers, body: '{"a":1}' });

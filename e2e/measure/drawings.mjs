@@ -35,7 +35,7 @@ function countDrawn(selector) {
   return new Set(found.filter(Boolean)).size;
 }
 
-async function open(browser, address) {
+export async function open(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   await page.addInitScript(recordDrawings);
   await page.goto(address);
@@ -43,7 +43,7 @@ async function open(browser, address) {
 }
 
 /** In how many of the selected elements something is drawn again meanwhile. */
-async function countDuring(page, selector, use) {
+export async function countDuring(page, selector, use) {
   await page.evaluate(() => globalThis.drawings.splice(0));
   await use();
   await page.waitForTimeout(500);

@@ -1,8 +1,8 @@
 /** Points a frame: a fling rarely goes faster. */
-const STEP = 200;
+export const STEP = 200;
 
 /** Runs in the page. The browser notes tasks from 50 ms on. */
-async function scrollThrough(list, step) {
+export async function scrollThrough(list, step) {
   let longest = 0;
   const observer = new PerformanceObserver((record) => {
     longest = Math.max(longest, ...record.getEntries().map(({ duration }) => duration));

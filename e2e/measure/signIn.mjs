@@ -4,7 +4,7 @@ const CALLS = /\/(?:mw|api-mobile)\/(?!oauth\/token|companyplans\/)/;
 const find = (page, name) => page.getByTestId(name);
 const waitForTabs = (page) => page.getByRole('tab').first().waitFor({ timeout: 120_000 });
 
-async function fillForm(page, address) {
+export async function fillForm(page, address) {
   await page.goto(address);
   await find(page, 'login-page-company-input').fill('acme');
   await find(page, 'login-page-company-validate-button').click();

@@ -1,4 +1,5 @@
 import { io, type Socket } from 'socket.io-client';
+import { WebSocket, WebSocketServer } from 'ws';
 import { callAsApp, signInLearner } from '../asApp';
 import { type RunningPlatform, startPlatform } from '../startPlatform';
 import { signListener } from './companies';
@@ -88,4 +89,23 @@ test('each report adds ten seconds to the one step that it is for', async () => 
   socket.send('no frame');
   while ((await timeSpent()) === before + 10);
   expect(await timeSpent()).toBe(before + 20);
+});
+
+test('the bundler keeps the sockets that are its own', async () => {
+  const bundler = new WebSocketServer({ port: 0, host: '127.0.0.1' });
+  bundler.on('connection', (socket, { url }) => socket.send(String(url)));
+  await new Promise((resolve) => bundler.once('listening', resolve));
+  const address = bundler.address();
+  const port = typeof address === 'object' && address?.port;
+  const server = await startPlatform({ devServer: `http://127.0.0.1:${port}` });
+
+  const own = new WebSocket(`${server.url.replace('http', 'ws')}/hot`);
+  expect(await new Promise((resolve) => own.once('message', (text) => resolve(String(text))))).toBe('/hot');
+  const ours = io(`${server.url}/updateSessionTime`, { transports: ['websocket'], forceNew: true });
+  sockets.push(ours);
+  expect(await next(ours, 'connect_error')).toMatch('no step');
+
+  own.close();
+  await server.close();
+  bundler.close();
 });

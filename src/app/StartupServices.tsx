@@ -6,6 +6,7 @@ import { TROverlayLoader } from '@/components/TROverlayLoader/TROverlayLoader';
 import { ToastHost } from '@/components/TRToast/ToastHost';
 import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
 import { fontSelector } from '@/modules/customization/selectors';
+import { receivedLinks } from '@/modules/deepLinks/receivedLinks';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { TgglService, TgglServiceContext } from '@/modules/featureFlags/TgglService';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
@@ -16,6 +17,7 @@ import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { FontService } from '@/services/fonts/FontService';
 import { loadFont, OPEN_SANS } from '@/services/fonts/fonts';
+import { LinkingService } from '@/services/linking/LinkingService';
 
 /** A crash of the system's side leaves the app no time to tell of it, so the next start does. */
 async function reportFormerCrash(): Promise<void> {
@@ -59,6 +61,10 @@ export function StartupServices({ children }: { children: ReactNode }) {
     CrashReportService.init();
     void reportFormerCrash();
     void verifyPermissionsForFaceIdWasRequested();
+  }, []);
+  useEffect(() => {
+    LinkingService.addListener(receivedLinks);
+    return LinkingService.removeListener;
   }, []);
   useAnalytics();
 

@@ -6,6 +6,7 @@ import { fontSelector } from '@/modules/customization/selectors';
 import { FontService } from '@/services/fonts/FontService';
 import { loadStories } from './loadStories';
 import { StoryBrowser } from './StoryBrowser';
+import { useTranslations } from './specimens/language';
 import { SpecimenPages } from './specimens/SpecimenPages';
 
 loadStories();
@@ -14,11 +15,13 @@ loadStories();
 export default function ComponentPlayground() {
   const font = useSelector(fontSelector);
   const [address, setAddress] = useState<string | null>();
+  const hasTexts = useTranslations();
 
   useEffect(() => {
     Linking.getInitialURL().then(setAddress);
   }, []);
 
+  if (!hasTexts) return null;
   const [, specimen] = /\/specimens\b\/?([\w-]*)/.exec(address ?? '') ?? [];
   return (
     <FontService font={font} loader={<TRLoader />}>

@@ -1,5 +1,5 @@
 import { createElement, useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { storage } from '@/platform/storage';
@@ -24,9 +24,6 @@ interface StoryListProps {
 
 /** The device's storage remembers under this key which story was open. */
 const LAST_STORY = 'playground/story';
-
-/** From here on the panels stand beside the story, not below it. */
-const WIDE = 700;
 
 const toStories = (group: StoryGroup): Story[] =>
   group.variants.map((variant) => ({ id: `${group.name}/${variant.name}`, group, variant }));
@@ -54,7 +51,6 @@ const StoryList = ({ current, onChoose }: StoryListProps) =>
 export function StoryBrowser() {
   const [story, setStory] = useState<Story>();
   const [panelName, setPanelName] = useState('');
-  const isWide = useWindowDimensions().width >= WIDE;
   const { top, bottom, left, right } = useSafeAreaInsets();
 
   useEffect(() => {
@@ -78,17 +74,11 @@ export function StoryBrowser() {
   const Panel = panels.find(({ name }) => name === panelName)?.Panel;
 
   return (
-    <View
-      style={[
-        styles.browser,
-        isWide && styles.wide,
-        { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right },
-      ]}
-    >
+    <View style={[styles.browser, { paddingTop: top, paddingBottom: bottom, paddingLeft: left, paddingRight: right }]}>
       <View role="main" style={styles.stage}>
         {group.decorate?.(drawing) ?? drawing}
       </View>
-      <View style={[styles.side, isWide && styles.wideSide]}>
+      <View style={styles.panels}>
         <View role="tablist" style={[styles.row, styles.tabs]}>
           <Choice role="tab" label="Stories" isChosen={!Panel} onPress={() => setPanelName('')} />
           {panels.map(({ name }) => (
@@ -113,10 +103,9 @@ const { outlineCards, white } = defaultColors.foundations;
 
 const styles = StyleSheet.create({
   browser: { flex: 1 },
-  wide: { flexDirection: 'row-reverse' },
+  // As wide as the window, which some components measure.
   stage: { flex: 1 },
-  side: { height: '45%', backgroundColor: white },
-  wideSide: { width: 340, height: '100%' },
+  panels: { height: '45%', backgroundColor: white },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   tabs: { padding: 12, borderTopWidth: 1, borderBottomWidth: 1, borderColor: outlineCards },
   panel: { gap: 16, padding: 16 },

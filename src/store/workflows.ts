@@ -4,6 +4,7 @@ import { authenticationSagas } from '@/modules/authentication/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
 import { connectionSagas } from '@/modules/connection/sagas';
 import { dashboardSagas } from '@/modules/dashboard/sagas';
+import { deepLinkSagas } from '@/modules/deepLinks/sagas';
 import { actionsHistorySagas } from '@/modules/general/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
@@ -34,6 +35,7 @@ const workflows: ForkEffect[][] = [
   actionsHistorySagas,
   connectionSagas,
   apiSagas,
+  deepLinkSagas,
 ];
 
 export function* rootSaga() {

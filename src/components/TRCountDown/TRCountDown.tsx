@@ -48,7 +48,7 @@ function useSecondsLeft(until: number, id: string, isRunning: boolean): number {
 
   const leftAt = useRef<number | undefined>(undefined);
   const takeOff = useEffectEvent((seconds: number) => {
-    if (isRunning && count.left > 0) setCount({ key, left: Math.max(count.left - seconds, 0) });
+    if (isRunning) setCount((former) => (former.left > 0 ? { key, left: Math.max(former.left - seconds, 0) } : former));
   });
 
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
 const SECOND = 1000;
@@ -14,21 +14,28 @@ interface Ticks {
 
 /** Counts the seconds during which the app is in front. */
 export function useTicks({ seconds, startsAtOnce, isPaused, onEnd }: Ticks): number {
-  const [count, setCount] = useState({ seconds, elapsed: 0, hasEnded: false });
   const [isTicking, setTicking] = useState(startsAtOnce);
-  if (count.seconds !== seconds) setCount({ seconds, elapsed: 0, hasEnded: false });
+  const [shown, setShown] = useState({ seconds, elapsed: 0 });
+  // Two ticks can come between two drawings, and none may be lost.
+  const counter = useRef({ seconds, elapsed: 0, hasEnded: false });
 
+  const getCount = () => {
+    if (counter.current.seconds !== seconds) counter.current = { seconds, elapsed: 0, hasEnded: false };
+    return counter.current;
+  };
   const tick = useEffectEvent(() => {
-    if (isPaused) return;
+    const count = getCount();
+    if (isPaused || count.hasEnded) return;
     if (count.elapsed < seconds) {
-      setCount({ ...count, elapsed: count.elapsed + 1 });
+      count.elapsed += 1;
+      setShown({ seconds, elapsed: count.elapsed });
       return;
     }
+    count.hasEnded = true;
     setTicking(false);
-    setCount({ ...count, hasEnded: true });
     onEnd();
   });
-  const follow = useEffectEvent((state: string) => setTicking(state === 'active' && !count.hasEnded));
+  const follow = useEffectEvent((state: string) => setTicking(state === 'active' && !getCount().hasEnded));
 
   useEffect(() => {
     if (!isTicking) return;
@@ -41,5 +48,5 @@ export function useTicks({ seconds, startsAtOnce, isPaused, onEnd }: Ticks): num
     return () => subscription.remove();
   }, []);
 
-  return count.elapsed;
+  return shown.seconds === seconds ? shown.elapsed : 0;
 }

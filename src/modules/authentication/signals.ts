@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-// What a session tells the features that keep a line to the platform. None of them is there yet to hear it.
+// What a session tells the features that keep a line to the platform.
 
 export const initSocketIO = createAction('INIT_SOCKET_IO', () => ({ payload: {} }));
 export const closeSocketIO = createAction('CLOSE_SOCKET_IO', () => ({ payload: {} }));

@@ -30,3 +30,9 @@ export const changeFavoriteTrainingState = createAction(
   'catalog/change-favorite-training-state',
   (trainingId: number, act: 'favorite' | 'unfavorite') => ({ payload: { trainingId, act } }),
 );
+
+/** For a link to a filtered catalogue, whose query the filters are. */
+export const redirectCatalogFilters = createAction(
+  'catalog/redirect-catalog-filters',
+  (filters: string, type: TrainingListType, origin: string) => ({ payload: { filters, type, origin } }),
+);

@@ -35,8 +35,8 @@ export function* fetchCompanyInfos() {
       ? yield* call(callAsUser<CompanyInfos>, Communicate.sendWithToken, ['GET', PATH])
       : yield* call(askCompany<CompanyInfos>, PATH);
     yield* put(storeCompanyInfos(company, infos, plans, versions, settings, ldaps));
-  } catch {
-    throw new Error('Could not get company infos');
+  } catch (cause) {
+    throw new Error('Could not get company infos', { cause });
   } finally {
     User.is_company_infos_fetching = false;
   }

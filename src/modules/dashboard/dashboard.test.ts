@@ -1,4 +1,4 @@
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { startTestPlatform, startTestSession, startTestStore } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { cacheImage } from '@/platform/pictures';
 import { loadSections, storeTrainingPaths } from './actions';
@@ -78,7 +78,7 @@ test('a card says nothing that is not known', () => {
 });
 
 test('paths and courses are counted by progress, and courses not before the profile is there', async () => {
-  const { store } = await startTestSession();
+  const { store } = await startTestStore();
   const { list, items } = formatTrainingPaths(answerOf(pathOf(1), pathOf(2, 50), pathOf(3, 100), pathOf(4, 0)));
   store.dispatch(storeTrainingPaths(list, items));
   expect(trainingPathsByProgressGenerator()(store.getState())).toEqual({

@@ -7,4 +7,8 @@ export const links: Links = {
   // Asked beforehand, the system says no to every scheme that the build does not declare.
   open: (url) => Linking.openURL(url),
   getLaunchAddress: () => Linking.getInitialURL(),
+  subscribe: (onAddress) => {
+    const subscription = Linking.addEventListener('url', ({ url }) => onAddress(url));
+    return () => subscription.remove();
+  },
 };

@@ -25,4 +25,7 @@ export const links: Links = {
     }
     return launchAddress;
   },
+
+  // A browser opens each link as a new page.
+  subscribe: () => () => undefined,
 };

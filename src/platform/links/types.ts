@@ -5,4 +5,6 @@ export interface Links {
   open(url: string): Promise<void>;
   /** The address that has started the app, the same at every call. */
   getLaunchAddress(): Promise<string | null>;
+  /** Hears the links that arrive while the app runs. The result ends that. */
+  subscribe(onAddress: (address: string) => void): () => void;
 }

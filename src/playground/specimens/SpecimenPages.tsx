@@ -10,7 +10,6 @@ import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { StoryGroup } from '../types';
 import { LookBar } from './LookBar';
-import { useTranslations } from './language';
 
 /** Each file of the folder is a page. */
 const files = require.context('../../../e2e/specimens', false, /\.tsx$/, 'lazy');
@@ -52,8 +51,6 @@ function Specimen({ name }: { name: string }) {
 
 /** The kit's pages, each with an address of its own, among the routes that the kit leads to. */
 export function SpecimenPages({ name }: { name: string }) {
-  const hasTexts = useTranslations();
-  if (!hasTexts) return null;
   return (
     <NavigationContainer ref={NavigationService.navigationRef} documentTitle={{ enabled: false }}>
       <Stack.Navigator screenOptions={{ headerShown: false, contentStyle: styles.screen }}>

@@ -1,4 +1,5 @@
 import type { TranslationKey } from '@/i18n/i18n';
+import { totalUnreadMessagesCountToDisplaySelector } from '@/modules/community/selectors';
 import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/general/constants';
 import { isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
 import { notificationCountSelector } from '@/modules/profile/notifications/selectors';
@@ -45,6 +46,7 @@ export const TABS: Record<TabName, TabLook> = {
     description: 'tour.navbar.forum',
     icon: 'fa-solid fa-messages',
     iconSize: 25.47,
+    hasNews: (state) => totalUnreadMessagesCountToDisplaySelector(state) !== '',
     maskOffset: 25,
     maskWidthOffset: 75,
     tooltipBottomOffset: 103,

@@ -108,7 +108,7 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             autoCapitalize="words"
             autoComplete="family-name"
             label={`${t('last_name')} *`}
-            onSubmitEditing={() => language.current?.focus()}
+            onSubmitEditing={() => language.current?.display()}
             testID="registration-page-last-name"
           />
         </Row>

@@ -92,3 +92,24 @@ test('a system that does not tell the launch link keeps nobody waiting for long'
   await jest.advanceTimersByTimeAsync(5000);
   expect(isOver).toHaveBeenCalledWith(undefined);
 });
+
+test('a link that arrives is heard by the latest listener alone', () => {
+  const system = new Set<(address: string) => void>();
+  jest.spyOn(links, 'subscribe').mockImplementation((onAddress) => {
+    system.add(onAddress);
+    return () => system.delete(onAddress);
+  });
+  const arrive = (address: string) => {
+    for (const onAddress of system) onAddress(address);
+  };
+  const [former, latest] = [jest.fn(), jest.fn()];
+  LinkingService.addListener({ open: () => false, receive: former });
+  LinkingService.addListener({ open: () => false, receive: latest });
+
+  arrive(`${APP}?link=${encodeURIComponent(`${APP}catalog`)}`);
+  expect(latest.mock.calls).toMatchObject([[{ pathname: '/catalog' }]]);
+  LinkingService.removeListener();
+  arrive(`${APP}catalog`);
+  expect(latest).toHaveBeenCalledTimes(1);
+  expect(former).not.toHaveBeenCalled();
+});

@@ -7,15 +7,23 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
-import { type ParsedLink, parseLink } from './parseLink';
+import { type ParsedLink, parseLink, withoutQuery } from './parseLink';
 
 type Address = string | null | undefined;
+
+/** What the app does with links itself. This service knows none of its pages. */
+export interface LinkReceiver {
+  /** Shows the app's own page for an address. False where it has none, or may not show it now. */
+  open(url: string): boolean;
+  /** Takes a link from outside. */
+  receive(link: ParsedLink): void;
+}
 
 /** In milliseconds. */
 const LAUNCH_LINK_TIMEOUT = 5000;
 
-/** What comes after it may hold a token. */
-const withoutQuery = (url: string): string => url.replace(/[?#].*/s, '');
+let receiver: LinkReceiver | undefined;
+let stopListening: (() => void) | undefined;
 
 const isWebUrl = (text: Address): boolean => /^https?:\/\//.test(text ?? '');
 
@@ -26,7 +34,7 @@ function reportInvalidLink(breadcrumb: string): void {
 
 /** Call it right in a press: a browser lets no page open a tab after a wait. */
 async function openUrl(url: Address): Promise<void> {
-  if (!url) return;
+  if (!url || receiver?.open(url)) return;
   const address = URL.canParse(url) ? new URL(url) : undefined;
   if (!address || !links.schemes.includes(address.protocol)) {
     reportInvalidLink(`Can't open link ${withoutQuery(url)}`);
@@ -59,24 +67,45 @@ async function openUrlInAppBrowser(url: Address, options?: BrowserOptions): Prom
   return undefined;
 }
 
+/** A link can be wrapped into another one. */
+function unwrap(address: string | null | undefined): ParsedLink | undefined {
+  const link = parseLink(address);
+  return link?.query.link ? parseLink(link.query.link) : link;
+}
+
 /** The link that has started the app, the same at every call. In a browser it leaves the page's address. */
 async function getInitialLink(): Promise<ParsedLink | undefined> {
   if (getSetting('restrictedVersion')) return undefined;
   const address = await Promise.race([links.getLaunchAddress(), createTimeout(LAUNCH_LINK_TIMEOUT)]);
-  const link = parseLink(address || undefined);
-  const wrapped = link?.query.link;
-  const followed = wrapped ? parseLink(wrapped) : link;
+  const link = unwrap(address || undefined);
   // The app itself, which is open already.
-  return followed?.pathname === '/' ? undefined : followed;
+  return link?.pathname === '/' ? undefined : link;
 }
 
-/** Routes a link that comes from outside. So far the app knows no path, so it says so and drops the link. */
 function onLinkReceived(link: ParsedLink | undefined): void {
-  // The start-up check has signed in with the second kind.
-  if (!link?.pathname || link.pathname.includes('mobileauth')) return;
-  console.log(`Linking Service | (onLinkReceived) callHandler does not exist. >> ${link.pathname} <<`);
-  CrashReportService.captureMessage('[linking-service] onLinkReceived callHandler does not exist.');
+  if (link?.pathname) receiver?.receive(link);
+}
+
+function removeListener(): void {
+  stopListening?.();
+  stopListening = undefined;
+}
+
+/** From now on the app follows the links that arrive, and opens its own pages for those that are pressed. */
+function addListener(newReceiver: LinkReceiver): void {
+  removeListener();
+  receiver = newReceiver;
+  stopListening = links.subscribe((address) => onLinkReceived(unwrap(address)));
 }
 
 /** The app's one door for addresses, in both directions. */
-export const LinkingService = { openUrl, openUrlInAppBrowser, isWebUrl, parseLink, getInitialLink, onLinkReceived };
+export const LinkingService = {
+  openUrl,
+  openUrlInAppBrowser,
+  isWebUrl,
+  parseLink,
+  getInitialLink,
+  addListener,
+  removeListener,
+  onLinkReceived,
+};

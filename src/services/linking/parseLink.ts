@@ -17,9 +17,17 @@ function readQuery(params: URLSearchParams): ParsedLink['query'] {
   );
 }
 
+type Texts = string | string[] | null | undefined;
+
+/** Of a parameter that is given several times the first value counts. */
+export const firstText = (value: Texts): string | undefined => (Array.isArray(value) ? value[0] : value) ?? undefined;
+
+/** What comes after it may hold a token. */
+export const withoutQuery = (url: string): string => url.replace(/[?#].*/s, '');
+
 /** Of a list the first address counts. Nothing for a text that is no whole address. */
-export function parseLink(value: string | string[] | null | undefined): ParsedLink | undefined {
-  const address = Array.isArray(value) ? value[0] : value;
+export function parseLink(value: Texts): ParsedLink | undefined {
+  const address = firstText(value);
   if (!address || !URL.canParse(address)) return undefined;
   const { href, hostname, pathname, searchParams } = new URL(address);
   return { href, hostname, pathname, query: readQuery(searchParams) };

@@ -3,6 +3,7 @@ import { Communicate } from '@/modules/Communicate';
 import { isGrant } from '@/modules/communicate/answers';
 import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { storeFlag } from '@/modules/flags/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
@@ -31,8 +32,8 @@ let askedBefore: number;
 
 const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
 const replace = jest.spyOn(NavigationService, 'replace').mockReturnValue();
-const receive = jest.spyOn(LinkingService, 'onLinkReceived').mockReturnValue();
-jest.spyOn(LinkingService, 'getInitialLink').mockResolvedValue(undefined);
+const followLink = jest.spyOn(DeepLinkService, 'validateDeepLinkUrl').mockReturnValue();
+const launchLink = jest.spyOn(LinkingService, 'getInitialLink').mockResolvedValue(undefined);
 
 const flag = (name: string) => session.store.getState().flags[name];
 const asked = async () => (await platform.requests()).slice(askedBefore).map(({ path }) => path);
@@ -71,6 +72,8 @@ afterEach(() => void session.store.dispatch(clearStore()));
 afterAll(() => platform.close());
 
 test('a session is complete when the tabs open, and when the others hear of it', async () => {
+  // The link that has arrived since the start counts more.
+  launchLink.mockResolvedValue(LinkingService.parseLink('https://acme.example/launch'));
   await AppStorage.storeItem('initial_deep_link', 'https://acme.example/home');
   await logIn('learner');
   expect(await run()).toEqual(['Main', {}]);
@@ -85,8 +88,8 @@ test('a session is complete when the tabs open, and when the others hear of it',
   ]);
   expect((await asked()).filter((path) => path === '/mw/companies/getCompanyInfos')).toHaveLength(1);
 
-  while (receive.mock.calls.length === 0) await createTimeout(50);
-  expect(receive.mock.calls).toMatchObject([[{ pathname: '/home' }]]);
+  while (followLink.mock.calls.length === 0) await createTimeout(50);
+  expect(followLink.mock.calls).toEqual([['https://acme.example/home']]);
   expect(await AppStorage.getItem('initial_deep_link')).toBeNull();
 });
 

@@ -5,6 +5,7 @@ import { Communicate } from '@/modules/Communicate';
 import { withinSession } from '@/modules/communicate/withinSession';
 import { fetchCompanyInfos } from '@/modules/companyinfos/steps';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { flagSelector } from '@/modules/flags/selectors';
 import { setLocale, translate } from '@/modules/locale/steps';
 import { updateLastLoginDate } from '@/modules/profile/actions';
@@ -12,7 +13,6 @@ import { userIdSelector } from '@/modules/profile/selectors';
 import { fetchProfile } from '@/modules/profile/steps';
 import { withLoading } from '@/modules/workflows/loading';
 import { EventBus } from '@/services/EventBus';
-import { LinkingService } from '@/services/linking/LinkingService';
 import { getErrorMessage } from '@/utils/errors';
 import { Helpers } from '@/utils/Helpers';
 import { activateBiometrics } from '../biometrics';
@@ -106,7 +106,10 @@ function* openApp() {
   if (screens?.length !== 0) return;
 
   yield* delay(SETTLING_TIME);
-  LinkingService.onLinkReceived((yield* call(takeLaunchLink)) ?? (yield* call(takeStoredLink)));
+  const launchLink = yield* call(takeLaunchLink);
+  // What has arrived since the start is newer.
+  const link = (yield* call(takeStoredLink)) ?? launchLink;
+  if (link) DeepLinkService.validateDeepLinkUrl(link.href);
 }
 
 /** Begins each session, after a login as after a start: fetches what the app needs, and leads on. */

@@ -11,7 +11,7 @@ import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { LinkingService } from '@/services/linking/LinkingService';
-import type { ParsedLink } from '@/services/linking/parseLink';
+import { firstText, type ParsedLink } from '@/services/linking/parseLink';
 import { getErrorMessage } from '@/utils/errors';
 import { logOut } from '../actions';
 import { STORED_LINK, takeLaunchLink } from '../launchLink';
@@ -38,9 +38,6 @@ function* checkSession() {
   AnalyticsService.logEvent(EventName.UserReconnected);
 }
 
-const readText = (value: string | string[] | undefined): string | undefined =>
-  typeof value === 'string' ? value : undefined;
-
 function withoutToken({ href }: ParsedLink): ParsedLink | undefined {
   const address = new URL(href);
   address.searchParams.delete('token');
@@ -50,7 +47,7 @@ function withoutToken({ href }: ParsedLink): ParsedLink | undefined {
 /** A link can sign somebody in. Its token works once, so nobody else gets to see it. */
 function* followLaunchLink() {
   const link = yield* call(takeLaunchLink);
-  const token = link?.pathname.includes('mobileauth') && readText(link.query.token);
+  const token = link?.pathname.includes('mobileauth') && firstText(link.query.token);
   if (!link || !token) {
     LinkingService.onLinkReceived(link);
     return;
@@ -59,9 +56,9 @@ function* followLaunchLink() {
   const { appType, appEnv, originUrl } = link.query;
   const isSignedIn = yield* call(signInByToken, {
     token,
-    appType: readText(appType),
-    appEnv: readText(appEnv),
-    originUrl: readText(originUrl),
+    appType: firstText(appType),
+    appEnv: firstText(appEnv),
+    originUrl: firstText(originUrl),
   });
   if (isSignedIn) return;
   CrashReportService.captureGeneralBreadcrumb('Invalid token to login');

@@ -1,0 +1,64 @@
+import { countDuring, open } from './drawings.mjs';
+import { STEP, scrollThrough } from './lists.mjs';
+import { fillForm } from './signIn.mjs';
+
+const CARD = '[data-testid=training_card_item]';
+
+const resetTo = (address, scenario) =>
+  fetch(`${address}/control/reset`, { method: 'POST', body: JSON.stringify({ scenario }) });
+
+async function openCourses(page, address) {
+  // Also so that the learner's first tour comes again.
+  await resetTo(address, 'large');
+  await fillForm(page, address);
+  await page.getByTestId('login-page-classic-auth-validate-button').click();
+  await page.getByTestId('tour-skip-button').click();
+  await page.getByTestId('navbar_menu_item_MyLearningNavigator').click();
+  await page.getByTestId('my_learning_card_trainings').click();
+  await page.locator(CARD).first().waitFor();
+  return page.getByTestId('my_courses_flatlist');
+}
+
+/** Runs in the page. The cards of the next page change as well, once they have their pictures. */
+const markFormerCards = (cards) => {
+  for (const card of cards) card.dataset.former = 'true';
+};
+
+/** How many cards are drawn again when the second page arrives. */
+async function countDrawnAgain(browser, address) {
+  const page = await open(browser, address);
+  const list = await openCourses(page, address);
+  let answer = () => undefined;
+  await page.route(/my-trainings\?page=2/, (route) => {
+    answer = () => route.continue();
+  });
+  const isAsked = page.waitForRequest(/my-trainings\?page=2/);
+  await list.evaluate(scrollThrough, STEP);
+  await isAsked;
+  await page.locator(CARD).evaluateAll(markFormerCards);
+  const arrives = page.waitForResponse(/my-trainings\?page=2/);
+  const count = await countDuring(page, '[data-former]', async () => {
+    await answer();
+    await arrives;
+  });
+  await page.close();
+  return count;
+}
+
+async function findLongestTask(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const list = await openCourses(page, address);
+  const end = page.getByText('End of results');
+  let longest = 0;
+  while (!(await end.isVisible())) longest = Math.max(longest, await list.evaluate(scrollThrough, STEP));
+  await page.close();
+  return longest;
+}
+
+/** A learner with 2,000 courses goes through all of them. */
+export async function measureCourses(browser, address) {
+  const drawnAgain = await countDrawnAgain(browser, address);
+  const longestTask = await findLongestTask(browser, address);
+  await resetTo(address, 'standard');
+  return { drawnAgain, longestTask };
+}

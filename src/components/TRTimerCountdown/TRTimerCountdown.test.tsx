@@ -1,0 +1,72 @@
+import { act } from 'react';
+import { AppState, type AppStateStatus } from 'react-native';
+import { Provider } from 'react-redux';
+import { create } from 'react-test-renderer';
+import { startStore } from '@/store/testStore';
+import { TRTimerCountdownHeader } from './TRTimerCountdownHeader';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const texts = jest.fn();
+const onTimeElapsed = jest.fn();
+const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
+
+async function show(seconds: number, shouldPauseTimer = false) {
+  const { store } = await startStore([]);
+  const draw = (isPaused: boolean) => (
+    <Provider store={store}>
+      <TRTimerCountdownHeader
+        seconds={seconds}
+        onCurrentTimer={texts}
+        onTimeElapsed={onTimeElapsed}
+        shouldPauseTimer={isPaused}
+      />
+    </Provider>
+  );
+  jest.useFakeTimers();
+  const tree = await act(async () => create(draw(shouldPauseTimer)));
+  return (isPaused: boolean) => act(async () => tree.update(draw(isPaused)));
+}
+
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+  jest.clearAllMocks();
+});
+
+test.each([
+  [3600, ['01:00:00', '00:59:59']],
+  [3599, ['59:59', '59:58']],
+])('%i seconds are written as %j', async (seconds, expected) => {
+  await show(seconds);
+  await pass(1);
+  expect(texts.mock.calls.map(([text]) => text)).toEqual(expected);
+});
+
+test('the end is told once, a second after zero', async () => {
+  await show(0);
+  expect(texts).toHaveBeenLastCalledWith('00:00', 0);
+  expect(onTimeElapsed).not.toHaveBeenCalled();
+  await pass(5);
+  expect(onTimeElapsed).toHaveBeenCalledTimes(1);
+});
+
+test('neither a pause nor the background takes time off', async () => {
+  const listeners: ((state: AppStateStatus) => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    listeners.push(listener);
+    return { remove: jest.fn() };
+  });
+  const change = (state: AppStateStatus) => act(async () => listeners.forEach((listener) => void listener(state)));
+
+  const pause = await show(60);
+  await pass(2);
+  await pause(true);
+  await pass(10);
+  await pause(false);
+  await change('background');
+  await pass(60);
+  await change('active');
+  await pass(1);
+  expect(texts).toHaveBeenLastCalledWith('00:57', 57);
+});

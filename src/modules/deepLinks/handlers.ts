@@ -1,0 +1,105 @@
+import { call, put, select } from 'typed-redux-saga';
+import { redirectCatalogFilters } from '@/modules/catalog/actions';
+import type { TrainingListType } from '@/modules/catalog/types';
+import { redirectUserToDM } from '@/modules/communitynav/actions';
+import { Slugs } from '@/modules/featureFlags/constants';
+import { readKeptValue } from '@/modules/featureFlags/flagCache';
+import { FilterTypes } from '@/modules/filters/constants';
+import { hasFiltersOptionsGenerator } from '@/modules/filters/selectors';
+import { navigateTabByObjectiveId } from '@/modules/objectives/actions';
+import { redirectMyTrainingPathsFilters } from '@/modules/paths/actions';
+import { openCertificate, openCertificateLegacy } from '@/modules/profile/actions';
+import { fetchResourceMigrated, fetchResources } from '@/modules/resources/actions';
+import { redirectMyTrainingsFilters } from '@/modules/trainings/actions';
+import { fetchTrainingsByProgressFilterOptions } from '@/modules/trainings/listSteps';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+/** Tells a page that a link has led there: it says why when it cannot show what the link names, and starts no tour. */
+const origin = 'deepLink';
+
+const { trainingsByProgress, trainingPaths } = FilterTypes;
+const hasFilterOptionsSelector = hasFiltersOptionsGenerator(trainingsByProgress);
+
+const show = (route: string, params?: object): void => NavigationService.navigate(route, { ...params, origin });
+
+/** The tabs take the place of whatever is open. */
+const showCatalogTab = (initialTabIndex: number): void =>
+  NavigationService.navigate(
+    'Main',
+    { screen: 'CatalogStack', params: { screen: 'Catalog', params: { initialTabIndex, origin } } },
+    true,
+  );
+
+/** One course gives way to the other. */
+function showTraining(params: object): void {
+  const isCourseOpen = ['Step', 'Training'].includes(NavigationService.getCurrentScreen() ?? '');
+  if (isCourseOpen) NavigationService.replace('Training', { ...params, origin });
+  else show('Training', params);
+}
+
+export const openTraining = (trainingId: number): void => showTraining({ trainingId });
+
+/** The page itself asks for its steps: it hears no signal before it is there. */
+export const openStep = (trainingId: number, stepId: number): void =>
+  showTraining({ trainingId, stepId, showStepsOnStart: true });
+
+export function* openMyTrainings(filters: string) {
+  if (!filters) {
+    show('MyTrainings', { initialTabIndex: 1 });
+    return;
+  }
+  if (!(yield* select(hasFilterOptionsSelector))) yield* call(fetchTrainingsByProgressFilterOptions);
+  yield* put(redirectMyTrainingsFilters(filters, trainingsByProgress, origin));
+}
+
+export const openSession = (sessionId: number): void => show('SessionDetail', { sessionId });
+
+export const openSessionModule = (trainingId: number, moduleId: number): void =>
+  show('Sessions', { trainingId, moduleId });
+
+export const openSignature = (sessionId: number, signatureToken?: string, data?: string): void =>
+  show('SignAttendanceSheetVerify', { sessionId, signatureToken, data });
+
+export const openPath = (id: number): void => show('TrainingPathDetail', { id });
+
+export function* openMyPaths(filters: string) {
+  if (filters) yield* put(redirectMyTrainingPathsFilters(filters, trainingPaths, origin));
+  else show('MyTrainingPaths', { initialTabIndex: 1 });
+}
+
+export function* openTalk(talkId: number) {
+  yield* put(redirectUserToDM(talkId, origin));
+}
+
+export const openCommunity = (): void => NavigationService.navigate('Main', { screen: 'Forum', params: { origin } });
+
+export function* openObjective(objectiveId: number) {
+  yield* put(navigateTabByObjectiveId(objectiveId, origin));
+}
+
+export const openObjectives = (): void => show('Objectives');
+
+export function* showCertificate(certificateId: number) {
+  const isMigrated = (yield* call(readKeptValue, Slugs.UseMigratedCertificate)) === true;
+  yield* put((isMigrated ? openCertificate : openCertificateLegacy)(certificateId));
+}
+
+export const openCatalog = (): void => showCatalogTab(0);
+
+export const openResources = (): void => showCatalogTab(1);
+
+export function* openResource(resourceId: number) {
+  yield* put(fetchResourceMigrated(resourceId, true));
+}
+
+export function* openResourceFolder(folderId: number) {
+  yield* put(fetchResources({ folderId, fromDeepLink: true }));
+}
+
+export const openFilteredCatalog = (list: TrainingListType) =>
+  function* openFiltered(filters: string) {
+    if (filters) yield* put(redirectCatalogFilters(filters, list, origin));
+    else openCatalog();
+  };
+
+export const openCatalogTraining = (trainingId: number): void => show('CatalogTraining', { trainingId });

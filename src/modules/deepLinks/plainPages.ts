@@ -1,0 +1,33 @@
+import type { Action } from '@reduxjs/toolkit';
+import type { ActionPattern } from 'redux-saga/effects';
+import { put } from 'typed-redux-saga';
+import { redirectCatalogFilters } from '@/modules/catalog/actions';
+import { redirectUserToDM } from '@/modules/communitynav/actions';
+import { storeFlag } from '@/modules/flags/actions';
+import { navigateTabByObjectiveId } from '@/modules/objectives/actions';
+import { openCertificate, openCertificateLegacy } from '@/modules/profile/actions';
+import { fetchResourceMigrated, fetchResources } from '@/modules/resources/actions';
+import { watchLatest } from '@/modules/workflows/watchers';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+const { navigate } = NavigationService;
+
+const showTab = (tab: string, screen: string, params: object): void =>
+  navigate('Main', { screen: tab, params: { screen, params } });
+
+/** For actions whose feature the app does not have yet: a feature that comes takes its line away. */
+const opens = <Request extends Action>(request: ActionPattern<Request>, open: (request: Request) => void) =>
+  watchLatest(request, function* showPlainPage(action: Request) {
+    open(action);
+    yield* put(storeFlag('DEEP_LINK_LOADING', false));
+  });
+
+export const plainPageSagas = [
+  opens(redirectUserToDM, ({ payload }) => showTab('Forum', 'CommunityInitLoading', payload)),
+  opens(navigateTabByObjectiveId, ({ payload }) => navigate('Objectives', { id: payload.selectedObjectiveId })),
+  opens(fetchResourceMigrated, ({ payload }) => navigate('ResourcesFile', { id: payload.resourceId })),
+  opens(fetchResources, ({ payload }) => showTab('CatalogStack', 'ResourcesFolder', { folderId: payload.folderId })),
+  opens(redirectCatalogFilters, ({ payload }) => showTab('CatalogStack', 'Catalog', payload)),
+  opens(openCertificate, ({ payload }) => navigate('Certificate', payload)),
+  opens(openCertificateLegacy, ({ payload }) => navigate('Certificate', payload)),
+];

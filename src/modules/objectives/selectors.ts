@@ -1,0 +1,3 @@
+import { settingGenerator } from '@/modules/companyinfos/selectors';
+
+export const isObjectivesActivatedSelector = settingGenerator('objectives', 'activated');

@@ -1,0 +1,73 @@
+import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { storeConnectionState } from '@/modules/connection/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { fetchStepComments, fetchSubComments, postStepComments, refreshStepComments } from './actions';
+import { FLAGS } from './constants';
+import { stepCommentsSagas } from './sagas';
+import { stepCommentsForDialogGenerator } from './selectors';
+
+const TYPES = 1081;
+const [QUESTION, PRAISE] = [501, 502];
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestSession>>;
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  session = await startTestSession(stepCommentsSagas);
+});
+afterAll(() => platform.close());
+
+const readComments = () => stepCommentsForDialogGenerator()(session.store.getState(), { stepId: TYPES });
+const flag = (name: string) => flagSelector(session.store.getState(), name);
+
+/** Until the flag has been raised and lowered. */
+async function run(action: { type: string }, name: string): Promise<void> {
+  session.store.dispatch(action);
+  while (flag(name) !== false) await createTimeout(5);
+}
+
+test('answers come when they are asked for, and what was written stands last', async () => {
+  await run(refreshStepComments(TYPES), FLAGS.REFRESHING);
+  expect(readComments().map(({ commentId, nbComments }) => [commentId, nbComments])).toEqual([
+    [QUESTION, 3],
+    [PRAISE, 0],
+  ]);
+  session.store.dispatch(fetchSubComments(TYPES, QUESTION));
+  while (readComments()[0]?.subComments.length !== 3) await createTimeout(5);
+
+  const hasSent = jest.fn();
+  EventBus.subscribe(EVENTS.ON_COMMENT_SENT, hasSent);
+  await run(postStepComments(TYPES, 'a < b\nc', PRAISE), `STEP_${TYPES}_POST_COMMENTS_LOADING`);
+  await run(postStepComments(TYPES, 'Last'), `STEP_${TYPES}_POST_COMMENTS_LOADING`);
+  expect(readComments()[1]?.subComments.map(({ commentContent }) => commentContent)).toEqual(['<p>a &lt; b<br>c</p>']);
+  expect(readComments().at(-1)?.commentContent).toBe('<p>Last</p>');
+  expect(hasSent).toHaveBeenCalledTimes(2);
+});
+
+test('a text that was not accepted is not shown as written', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  const hasSent = jest.fn();
+  EventBus.subscribe(EVENTS.ON_COMMENT_SENT, hasSent);
+  await platform.addFault({ method: 'POST', path: '/mw/stepcomments', status: 500 });
+  await run(postStepComments(TYPES, 'Lost?'), `STEP_${TYPES}_POST_COMMENTS_LOADING`);
+  expect(showError).toHaveBeenCalledTimes(1);
+  expect([readComments(), hasSent.mock.calls]).toEqual([[], []]);
+});
+
+test('without a network there are the comments of the last time, or none', async () => {
+  session.store.dispatch(storeConnectionState(false));
+  await run(fetchStepComments(TYPES), FLAGS.LOADING);
+  expect(flag(FLAGS.ERROR)).toBe(true);
+  session.store.dispatch(storeConnectionState(true));
+  await run(refreshStepComments(TYPES), FLAGS.REFRESHING);
+  session.store.dispatch(storeConnectionState(false));
+  await run(fetchStepComments(TYPES), FLAGS.LOADING);
+  expect([flag(FLAGS.ERROR), readComments().length]).toEqual([false, 2]);
+});

@@ -1,0 +1,97 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { storeConnectionState } from '@/modules/connection/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { createTimeout } from '@/utils/createTimeout';
+import { fetchStep, setDoneOfflineStep, tryCacheStep } from '../actions';
+import { getStepFlag } from '../constants';
+import { stepSelector } from '../selectors/record';
+import { initStepTracking, stopStepTracking } from '../trackingActions';
+import { stepsSagas } from '.';
+
+const [POSTURE, NIGHT_WORK] = [109, 110];
+const [CHAIR, DESK, LIVE_TALK] = [1091, 1092, 1103];
+const DETAIL = '/mw/trainings/Training/getTrainingViewStepDetails';
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestSession>>;
+/** The steps whose time is counted from now on. */
+let tracked: unknown[];
+
+const listen = watchEvery(initStepTracking, ({ payload }) => {
+  tracked.push(payload.stepId);
+});
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  tracked = [];
+  session = await startTestSession([...stepsSagas, listen]);
+});
+afterAll(() => platform.close());
+
+const flag = (stepId: number, name: Parameters<typeof getStepFlag>[1]) =>
+  flagSelector(session.store.getState(), getStepFlag(stepId, name));
+
+/** Sends the actions at once, and waits until the step is no longer loading. */
+async function run(stepId: number, ...actions: UnknownAction[]): Promise<void> {
+  for (const action of actions) session.store.dispatch(action);
+  while (flag(stepId, 'LOADING') !== false) await createTimeout(5);
+  await createTimeout(30);
+}
+
+const countDetails = async (stepId: number) =>
+  (await platform.requests()).filter(({ path }) => path.endsWith(`/${stepId}`) && path.startsWith(DETAIL)).length;
+
+test('an opened step is stored and counted, and the next one only made ready', async () => {
+  await run(CHAIR, fetchStep(POSTURE, CHAIR, true));
+  await run(DESK);
+  expect(stepSelector(session.store.getState(), CHAIR)).toMatchObject({
+    content: { stepType: 'text', stepTitle: 'Chair' },
+    nav: { prev: null, next: { type: 'step', elemId: DESK, elemName: 'Desk' } },
+  });
+  expect(stepSelector(session.store.getState(), DESK)?.content).toBeDefined();
+  expect(tracked).toEqual([CHAIR]);
+
+  // Stored a moment ago.
+  await run(DESK, tryCacheStep(DESK, POSTURE));
+  expect(await countDetails(DESK)).toBe(1);
+});
+
+test('a step that is opened while it is made ready is fetched once, and counted', async () => {
+  await run(DESK, tryCacheStep(DESK, POSTURE), fetchStep(POSTURE, DESK, false));
+  expect([tracked, await countDetails(DESK)]).toEqual([[DESK], 1]);
+});
+
+test('a step that could not be made ready is fetched when it is opened', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  await platform.addFault({ method: 'GET', path: `${DETAIL}/${POSTURE}/${DESK}`, status: 500 });
+  session.store.dispatch(tryCacheStep(DESK, POSTURE));
+  session.store.dispatch(fetchStep(POSTURE, DESK, false));
+  while (tracked.length === 0) await createTimeout(5);
+  expect(stepSelector(session.store.getState(), DESK)?.content).toBeDefined();
+});
+
+test('a step that was left before its answer came is stored, and nothing else', async () => {
+  await run(CHAIR, fetchStep(POSTURE, CHAIR, true), stopStepTracking(CHAIR));
+  expect(stepSelector(session.store.getState(), CHAIR)?.content).toBeDefined();
+  expect([tracked, await countDetails(DESK)]).toEqual([[], 0]);
+});
+
+test('the learner can go past a step that cannot be shown', async () => {
+  await run(LIVE_TALK, fetchStep(NIGHT_WORK, LIVE_TALK, true));
+  expect([flag(LIVE_TALK, 'ERROR'), flag(LIVE_TALK, 'INVALID_TYPE')]).toEqual([true, true]);
+  expect(stepSelector(session.store.getState(), LIVE_TALK)?.nav?.prev?.elemName).toBe('Sleep');
+});
+
+test('without a network only what is on the device opens, or what waits to be sent', async () => {
+  await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
+  session.store.dispatch(storeConnectionState(false));
+  await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
+  expect(flag(CHAIR, 'ERROR')).toBe(true);
+  await run(CHAIR, setDoneOfflineStep(CHAIR, true), fetchStep(POSTURE, CHAIR, false));
+  expect([flag(CHAIR, 'ERROR'), tracked]).toEqual([false, [CHAIR, CHAIR]]);
+});
