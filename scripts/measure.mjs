@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
+import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
@@ -234,6 +235,7 @@ async function main() {
   await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
   await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
   await measureSessions(browser, address);
+  print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
   await measureRestore(browser, address);
   const playground = await startPlayground();
   await measureCamera(browser, playground);

@@ -55,10 +55,10 @@ async function findLongestTask(browser, address) {
   return longest;
 }
 
-/** A learner with 2,000 courses goes through all of them. */
+/** While a learner goes through 2,000 courses: the longest task, and the cards drawn again when a page arrives. */
 export async function measureCourses(browser, address) {
   const drawnAgain = await countDrawnAgain(browser, address);
   const longestTask = await findLongestTask(browser, address);
   await resetTo(address, 'standard');
-  return { drawnAgain, longestTask };
+  return [longestTask ? `${Math.round(longestTask)} ms` : 'below 50 ms', drawnAgain];
 }

@@ -4,7 +4,7 @@ import { useDispatch } from 'react-redux';
 import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
 import { TRHeader } from '@/components/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
-import { fetchTrainingsByProgress, storeForceReFetchTabUpdate } from '@/modules/trainings/actions';
+import { fetchTrainingsByProgress } from '@/modules/trainings/actions';
 import { MyTrainingListTypesProgress } from '@/modules/trainings/listTypes';
 import { TrainingsByProgressList } from '@/screens/MyTrainings/TrainingsByProgressList';
 import { defaultColors } from '@/theme/colors';
@@ -16,14 +16,8 @@ const { InProgress } = MyTrainingListTypesProgress;
 export function MyTrainingsReminderScreen(props: { route?: { params?: { trainingIds?: number[] } } }) {
   const dispatch = useDispatch();
 
-  useEffect(
-    () => () => {
-      // They stood in the place of the ongoing courses, which a screen below this one may show.
-      dispatch(storeForceReFetchTabUpdate(InProgress, true));
-      dispatch(fetchTrainingsByProgress(InProgress));
-    },
-    [dispatch],
-  );
+  // They stand in the place of the ongoing courses, which a screen below this one may show.
+  useEffect(() => () => void dispatch(fetchTrainingsByProgress(InProgress)), [dispatch]);
 
   return (
     <View style={styles.page} testID="my-courses-reminder-main-view">
