@@ -6,24 +6,26 @@ test.use({ viewport: { width: 390, height: 844 } });
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
-const openCard = (page: Page, title: string) => page.getByText(title, { exact: true }).click();
+/** Opens a part of the learning area. */
+const openPart = async (page: Page, name: string) => {
+  await openTab(page, 'My Learning');
+  await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+};
 const steps = (page: Page) => page.getByTestId('training_step_touchable');
 
 /** The tour of the first course is skipped. */
 async function openFirstCourse(page: Page, title: string): Promise<void> {
   await signInAndSkipTours(page);
-  await openTab(page, 'My Learning');
-  await openCard(page, 'Courses');
-  await openCard(page, title);
+  await openPart(page, 'Courses');
+  await press(page, title);
   await press(page, 'Skip');
 }
 
 test('the first course shows the learner around, and leads on to the next step', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await openTab(page, 'My Learning');
-  await openCard(page, 'Learning Paths');
-  await openCard(page, 'Safety');
-  await openCard(page, 'First aid');
+  await openPart(page, 'Learning Paths');
+  await press(page, 'Safety');
+  await press(page, 'First aid');
   const tooltip = page.getByRole('dialog');
   for (const [title, button] of [
     ['Start course', 'Next'],
@@ -50,7 +52,7 @@ test('the first course shows the learner around, and leads on to the next step',
   await press(page, 'Continue course');
   await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
   await press(page, 'Continue course');
-  await press(page, 'Got it');
+  await press(page, 'got it');
   await expect(page.getByRole('heading', { name: 'Bandages' })).toBeVisible();
 });
 
@@ -65,7 +67,7 @@ test('a course that was opened before is there without a network', async ({ page
   await popup.close();
   await press(page, 'Back');
 
-  await openCard(page, 'First aid');
+  await press(page, 'First aid');
   await expect(page.getByRole('tab', { name: 'Steps' })).toHaveAttribute('aria-selected', 'true');
   const continueButton = page.getByRole('button', { name: 'Continue course' });
   await expect(continueButton).toBeVisible();
@@ -75,10 +77,10 @@ test('a course that was opened before is there without a network', async ({ page
   await expect(steps(page).first()).toBeDisabled();
 
   await press(page, 'Back');
-  await openCard(page, 'Data protection');
+  await press(page, 'Data protection');
   await expect(page.getByText('No offline content is available for this course.')).toBeVisible();
   await press(page, 'Back');
-  await openCard(page, 'First aid');
+  await press(page, 'First aid');
   await context.setOffline(false);
   await expect(continueButton).toBeVisible();
 });
@@ -93,7 +95,7 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
     ['Data protection', /^Finish this course before \d\d\/\d\d\/\d{4}$/],
     ['Fire safety', 'Last day to finish this course'],
   ] as const) {
-    await openCard(page, title);
+    await press(page, title);
     await expect(page.getByTestId('deadline-status-text')).toHaveText(deadline);
     if (title !== 'Fire safety') await press(page, 'Back');
   }
@@ -103,12 +105,12 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
   await press(page, 'Back');
   await press(page, 'Back');
 
-  await openCard(page, 'Language lab');
+  await press(page, 'Language lab');
   await expect(page.getByRole('heading', { name: 'Language lab' })).toBeVisible();
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Demo page' })).toBeVisible();
   await press(page, 'Back');
 
-  await openCard(page, 'Negotiation');
+  await press(page, 'Negotiation');
   await expect(page.getByText(/^Course accessible from .* to /)).toBeVisible();
   await press(page, 'Back');
   await expect(page.getByText('Language lab', { exact: true })).toBeVisible();
@@ -116,15 +118,14 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
 
 test('the results of a course, and those of the groups', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await openTab(page, 'My Learning');
-  await openCard(page, 'Learning Paths');
-  await openCard(page, 'Safety');
+  await openPart(page, 'Learning Paths');
+  await press(page, 'Safety');
   await platform.addFault({
     method: 'GET',
     path: '/mw/trainings/mobile/getTrainingSubscriptionResults/107',
     status: 500,
   });
-  await openCard(page, 'Hygiene');
+  await press(page, 'Hygiene');
   await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
   const tab = page.getByTestId('training-results-tab');
   await tab.hover();

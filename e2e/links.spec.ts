@@ -3,58 +3,61 @@ import { expect, test } from './journey';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
+// Each link starts the app anew.
+test.describe.configure({ timeout: 60_000 });
 
-const chosenTab = (page: Page) => page.getByRole('tab', { selected: true });
-const title = (page: Page, name: string) => page.getByText(name, { exact: true }).first();
+const expectTitle = (page: Page, title: string) => expect(page.getByText(title, { exact: true }).first()).toBeVisible();
+const expectTab = (page: Page, name: string) => expect(page.getByRole('tab', { selected: true })).toHaveText(name);
 
 test('a link opens its page in the app, and Back leads home', async ({ page }) => {
   await signInAndSkipTours(page);
 
   await page.goto('/Training/View/101');
-  await expect(title(page, 'First aid')).toBeVisible();
+  await expectTitle(page, 'First aid');
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.goBack();
-  await expect(chosenTab(page)).toHaveText('Home');
+  await expectTab(page, 'Home');
 
   await page.goto('/training/view/108/step/1082');
-  await expect(title(page, 'Ladders')).toBeVisible();
-  await expect(chosenTab(page)).toHaveText('Steps');
+  await expectTitle(page, 'Ladders');
+  await expectTab(page, 'Steps');
 
   await page.goto('/training/trainings?deadline[late]=1');
   await expect(page.getByTestId('training_card_item')).toHaveText([/^Travel rules/]);
 
   await page.goto('/training/view/101/extra');
-  await expect(chosenTab(page)).toHaveText('Home');
+  await expectTab(page, 'Home');
 });
 
 test('a link waits for the sign-in, and is followed once', async ({ page }) => {
   await enterCompany(page, 'acme', '/training/view/101');
   await sendForm(page);
-  await expect(title(page, 'First aid')).toBeVisible();
+  await expectTitle(page, 'First aid');
   await page.reload();
-  await expect(chosenTab(page)).toHaveText('Home');
+  await expectTab(page, 'Home');
 });
 
-test('a company without a feature has no page for its links', async ({ page }) => {
+test('a link to what the company does not have says so, and leads home', async ({ page }) => {
   await enterCompany(page, 'nordic');
   await page.getByPlaceholder('2FA Code').fill('123456');
   await sendForm(page);
   await page.getByRole('button', { name: 'Skip' }).click();
 
   await page.goto('/community/talk/12');
-  await expect(title(page, "Community isn't active")).toBeVisible();
+  await expectTitle(page, "Community isn't active");
   await page.goto('/catalog');
-  await expect(title(page, "Catalogue isn't active")).toBeVisible();
-  await page.getByRole('button', { name: 'HOME' }).click();
-  await expect(chosenTab(page)).toHaveText('Home');
+  await expectTitle(page, "Catalogue isn't active");
+  await page.getByRole('button', { name: 'Home' }).click();
+  await expectTab(page, 'Home');
 });
 
 test('without a network a link says so', async ({ page, context }) => {
   await signInAndSkipTours(page);
-  test.setTimeout(60_000);
-  await page.waitForTimeout(10_000);
+  const isKept = () => page.evaluate(async () => Boolean(await caches.match('/')));
+  await expect.poll(isKept, { timeout: 10_000 }).toBe(true);
+
   await context.setOffline(true);
   await page.goto('/training/view/101');
-  await expect(title(page, 'That content cannot be accessed')).toBeVisible();
-  await expect(page.getByText('(No internet connection)')).toBeVisible();
+  await expectTitle(page, 'That content cannot be accessed');
+  await expectTitle(page, "The content you are trying to access isn't accessible (No internet connection)");
 });

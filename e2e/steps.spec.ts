@@ -4,27 +4,26 @@ import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-/** Opens a course on its steps, and past what a first visit explains. */
-async function openSteps(page: Page, course: string): Promise<void> {
+/** Opens a step from its course, and past what a first visit explains. */
+async function openStep(page: Page, course: string, step: string): Promise<void> {
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'My Learning' }).click();
   await page.getByText('Courses', { exact: true }).click();
   await page.getByText(course, { exact: true }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
+  await page.getByText(step, { exact: true }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
 }
 
-const openStep = (page: Page, step: string) => page.getByText(step, { exact: true }).click();
 const text = (page: Page) => page.frameLocator('iframe');
 const next = (page: Page) => page.getByTestId('step-navigation-next');
 
-test('a text step is shown and counted, and leads on', async ({ page, platform }) => {
-  await openSteps(page, 'Posture');
-  await openStep(page, 'Chair');
-  await page.getByRole('button', { name: 'Got it' }).click();
+test('a text is shown and counted, and leads on to the end of its course', async ({ page, platform }) => {
+  await openStep(page, 'Posture', 'Chair');
   await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
-
   await next(page).click();
   await expect(text(page).getByText('Stand up once an hour.')).toBeVisible();
+
   const findCalls = async (step: number) => {
     const requests = await platform.requests();
     return requests.filter(({ path }) => path.includes(`/${step}`)).map(({ method, path }) => `${method} ${path}`);
@@ -43,4 +42,56 @@ test('a text step is shown and counted, and leads on', async ({ page, platform }
     'GET /mw/trainings/Training/getTrainingViewStepDetails/109/1093',
     'GET /mw/step_text/1093?visualization=true',
   ]);
+
+  await next(page).click();
+  await expect(text(page).getByText('as high as your eyes')).toBeVisible();
+  await next(page).click();
+  await expect(page.getByText('You completed the course Posture')).toBeVisible();
+  await page.getByRole('button', { name: 'Go to dashboard' }).click();
+  await expect(page.getByTestId('home-screen')).toBeVisible();
+});
+
+test('whoever leaves before the time is over is asked, and the time stands still', async ({ page, platform }) => {
+  await openStep(page, 'Ladders', 'Check');
+  const clock = page.getByTestId('step-navigation-timer');
+  await expect(clock).toContainText('00:0');
+  await expect(next(page)).toBeDisabled();
+  await page.goBack();
+  const question = page.getByTestId('step_screen_step_validation_modal');
+  await expect(question).toContainText('Step not validated yet');
+  await page.goBack();
+  await expect(question).toBeVisible();
+  const timeLeft = await clock.textContent();
+  await page.waitForTimeout(1500);
+  await expect(clock).toHaveText(timeLeft ?? '');
+
+  await question.getByRole('button', { name: 'Continue step' }).click();
+  await expect(clock).toBeHidden({ timeout: 15_000 });
+  await next(page).click();
+  await expect(text(page).getByText('Keep both hands free')).toBeVisible();
+  const requests = await platform.requests();
+  expect(requests.some(({ method, path }) => method === 'PUT' && path.startsWith('/mw/userstepstates/'))).toBe(true);
+});
+
+test('learners talk about a step', async ({ page }) => {
+  await openStep(page, 'Ladders', 'Types');
+  await page.getByTestId('step-navigation-comments').click();
+  await page.getByRole('button', { name: 'See 3 replies' }).click();
+  await expect(page.getByTestId('step-comment-answer')).toHaveCount(3);
+
+  await page.getByRole('button', { name: 'Write a comment' }).click();
+  await page.keyboard.type('a < b');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByTestId('comment-writer')).toHaveCSS('opacity', '0');
+  await expect(page.getByText('a < b', { exact: true })).toBeVisible();
+});
+
+test('without a network the app draws the text itself', async ({ page, context }) => {
+  await openStep(page, 'Posture', 'Chair');
+  await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
+  await context.setOffline(true);
+  const drawn = page.getByTestId('read_step_screen_html_renderer');
+  await expect(drawn.getByText('How high?')).toBeVisible();
+  await drawn.getByRole('img').click();
+  await expect(page).toHaveTitle('Image');
 });

@@ -14,6 +14,12 @@ export function frontUrlOf(company: Company, { protocol, hostname, host }: Fasti
   return `${protocol}://${ownHost}`;
 }
 
+/** Whether the address is a page of this server, be it under the name of another company. */
+export function isOfSameServer(address: URL, { protocol, host }: FastifyRequest): boolean {
+  const withoutCompany = (name: string) => name.replace(/^.+\.(?=localhost(?::|$))/i, '');
+  return address.protocol === `${protocol}:` && withoutCompany(address.host) === withoutCompany(host);
+}
+
 /** Texts are HTML that is shown elsewhere: their pictures and links still have to be found. */
 export const completeText = (html: string, frontUrl: string): string =>
   html.replace(/\b(src|href)="\//g, (_, name) => `${name}="${frontUrl}/`);

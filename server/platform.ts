@@ -21,7 +21,10 @@ export interface PlatformOptions {
 /** One that the platform would have sent. */
 export interface Mail {
   to: string;
+  /** The company's subdomain. */
+  company: string;
   subject: string;
+  link: string;
 }
 
 /** Everything that `POST /control/reset` makes anew. */
@@ -37,6 +40,8 @@ export interface PlatformState {
   faults: Fault[];
   requests: LoggedRequest[];
   mails: Mail[];
+  /** Whom the links in mails are for, by their path. */
+  mailedLinks: Map<string, Caller>;
   reports: { crashes: unknown[]; events: unknown[] };
 }
 
@@ -73,6 +78,7 @@ export function createState(scenario: string): PlatformState {
     faults: [],
     requests: [],
     mails: [],
+    mailedLinks: new Map(),
     reports: { crashes: [], events: [] },
   };
 }

@@ -40,7 +40,8 @@ export type Customization = Record<keyof typeof NO_CUSTOMIZATION, string | boole
 
 export interface CustomField {
   customfieldId: number;
-  customfieldType: 'short_text' | 'text_dropdown' | 'dropdown' | 'date';
+  /** The app knows no "upload". */
+  customfieldType: 'short_text' | 'text_dropdown' | 'dropdown' | 'date' | 'upload';
   customfieldLabel: string;
   customfieldMandatory: boolean;
   customfieldchoices: {

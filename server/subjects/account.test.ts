@@ -167,9 +167,29 @@ test('somebody signs up under a name that nobody has, and waits for the mail', a
   const recover = (username_recovery: string) =>
     read(callAsApp(`${middleware}/users/ResetPassword/postUsername`, company, APP_CREDENTIALS, { username_recovery }));
   expect([await recover('learner'), await recover('nobody')]).toEqual(Array(2).fill([200, {}]));
-  expect(await control.mails()).toEqual([
-    { to: 'ida@post.example', subject: 'Activate your account' },
-    { to: 'lea.moreau@post.example', subject: 'Choose a new password' },
+  const mails = await control.mails();
+  expect(mails).toMatchObject([
+    { to: 'ida@post.example', company, subject: 'Activate your account' },
+    { to: 'lea.moreau@post.example', company, subject: 'Choose a new password' },
+  ]);
+
+  // Not every system finds the company's own host.
+  const [activate = '', choose = ''] = mails.map(({ link }) => platform.url + new URL(link).pathname);
+  expect((await fetch(activate.replace('activate', 'password'))).status).toBe(404);
+  await fetch(activate);
+  expect((await signIn('ida@post.example', company)).accessToken).toBeDefined();
+  await fetch(choose, { method: 'POST', body: new URLSearchParams({ password: 'other' }) });
+  expect((await signIn('learner', company)).accessToken).toBeUndefined();
+  expect((await fetch(choose)).status).toBe(404);
+});
+
+test('whoever has forgotten the company is told of all that know the name, by mail', async () => {
+  const remind = (username: string) => ask(`/users/sendSubDomainRemindMail?username=${username}`, 'null');
+  expect(await remind('nobody')).toEqual([200, []]);
+  expect(await remind('suspended')).toEqual([200, ['acme', 'meadow']]);
+  expect(await control.mails()).toMatchObject([
+    { to: 'sara.okafor@post.example', link: `http://acme.localhost:${platform.port}` },
+    { to: 'sara.okafor@post.example', link: `http://meadow.localhost:${platform.port}` },
   ]);
 });
 
@@ -177,7 +197,7 @@ test.each([
   ['acme?partnerName=partner1', { partnerId: 7 }],
   ['acme?partnerId=7', { partnerId: 7 }],
   ['acme?partnerName=null', { partnerId: null }],
-  ['learn.palvex.example?customDomainFirst=1', { message: ['normal', 'signupactivated'] }],
+  ['learn.palvex.example?customDomainFirst=1', { message: ['normal', 'sso', 'signupactivated'] }],
 ])('the look-up of %s finds %j', async (query, infos) => {
   expect(await ask(`/mobiles/getCompanyAuthInfos/${query}`, 'null')).toMatchObject([200, infos]);
 });

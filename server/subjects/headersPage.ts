@@ -1,12 +1,9 @@
 import type { Subject } from '../platform';
 import { blankFields } from '../requestLog';
-
-const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '"': '&quot;' };
-
-const toText = (value: unknown): string => String(value).replace(/[&<"]/g, (character) => ENTITIES[character] ?? '');
+import { escapeHtml } from '../webPage';
 
 const toRow = ([name, value]: [string, unknown]): string =>
-  `<tr><th scope="row">${toText(name)}</th><td>${toText(value)}</td></tr>`;
+  `<tr><th scope="row">${escapeHtml(name)}</th><td>${escapeHtml(value)}</td></tr>`;
 
 const drawPage = (page: string, loads: number, headers: object): string => `<!DOCTYPE html>
 <html lang="en">
@@ -38,7 +35,7 @@ const drawPage = (page: string, loads: number, headers: object): string => `<!DO
 export const headersPage: Subject = (scope, platform) => {
   scope.get<{ Querystring: { page?: string } }>('/headers', async ({ query, headers }, reply) => {
     platform.state.headersPageLoads += 1;
-    const page = drawPage(toText(query.page ?? 1), platform.state.headersPageLoads, blankFields(headers));
+    const page = drawPage(escapeHtml(query.page ?? 1), platform.state.headersPageLoads, blankFields(headers));
     return reply.type('text/html; charset=utf-8').send(page);
   });
 };

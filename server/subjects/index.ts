@@ -1,6 +1,7 @@
 import { type MiddlewareSubject, type MobileSubject, middleware, mobileApi } from '../apis';
 import type { Subject } from '../platform';
 import { account } from './account';
+import { accountPages } from './accountPages';
 import { actionHistory } from './actionHistory';
 import { address } from './address';
 import { catalog } from './catalog';
@@ -14,6 +15,7 @@ import { flags } from './flags';
 import { frame } from './frame';
 import { headersPage } from './headersPage';
 import { languages } from './languages';
+import { loginCode } from './loginCode';
 import { mobileSignIn } from './mobileSignIn';
 import { myTrainings } from './myTrainings';
 import { paths } from './paths';
@@ -22,9 +24,11 @@ import { profile } from './profile';
 import { registration } from './registration';
 import { reports } from './reports';
 import { signIn } from './signIn';
+import { oauthSignOn, samlSignOn } from './signOn';
 import { stepComments } from './stepComments';
 import { stepContents } from './stepContents';
 import { steps } from './steps';
+import { termsPage } from './termsPage';
 import { sessionTime, tracking } from './tracking';
 import { trainings } from './trainings';
 import { users } from './users';
@@ -51,10 +55,14 @@ const MIDDLEWARE: MiddlewareSubject[] = [
 const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, users];
 
 /** Open to everybody. */
-const DEMO: Subject[] = [cookiePage, films, headersPage];
+const DEMO: Subject[] = [cookiePage, films, headersPage, loginCode];
 
 /** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {
+  '/Information': termsPage,
+  '/SigninOauth/auth': oauthSignOn,
+  '/SigninSaml/login': samlSignOn,
+  '/account': accountPages,
   '/api-mobile': mobileApi(MOBILE_API),
   '/control': control,
   '/demo': (scope, platform) => {

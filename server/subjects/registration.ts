@@ -1,9 +1,11 @@
 import type { FastifyRequest } from 'fastify';
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
+import { frontUrlOf } from '../frontUrl';
 import { refusal } from '../platform';
 import { createUser } from '../scenarios/createUser';
 import type { Company, User } from '../scenarios/types';
+import { mailLink } from './accountPages';
 import { LANGUAGES } from './languages';
 
 type Form = Record<'email' | 'username' | 'password' | 'firstname' | 'lastname' | 'idcompany' | 'idlanguage', string>;
@@ -27,7 +29,7 @@ function register({ users }: Company, { idlanguage, ...identity }: Form): User {
 }
 
 /** What somebody without a session can ask for: an account, and a new password. */
-export const registration: MiddlewareSubject = (scope, { companyOf }, platform) => {
+export const registration: MiddlewareSubject = (scope, { checkApp, companyOf, findCompany }, platform) => {
   const companyWithId = (request: FastifyRequest, id: string): Company => {
     const company = companyOf(request);
     if (String(company.id) !== id) throw refusal(400, 'The company has another id');
@@ -48,7 +50,7 @@ export const registration: MiddlewareSubject = (scope, { companyOf }, platform) 
     if (findUser(company, request.body.username)) return reply.code(400).send(TAKEN);
 
     const user = register(company, request.body);
-    platform.state.mails.push({ to: user.profile.email, subject: 'Activate your account' });
+    mailLink(platform, { company, user }, 'activate', request);
     return { id: user.id };
   });
 
@@ -57,10 +59,29 @@ export const registration: MiddlewareSubject = (scope, { companyOf }, platform) 
     '/users/ResetPassword/postUsername',
     { schema },
     async (request) => {
-      const user = findUser(companyOf(request), request.body.username_recovery);
-      if (user) platform.state.mails.push({ to: user.profile.email, subject: 'Choose a new password' });
+      const company = companyOf(request);
+      const user = findUser(company, request.body.username_recovery);
+      if (user) mailLink(platform, { company, user }, 'password', request);
       // Who has an account here is nobody else's business.
       return {};
+    },
+  );
+
+  /** For whoever has forgotten where to sign in. */
+  scope.get<{ Querystring: { username: string } }>(
+    '/users/sendSubDomainRemindMail',
+    { schema: { querystring: textFields('username') } },
+    async (request) => {
+      checkApp(request);
+      const known = platform.state.data.companies.filter(
+        (company) => findCompany(company.subdomain) && findUser(company, request.query.username),
+      );
+      for (const company of known) {
+        const to = findUser(company, request.query.username)?.profile.email ?? '';
+        const link = frontUrlOf(company, request);
+        platform.state.mails.push({ to, company: company.subdomain, subject: 'Your learning platform', link });
+      }
+      return known.map(({ subdomain }) => subdomain);
     },
   );
 };

@@ -1,4 +1,4 @@
-import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from '@/modules/stepcomments/formatters';
+import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from '@/modules/stepcomments/answers';
 import type { MiddlewareSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
 import { refusal } from '../platform';

@@ -63,6 +63,13 @@ export const buildValues = {
   get environments(): Record<string, Record<string, string> | undefined> {
     return JSON.parse(launchRecord.build.ENVIRONMENTS || '{}');
   },
+  /** What only the platform's support servers have in their web addresses. */
+  get supportHostFragment(): string {
+    return launchRecord.build.SUPPORT_HOST_FRAGMENT || '//support.';
+  },
+  get preproductionHostFragment(): string {
+    return launchRecord.build.PREPRODUCTION_HOST_FRAGMENT || '//preprod.';
+  },
   get reviewAppDomain(): string {
     return launchRecord.build.REVIEW_APP_DOMAIN || 'reviews.palvex.example';
   },

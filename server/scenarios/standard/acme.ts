@@ -7,7 +7,7 @@ import { OFFERED } from './offered';
 import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
-import { LEARNER } from './users';
+import { LEARNER, SUSPENDED } from './users';
 
 const TERMS = `
   <img src="/pictures/acme/logo.png" alt="Acme" width="120" />
@@ -51,18 +51,6 @@ const NEWCOMER: User = {
   }),
   isPasswordExpired: true,
   hasAcceptedTerms: false,
-};
-
-const SUSPENDED: User = {
-  ...createUser({
-    id: 9,
-    username: 'suspended',
-    password: 'suspended-1',
-    firstname: 'Sara',
-    lastname: 'Okafor',
-    email: 'sara.okafor@post.example',
-  }),
-  refusal: 'user_suspended',
 };
 
 /** Wants nobody to hear what the app is used for. */

@@ -1,6 +1,7 @@
 import type { DemoData } from '../types';
 import { ACME } from './acme';
+import { MEADOW } from './meadow';
 import { NORDIC } from './nordic';
 import { ORBENTA } from './orbenta';
 
-export const standard = (): DemoData => ({ companies: [ACME, NORDIC, ORBENTA] });
+export const standard = (): DemoData => ({ companies: [ACME, MEADOW, NORDIC, ORBENTA] });

@@ -12,7 +12,7 @@ export const ORBENTA: Company = {
   host: 'orbenta',
   id: 44,
   family: 'aws',
-  loginMethods: ['normal', 'signupactivated'],
+  loginMethods: ['normal', 'sso', 'signupactivated'],
   partners: {},
   settings: SETTINGS,
   flags: NO_FLAGS,

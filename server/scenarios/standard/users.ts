@@ -20,3 +20,15 @@ export const LEARNER: User = {
     firstAccess: '2024-01-15 08:30:00',
   },
 };
+
+export const SUSPENDED: User = {
+  ...createUser({
+    id: 9,
+    username: 'suspended',
+    password: 'suspended-1',
+    firstname: 'Sara',
+    lastname: 'Okafor',
+    email: 'sara.okafor@post.example',
+  }),
+  refusal: 'user_suspended',
+};

@@ -58,6 +58,9 @@ export const loginByToken = createAction(
   }),
 );
 
+/** With the text of a code that the camera has read. */
+export const loginByCode = createAction('LOGIN_BY_CODE', (text: string) => ({ payload: { text } }));
+
 export const loginByUserAndPassDebug = createAction(
   'LOGIN_BY_USER_AND_PASS_DEBUG',
   (subdomain: string, username: string, password: string, server: string) => ({

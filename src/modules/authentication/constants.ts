@@ -25,6 +25,8 @@ export const FLAGS = {
   CLASSIC_LOGIN_LOADING: 'CLASSIC_LOGIN_LOADING',
   /** Holds the text to show, empty for none. It stays until the next answer, or until the form clears it. */
   CLASSIC_LOGIN_ERROR: 'CLASSIC_LOGIN_ERROR',
+  /** A read code is being handled, or was a moment ago. */
+  CODE_LOGIN_LOADING: 'CODE_LOGIN_LOADING',
   ACCEPT_TERMS_OF_USE_LOADING: 'ACCEPT_TERMS_OF_USE_LOADING',
   CHANGE_PASSWORD_LOADING: 'CHANGE_PASSWORD_LOADING',
   REGISTER_USER_LOADING: 'REGISTER_USER_LOADING',

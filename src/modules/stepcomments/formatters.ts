@@ -1,32 +1,6 @@
 import type { Profile } from '@/modules/profile/types';
+import type { AuthoredAnswer, CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from './answers';
 import type { StepCommentRecord, StepComments } from './types';
-
-type Id = number | string;
-
-interface AuthoredAnswer {
-  commentId: Id;
-  commentContent: string;
-  commentDate: string;
-  userDisplayName?: string;
-  userFirstname?: string;
-  userLastname?: string;
-  userPicture?: string | null;
-}
-
-export interface CommentAnswer extends AuthoredAnswer {
-  nbComments?: number;
-}
-
-export interface SubCommentAnswer extends AuthoredAnswer {
-  commentIdParent: Id;
-}
-
-export interface PostedCommentAnswer {
-  id: Id;
-  idparent?: Id | null;
-  content: string;
-  createdate: string;
-}
 
 type Comments = Pick<StepComments, 'list' | 'items'>;
 

@@ -24,15 +24,9 @@ import {
   storeStepCommentsItems,
   updateComment,
 } from './actions';
+import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from './answers';
 import { FLAGS } from './constants';
-import {
-  type CommentAnswer,
-  formatComments,
-  formatPostedComment,
-  formatSubcomments,
-  type PostedCommentAnswer,
-  type SubCommentAnswer,
-} from './formatters';
+import { formatComments, formatPostedComment, formatSubcomments } from './formatters';
 import { commentsLastFetchDateSelector } from './selectors';
 
 /** Milliseconds between the opening of the dialog and the call. */

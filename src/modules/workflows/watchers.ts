@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { ActionPattern } from 'redux-saga/effects';
-import { takeEvery, takeLatest } from 'redux-saga/effects';
+import { takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
 import { call } from 'typed-redux-saga';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 
@@ -24,3 +24,7 @@ export const watchEvery = <Handled extends Action>(pattern: ActionPattern<Handle
 /** Runs the workflow for the latest action only: a newer one cancels the run before. */
 export const watchLatest = <Handled extends Action>(pattern: ActionPattern<Handled>, workflow: Workflow<Handled>) =>
   takeLatest(pattern, isolate(workflow));
+
+/** Runs the workflow for one action at a time: those that come meanwhile are dropped. */
+export const watchLeading = <Handled extends Action>(pattern: ActionPattern<Handled>, workflow: Workflow<Handled>) =>
+  takeLeading(pattern, isolate(workflow));

@@ -17,6 +17,7 @@ const toAscii = (json: string): string =>
 const warn = (text: string) => (error: unknown) => console.warn(text, getErrorMessage(error));
 
 const warnOfRestore = warn('Error while retrieving cookies');
+const warnOfRemoval = warn('Error when removing cookies');
 
 export function createPageCookies(store: CookieStore, secureStorage: SecureStorage): PageCookies {
   const secret = createLongSecret(secureStorage, 'sso_cookies');
@@ -58,7 +59,8 @@ export function createPageCookies(store: CookieStore, secureStorage: SecureStora
         await secret.write(toAscii(JSON.stringify(Object.fromEntries(all))));
       }, warn('Error when getting cookies')),
 
-    forget: () =>
-      inTurn(() => Promise.all([secret.write(''), store.clearAllStores()]), warn('Error when removing cookies')),
+    forgetSaved: () => inTurn(() => secret.write(''), warnOfRemoval),
+
+    forget: () => inTurn(() => Promise.all([secret.write(''), store.clearAllStores()]), warnOfRemoval),
   };
 }

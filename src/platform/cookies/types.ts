@@ -7,6 +7,8 @@ export interface PageCookies {
   restore(): Promise<void>;
   /** Adds what the pages at these addresses have now. The later address wins, and what is new over what was saved. */
   save(addresses: Iterable<string>): Promise<void>;
-  /** Removes what was saved, and what the pages have. */
+  /** Removes what was saved, and leaves the pages what they have. */
+  forgetSaved(): Promise<void>;
+  /** Removes both. */
   forget(): Promise<void>;
 }

@@ -12,6 +12,7 @@ import { isDarkColor } from '@/theme/colors';
 import { ConfirmEmail } from './ConfirmEmail';
 import { HelpPopupDialog } from './HelpPopupDialog';
 import { TRLoginPage } from './page/TRLoginPage';
+import { Scanner } from './scanner';
 import { TRLoginAuthButtons } from './TRLoginAuthButtons';
 import { TRLoginClassicAuth } from './TRLoginClassicAuth';
 import { TRLoginCompanyInput } from './TRLoginCompanyInput';
@@ -25,6 +26,7 @@ const BODIES: Partial<Record<AuthScreen, (props: BodyProps) => ReactNode>> = {
   [AuthScreens.INPUT_STATE]: TRLoginCompanyInput,
   [AuthScreens.AUTH_STATE]: TRLoginAuthButtons,
   [AuthScreens.CLASSIC_AUTH_STATE]: TRLoginClassicAuth,
+  [AuthScreens.QRCODE_STATE]: () => <Scanner />,
   [AuthScreens.CONFIRM_EMAIL_STATE]: ConfirmEmail,
 };
 

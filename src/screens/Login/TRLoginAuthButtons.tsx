@@ -1,31 +1,51 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { TRButton } from '@/components/TRButton/TRButton';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { fetchCompanyAuthInfos, setCurrentScreen } from '@/modules/authentication/actions';
 import { AuthMethods, AuthScreens } from '@/modules/authentication/constants';
+import {
+  isPalvexCustomerSelector,
+  oauthSSOUrlSelector,
+  samlSSOUrlRedirectionSelector,
+} from '@/modules/authentication/selectors/addresses';
 import { User } from '@/modules/authentication/User';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
+import { signOnBrowser } from '@/platform/signOn';
+import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import { LoginCard } from './LoginCard';
+import { QRCodeButton } from './QRCodeButton';
 import { SignUp } from './SignUp';
+import { signOnAt } from './signOn';
 import { TRLoginWaiting } from './TRLoginWaiting';
 
 const { whiteLabel } = WhiteLabelConfig.app;
-const { displayClassicAuthButton } = WhiteLabelConfig.modules.login;
+const { displayClassicAuthButton, displayQRCodeButton } = WhiteLabelConfig.modules.login;
 
 /** The edition of one company looks its own up here, unless that was done at the start. */
 const isCompanyMissing = (): boolean => whiteLabel && (!User.subdomain || User.allowed_auths.length === 0);
 
 const loadingSelector = createFlagSelector<boolean | undefined>('COMPANY_AUTH_INFOS_LOADING', undefined);
 
+const SignOnButton = ({ onPress }: { onPress: () => void }) => (
+  <TRButton
+    onPress={onPress}
+    style={Metrics.LOGIN_INPUT_WIDTH}
+    testID="login-page-sso-button"
+    text={t('sso_crendentials')}
+  />
+);
+
 /** One button for each way in that the company allows. */
 export function TRLoginAuthButtons() {
   // The holder of the company tells nobody of its changes.
   'use no memo';
   const dispatch = useDispatch();
+  const { getState } = useStore<RootState>();
   const isLoading = useSelector(loadingSelector) ?? isCompanyMissing();
   const hasFailed = useLocalFlag('COMPANY_AUTH_INFOS_ERROR');
 
@@ -51,12 +71,20 @@ export function TRLoginAuthButtons() {
   }
 
   const allows = (method: string) => User.allowed_auths.includes(method);
+  const openSamlPage = () => {
+    const state = getState();
+    // They have pages for the app's own web view, where it can show them.
+    if (signOnBrowser.hasWatchedPages && isPalvexCustomerSelector(state)) NavigationService.navigate('SSOScreen', {});
+    else void signOnAt(samlSSOUrlRedirectionSelector(state));
+  };
   return (
     <LoginCard
       duration={whiteLabel ? undefined : Metrics.AUTHS_BUTTONS_ANIMATION_DURATION}
       testID="login_auth_buttons_container"
     >
       <TRStyledText align="center">{t('connect_with')}</TRStyledText>
+      {allows(AuthMethods.SSO_AUTH) && <SignOnButton onPress={openSamlPage} />}
+      {allows(AuthMethods.SSO_OAUTH) && <SignOnButton onPress={() => signOnAt(oauthSSOUrlSelector(getState()))} />}
       {allows(AuthMethods.CLASSIC_AUTH) && (!whiteLabel || displayClassicAuthButton) && (
         <TRButton
           buttonTextProps={{ numberOfLines: 1 }}
@@ -67,6 +95,7 @@ export function TRLoginAuthButtons() {
           type={allows(AuthMethods.SSO_AUTH) ? 'wire' : 'full'}
         />
       )}
+      {whiteLabel && displayQRCodeButton && <QRCodeButton />}
       <SignUp />
     </LoginCard>
   );

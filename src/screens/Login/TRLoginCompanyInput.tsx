@@ -13,6 +13,7 @@ import { LAST_TYPED_COMPANY } from './constants';
 import { Form } from './Form';
 import { LoginCard } from './LoginCard';
 import { LoginError } from './LoginError';
+import { QRCodeButton } from './QRCodeButton';
 import { TRLoginWaiting } from './TRLoginWaiting';
 
 const errorSelector = createFlagSelector<string>(FLAGS.VALIDATE_SUBDOMAIN_ERROR, '');
@@ -64,6 +65,7 @@ export function TRLoginCompanyInput() {
           text={t('validate')}
         />
       </Form>
+      <QRCodeButton />
     </LoginCard>
   );
 }

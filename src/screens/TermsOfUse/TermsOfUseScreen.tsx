@@ -23,7 +23,13 @@ const { labelsAndText, foundations } = defaultColors;
 const LOOK = `
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
-  body { margin: 0 20px; color: ${labelsAndText.default}; font: 16px/1.5 system-ui, sans-serif; overflow-wrap: anywhere }
+  body {
+    max-width: 640px; margin: 0 auto; padding: 0 20px;
+    color: ${labelsAndText.default}; font: 16px/1.5 system-ui, sans-serif; overflow-wrap: anywhere
+  }
+  h1 { font-size: 22px; line-height: 1.3 }
+  h2 { font-size: 18px; line-height: 1.3 }
+  a { color: inherit }
   img { max-width: 100%; height: auto }
 </style>
 <body dir="auto">`;

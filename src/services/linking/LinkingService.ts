@@ -3,6 +3,8 @@ import { t } from '@/i18n/i18n';
 import { inAppBrowser } from '@/platform/browser';
 import type { BrowserOptions, BrowserResult } from '@/platform/browser/types';
 import { links } from '@/platform/links';
+import { signOnBrowser } from '@/platform/signOn';
+import type { SignOnResult } from '@/platform/signOn/types';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
@@ -67,6 +69,24 @@ async function openUrlInAppBrowser(url: Address, options?: BrowserOptions): Prom
   return undefined;
 }
 
+/** Call it in the press, before `openAuthUrlInAppBrowser`. */
+async function warmUpInAppBrowser(): Promise<void> {
+  if (await signOnBrowser.isAvailable()) await signOnBrowser.warmUp();
+}
+
+/** Shows a page that leads back into the app, by an address that begins with `redirect`. */
+async function openAuthUrlInAppBrowser(url: Address, redirect: string): Promise<SignOnResult | undefined> {
+  if (!url) return undefined;
+  try {
+    if (await signOnBrowser.isAvailable()) return await signOnBrowser.open(url, redirect);
+  } catch {
+    ToastsService.showError(t('invalid_link'));
+    return undefined;
+  }
+  await openUrl(url);
+  return undefined;
+}
+
 /** A link can be wrapped into another one. */
 function unwrap(address: string | null | undefined): ParsedLink | undefined {
   const link = parseLink(address);
@@ -102,6 +122,8 @@ function addListener(newReceiver: LinkReceiver): void {
 export const LinkingService = {
   openUrl,
   openUrlInAppBrowser,
+  warmUpInAppBrowser,
+  openAuthUrlInAppBrowser,
   isWebUrl,
   parseLink,
   getInitialLink,

@@ -89,7 +89,7 @@ const signedOut: Route[] = [
   lazyRoute('Registration', () => import('@/screens/Registration/RegistrationScreen'), AT_ONCE),
   lazyRoute('ForgottenCompany', () => import('@/screens/Forgotten/ForgottenCompanyScreen'), AT_ONCE),
   lazyRoute('ForgottenPassword', () => import('@/screens/Forgotten/ForgottenPasswordScreen'), AT_ONCE),
-  plainRoute('SSOScreen', AT_ONCE),
+  lazyRoute('SSOScreen', () => import('@/screens/SSO/SSOScreen'), AT_ONCE),
 ];
 
 export const routes = { reconnecting, signedIn, signedOut };

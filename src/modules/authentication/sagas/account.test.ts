@@ -60,7 +60,7 @@ test('a new account waits for its confirmation', async () => {
   expect(errors()).toEqual([]);
   expect(goBack).toHaveBeenCalled();
   expect(session.store.getState().authentication.currentScreen).toBe(AuthScreens.CONFIRM_EMAIL_STATE);
-  expect(await platform.mails()).toEqual([{ to: 'ada+1@post.example', subject: 'Activate your account' }]);
+  expect(await platform.mails()).toMatchObject([{ to: 'ada+1@post.example', subject: 'Activate your account' }]);
   const { email, firstname, lastname } = FORM;
   expect((await platform.requests()).at(-1)?.body).toMatchObject({
     email,

@@ -1,8 +1,9 @@
-import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { watchEvery, watchLatest, watchLeading } from '@/modules/workflows/watchers';
 import * as actions from '../actions';
 import { registerUserSaga, remindCompanySaga, resetPasswordSaga } from './account';
 import { generateNewBiometricsTokenSaga } from './biometricToken';
 import { runChecksOnLoginOrDispatchSagas } from './checks';
+import { loginByCodeSaga } from './codeLogin';
 import { acceptTermsOfUseSaga, changePasswordSaga } from './forcedScreens';
 import { goBackSaga, handleLoginStateSaga, logInByFormSaga, loginByUserAndPassDebugSaga } from './login';
 import { logOutSaga } from './logout';
@@ -14,6 +15,8 @@ import { setUserContextSaga } from './userContext';
 export const authenticationSagas = [
   watchEvery(actions.handleLoginState, handleLoginStateSaga),
   watchEvery(actions.loginByToken, loginByTokenSaga),
+  // A camera reads the same code many times a second, and its token is good once.
+  watchLeading(actions.loginByCode, loginByCodeSaga),
   watchEvery(actions.dispatchLogin, dispatchLoginSaga),
   watchEvery(actions.logOut, logOutSaga),
   watchEvery(actions.goBack, goBackSaga),

@@ -1,5 +1,6 @@
 import { Alert } from 'react-native';
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { buildValues } from '@/config/buildValues';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { Communicate } from '@/modules/Communicate';
 import { isGrant } from '@/modules/communicate/answers';
@@ -19,43 +20,54 @@ import { startSession } from './login';
 
 type Link = ReturnType<typeof loginByToken>['payload'];
 
+/** Of a link or a code. */
+type Origin = Partial<Omit<Link, 'token'>>;
+
 const { dockwell, preproductionAws, preproductionAzure } = EnvironmentName;
 
 /** Links of support are marked as those of the pre-production. Only the host tells them apart. */
-const SUPPORT_HOST = /^https?:\/\/support\./;
+function isOfSupport({ appEnv, originUrl = '' }: Origin): boolean {
+  const { preproductionHostFragment, supportHostFragment } = buildValues;
+  const isPreproduction = originUrl.includes(preproductionHostFragment);
+  return appEnv === MiddlewareEnv.preprod && !isPreproduction && originUrl.includes(supportHostFragment);
+}
 
 const isOwn = (ENV: string, name: string): boolean =>
   ENV === dockwell ? [preproductionAws, preproductionAzure].some((allowed) => allowed === name) : name === ENV;
 
 /** Developers change environments, and wonder then why a link is refused. */
-function* warnOfOtherEnvironment({ appType, appEnv, originUrl }: Link) {
+export function* warnOfOtherEnvironment(origin: Origin) {
+  const { appType, appEnv } = origin;
   const { ENV, hasDeveloperModeActivated } = yield* select(currentEnvSelector);
   if (!appType || !appEnv || !hasDeveloperModeActivated) return;
 
-  const isSupport = appEnv === MiddlewareEnv.preprod && SUPPORT_HOST.test(originUrl ?? '');
-  const name = mapMiddlewareEnvName(appType, isSupport ? MiddlewareEnv.support : appEnv);
+  const name = mapMiddlewareEnvName(appType, isOfSupport(origin) ? MiddlewareEnv.support : appEnv);
   if (isOwn(ENV, name)) return;
   Alert.alert('Warning', `The environment "${name}" does not match the one selected in the app "${ENV}"`);
 }
 
-/** Exchanges a one-time token for a session. Nothing when the platform lets nobody in with it. */
-function* getAuthorizationByToken(
-  token: string,
-  server?: string,
-): SagaGenerator<Omit<LoginState, 'method'> | undefined> {
-  const path = `/mobiles/getQrCodeUserInfos/${token.replace(/[^a-z\d]/gi, '')}?customDomainFirst=1`;
+type Login = Omit<LoginState, 'method'>;
+
+/** Exchanges a one-time token for a session, or tells why not: nobody knows the token, or the plan lets nobody in. */
+export function* exchangeToken(token: string, server?: string): SagaGenerator<Login | 'invalid' | 'forbidden'> {
+  const path = `/mobiles/getQrCodeUserInfos/${encodeURIComponent(token)}?customDomainFirst=1`;
+  const answer = yield* call(Communicate.sendWithoutToken<GrantAnswer>, 'GET', path, null, null, server);
+  if (!isGrant(answer)) return 'invalid';
+
+  const { app } = WhiteLabelConfig;
+  const { subdomain = null, front_url: frontUrl = null } = answer;
+  if (app.whiteLabel && subdomain !== (User.subdomain ?? app.subdomain)) return 'invalid';
+  if (!isGrant(yield* call(Communicate.canConnect, answer, server))) return 'forbidden';
+
+  const { access_token: accessToken, refresh_token: refreshToken } = answer;
+  return { accessToken, refreshToken, subdomain, frontUrl, server };
+}
+
+/** Nothing when the platform lets nobody in with the token. */
+function* getAuthorizationByToken(token: string, server?: string): SagaGenerator<Login | undefined> {
   try {
-    const ask = Communicate.sendWithoutToken<GrantAnswer>;
-    const answer = yield* call(ask, 'GET', path, null, null, server);
-    if (!isGrant(answer)) return undefined;
-
-    const { app } = WhiteLabelConfig;
-    const { subdomain = null, front_url: frontUrl = null } = answer;
-    if (app.whiteLabel && subdomain !== (User.subdomain ?? app.subdomain)) return undefined;
-    if (!isGrant(yield* call(Communicate.canConnect, answer, server))) return undefined;
-
-    const { access_token: accessToken, refresh_token: refreshToken } = answer;
-    return { accessToken, refreshToken, subdomain, frontUrl, server };
+    const login = yield* call(exchangeToken, token.replace(/[^a-z\d]/gi, ''), server);
+    return typeof login === 'string' ? undefined : login;
   } catch (error) {
     console.log('The one-time token could not be exchanged:', getErrorMessage(error));
     return undefined;
