@@ -15,12 +15,17 @@ const REPLACED_IN_BROWSER = /(?:\/exports|^\.)\/(Alert|BackHandler|I18nManager|R
 
 const LIST_FOR_DEVICES = path.join(path.dirname(require.resolve('@legendapp/list/react')), 'react-native.js');
 
+// Without it the workflows' library, which is asked for by two addresses, would be there twice.
+config.resolver.unstable_conditionsByPlatform.web.push('module');
+
 config.resolver.resolveRequest = (context, name, platform) => {
   if (platform !== 'web') return context.resolveRequest(context, name, platform);
 
   if (name === 'react-native-reanimated' && context.originModulePath.includes('react-native-gesture-handler')) {
     return { type: 'empty' };
   }
+  // Asked for in both ways, it would be there twice.
+  if (name === 'immer') return context.resolveRequest({ ...context, isESMImport: true }, name, platform);
   // What it has for browsers draws elements of its own, without the toolkit's test ids, paddings and pull to refresh.
   if (name === '@legendapp/list/react-native') return { type: 'sourceFile', filePath: LIST_FOR_DEVICES };
 

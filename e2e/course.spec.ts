@@ -13,12 +13,10 @@ const openPart = async (page: Page, name: string) => {
 };
 const steps = (page: Page) => page.getByTestId('training_step_touchable');
 
-/** The tour of the first course is skipped. */
 async function openFirstCourse(page: Page, title: string): Promise<void> {
   await signInAndSkipTours(page);
   await openPart(page, 'Courses');
   await press(page, title);
-  await press(page, 'Skip');
 }
 
 test('the first course shows the learner around, and leads on to the next step', async ({ page, platform }) => {
@@ -58,6 +56,7 @@ test('the first course shows the learner around, and leads on to the next step',
 
 test('a course that was opened before is there without a network', async ({ page, context }) => {
   await openFirstCourse(page, 'First aid');
+  await press(page, 'Skip');
   await expect(page.getByRole('heading', { name: 'The first five minutes' })).toBeVisible();
   const [popup] = await Promise.all([
     page.waitForEvent('popup'),
@@ -71,6 +70,9 @@ test('a course that was opened before is there without a network', async ({ page
   await expect(page.getByRole('tab', { name: 'Steps' })).toHaveAttribute('aria-selected', 'true');
   const continueButton = page.getByRole('button', { name: 'Continue course' });
   await expect(continueButton).toBeVisible();
+  await press(page, 'Download Burns');
+  await expect(page.getByText('Something went wrong when downloading the step')).toBeVisible();
+
   await context.setOffline(true);
   await expect(continueButton).toBeHidden();
   await expect(steps(page).first()).toHaveText('BurnsCompleted');
@@ -87,6 +89,9 @@ test('a course that was opened before is there without a network', async ({ page
 
 test('courses tell how much time is left, and some of them are elsewhere or closed', async ({ page }) => {
   await openFirstCourse(page, 'Travel rules');
+  await press(page, 'Next');
+  await press(page, 'got it');
+  await expect(page.getByRole('tab', { name: 'Steps' })).toHaveAttribute('aria-selected', 'true');
   await expect(page.getByTestId('deadline-status-text')).toHaveText(/^Deadline passed since \d\d\/\d\d\/\d{4}$/);
   await press(page, 'Back');
 

@@ -5,16 +5,8 @@ import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-interface Received {
-  service: string;
-  name: string;
-  properties?: object;
-}
-
-async function heardBy(platform: ReturnType<typeof steer>, service: string): Promise<Received[]> {
-  const { events }: { events: unknown[] } = await platform.reports();
-  return (events as Received[]).filter((event) => event.service === service);
-}
+const heardBy = async (platform: ReturnType<typeof steer>, service: string) =>
+  (await platform.reports()).events.filter((event) => event.service === service);
 
 const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
@@ -64,4 +56,17 @@ test('nobody hears of a user who has refused', async ({ page, platform }) => {
   await page.goto('about:blank');
   await page.waitForTimeout(500);
   expect(await platform.reports()).toEqual(before);
+});
+
+test('a crash is told at once', async ({ page, platform }) => {
+  await page.goto('/');
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
+  await page.evaluate(() => {
+    setTimeout(() => {
+      throw new Error('x');
+    });
+  });
+  await expect
+    .poll(async () => (await heardBy(platform, 'product')).map(({ name }) => name))
+    .toContain('HandledAppCrash');
 });

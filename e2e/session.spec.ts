@@ -6,7 +6,8 @@ import { signInAndSkipTours } from './signIn';
 test.use({ viewport: { width: 390, height: 844 } });
 
 const GRANT = 'POST /mw/oauth/token';
-const SAVE_LANGUAGE = 'PUT /mw/mobiles/updateCurrentUserLocale';
+const SAVING_LANGUAGE = { method: 'PUT', path: '/mw/mobiles/updateCurrentUserLocale' };
+const SAVE_LANGUAGE = `${SAVING_LANGUAGE.method} ${SAVING_LANGUAGE.path}`;
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
@@ -21,13 +22,15 @@ async function calls(platform: ReturnType<typeof steer>) {
   return made.filter((call) => call === GRANT || call === SAVE_LANGUAGE);
 }
 
+// One call alone finds its token expired: the app has others under way, and the first of them would renew it.
+
 test('a session outlives a reload, and is renewed where its tokens have run out', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await page.reload();
   await expect(home(page)).toBeVisible();
   expect(await calls(platform)).toEqual([GRANT]);
 
-  await platform.expireTokens();
+  await platform.addFault({ method: 'GET', path: '/mw/mobiles/getDashboardImageOrVideo', status: 401 });
   await page.reload();
   await expect(home(page)).toBeVisible();
   expect(await calls(platform)).toEqual([GRANT, GRANT]);
@@ -35,7 +38,7 @@ test('a session outlives a reload, and is renewed where its tokens have run out'
 
 test('tokens that run out meanwhile are renewed once, and the call is made again', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await platform.expireTokens();
+  await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });
   await chooseFrench(page);
   await expect(page.getByRole('tab', { name: 'Accueil' })).toBeVisible();
   expect(await calls(platform)).toEqual([GRANT, SAVE_LANGUAGE, GRANT, SAVE_LANGUAGE]);
@@ -43,7 +46,7 @@ test('tokens that run out meanwhile are renewed once, and the call is made again
 
 test('a session that cannot be renewed ends at the login page', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await platform.expireTokens();
+  await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });
   const refusal = { status: 400, body: { error: 'invalid_grant' }, times: 3 };
   await platform.addFault({ method: 'POST', path: '/mw/oauth/token', ...refusal });
   await chooseFrench(page);

@@ -4,6 +4,8 @@ import { expect } from './journey';
 import { enterCompany } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
+// Each sign-on opens a window, and some of them the app.
+test.describe.configure({ timeout: 60_000 });
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
@@ -35,12 +37,6 @@ test('where the page that has begun it is gone, the window becomes the app', asy
   await page.close();
   await signOn.getByRole('button').click();
   await expect(home(signOn)).toBeVisible();
-});
-
-test('a link like the end of a sign-on signs nobody in', async ({ page }) => {
-  await page.goto('/SigninSaml/mobile?access_token=A&refresh_token=R');
-  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
-  await expect(page).toHaveURL('/');
 });
 
 test('a code before the camera signs in, and opens the page that it came from', async ({

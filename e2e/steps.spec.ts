@@ -9,9 +9,10 @@ async function openStep(page: Page, course: string, step: string): Promise<void>
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'My Learning' }).click();
   await page.getByText('Courses', { exact: true }).click();
-  await page.getByText(course, { exact: true }).click();
+  await page.getByRole('button', { name: course, exact: true }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
-  await page.getByText(step, { exact: true }).click();
+  await page.getByTestId('training_step_touchable').filter({ hasText: step }).click();
   await page.getByRole('button', { name: 'Got it' }).click();
 }
 

@@ -35,7 +35,7 @@ test('a first visit begins with a tour over the tabs, the next one does not', as
 test('dots mark the tabs with something new', async ({ page }) => {
   await signInAndSkipTours(page);
   const news = page.getByRole('tab').filter({ has: page.getByTestId('tab-dot') });
-  await expect(news).toHaveText(['Home', 'My Learning']);
+  await expect(news).toHaveText(['Home', 'Community', 'My Learning']);
 });
 
 test('My Learning is back at its first page when the learner returns, other tabs are as they were', async ({

@@ -90,7 +90,11 @@ async function leave() {
 
 const isBuilt = !BUILD.startsWith('%');
 
-self.addEventListener('install', () => self.skipWaiting());
+self.addEventListener('install', (event) => {
+  // What a page sends in its last moment would be lost on the way through here.
+  event.addRoutes?.({ condition: { requestMethod: 'POST' }, source: 'network' });
+  self.skipWaiting();
+});
 
 self.addEventListener('activate', (event) => event.waitUntil(isBuilt ? self.clients.claim() : leave()));
 

@@ -103,8 +103,8 @@ function sourcesMark(paths) {
 
 /** What lazily loaded screens share. The bundler lets the page load it at once. */
 const COMMON_CODE = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
-/** What a user sees after the sign-in. */
-const NEXT_SCREENS = /\/(?:SignedInStack|BottomTabs)-[^/]*\.js$/;
+/** What a user sees after the sign-in, with its icons. */
+const NEXT_SCREENS = /\/(?:SignedInStack|BottomTabs|outlines)-[^/]*\.js$/;
 
 /** The first page does without the screens' code. Links tell src/platform/commonCode where it is. */
 async function finishApp(folder) {

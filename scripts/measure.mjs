@@ -1,10 +1,12 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
+import { timeKnownCourse } from '../e2e/measure/course.mjs';
 import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
+import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
 import { countDrawingsDuringTour } from '../e2e/measure/tours.mjs';
 import { build } from './build.mjs';
@@ -37,14 +39,14 @@ const FONT = /\.[ot]tf$/;
 /** Texts of one language. The English ones are part of the main script. */
 const TABLE = /\/[a-z]{2}(?:-[A-Z]{2})?-[\da-f]{32}\.js$/;
 
-/** Fills up with what the page loads, by request. */
+/** Fills up with what the page loads, by request. What it fetches in its spare time for later pages is not part of it. */
 async function recordLoads(page) {
   const loads = new Map();
   const session = await page.context().newCDPSession(page);
   await session.send('Network.enable');
-  session.on('Network.responseReceived', ({ requestId, response }) =>
-    loads.set(requestId, { address: response.url, bytes: 0 }),
-  );
+  session.on('Network.responseReceived', ({ requestId, response, type }) => {
+    if (type !== 'Other') loads.set(requestId, { address: response.url, bytes: 0 });
+  });
   session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     const load = loads.get(requestId);
     if (load) load.bytes = encodedDataLength;
@@ -138,6 +140,12 @@ async function measureRestore(browser, address) {
     `${(await second.evaluate(() => globalThis.storeRecords())).toFixed(1)} ms`,
   );
   await context.close();
+}
+
+async function measureServices(browser, address) {
+  const { atOnce, never } = await timeLoginPages(browser, address);
+  print('Login page: services answer at once, never', inMs(atOnce), inMs(never));
+  print('  Calls that report ten screens (a handful)', await countEventCalls(browser, address));
 }
 
 /** Serves the pages that show the kit, and resolves to their address. */
@@ -235,7 +243,9 @@ async function main() {
   await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
   await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
   await measureSessions(browser, address);
+  await measureServices(browser, address);
   print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
+  print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
   await measureRestore(browser, address);
   const playground = await startPlayground();
   await measureCamera(browser, playground);

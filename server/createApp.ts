@@ -22,6 +22,8 @@ const KEYS = {
   PRODUCT_EVENTS_KEY: 'demo-product-key',
   PRODUCT_EVENTS_TEST_KEY: '0c2f7a914be85d36a7f1c08e5b9d2463',
   GUIDANCE_EVENTS_KEY: 'demo-guidance-key',
+  ADMIN_ACCESS_CODE: '#admin',
+  CUSTOMER_ACCESS_CODE: '#customer',
 };
 
 /** A crash report can carry the app's whole state. */
@@ -38,6 +40,7 @@ export function createApp({
     launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...KEYS, ...build } },
     state: createState(scenario),
     companyLines: new Set(),
+    channelLines: new Set(),
   };
   const app = fastify({
     rewriteUrl: (request) => takeTicket(platform, request),

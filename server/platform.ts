@@ -27,6 +27,14 @@ export interface Mail {
   link: string;
 }
 
+/** What one of the services that watch the app's use has been told. */
+export interface ReportedEvent {
+  service: string;
+  name: string;
+  properties?: unknown;
+  user?: unknown;
+}
+
 /** Everything that `POST /control/reset` makes anew. */
 export interface PlatformState {
   data: DemoData;
@@ -42,7 +50,7 @@ export interface PlatformState {
   mails: Mail[];
   /** Whom the links in mails are for, by their path. */
   mailedLinks: Map<string, Caller>;
-  reports: { crashes: unknown[]; events: unknown[] };
+  reports: { crashes: unknown[]; events: ReportedEvent[] };
 }
 
 /** The line that somebody's app keeps open to hear of the company. */
@@ -52,11 +60,21 @@ export interface CompanyLine {
   send: (event: string, data: unknown) => void;
 }
 
+/** Somebody's app that listens to a channel. */
+export interface ChannelLine {
+  channel: string;
+  /** Absent where the channel is open to everybody. */
+  member?: { user_id: string; user_info: { displayName: string } };
+  /** The sender is named when it is a member. */
+  send: (event: string, data: unknown, sender?: string) => void;
+}
+
 export interface Platform {
   launch: { arguments: Record<string, unknown>; build: Record<string, string | undefined> };
   state: PlatformState;
-  /** They outlive a reset, as connections do. */
+  /** Like those to channels, they outlive a reset, as connections do. */
   companyLines: Set<CompanyLine>;
+  channelLines: Set<ChannelLine>;
 }
 
 /** Adds the routes of one subject to its part of the server. */

@@ -9,7 +9,7 @@ interface Steering {
   /** Refuses every access token from now on; refresh tokens still work. */
   expireTokens: () => Promise<void>;
   changeSetting: (setting: ChangedSetting) => Promise<void>;
-  /** Tells all apps of a company that are connected. */
+  /** Tells all apps of a company, or on a channel, that are connected. */
   emit: (message: CompanyMessage) => Promise<void>;
   requests: () => Promise<LoggedRequest[]>;
   mails: () => Promise<Mail[]>;

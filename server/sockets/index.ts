@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import type { FastifyInstance } from 'fastify';
 import type { Platform } from '../platform';
 import { socketIo } from './socketIo';
+import { talkChannels } from './talkChannels';
 
 /** One protocol over web sockets. */
 export interface SocketKind {
@@ -13,6 +14,7 @@ export interface SocketKind {
 
 /** The path below which each kind answers. They share the platform's port. */
 const KINDS: Record<string, (platform: Platform) => SocketKind> = {
+  '/app/': talkChannels,
   '/socket.io/': socketIo,
 };
 

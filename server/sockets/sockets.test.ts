@@ -64,6 +64,21 @@ test.each([
   expect(await next(connect(), 'connect_error')).toMatch(/^The (?:app may not listen|token is good for no step)/);
 });
 
+test.each([
+  ['another app', 'other', 'talk-unread-messages', 'Unknown app'],
+  ['nobody whom the platform has let in', '7d42c1e9b05f3a688e1c', 'presence-talk-12', 'not listen to presence-talk-12'],
+])('a channel is closed to %s', async (_, key, channel, reason) => {
+  const socket = new WebSocket(`${platform.url.replace('http', 'ws')}/app/${key}?protocol=7`);
+  const answer = new Promise((resolve) => {
+    socket.on('close', (_code, text) => resolve(String(text)));
+    socket.on('message', (text) => String(text).includes('pusher:error') && resolve(String(text)));
+  });
+  const data = { channel, auth: `${key}:forged`, channel_data: '{"user_id":"7"}' };
+  socket.on('open', () => socket.send(JSON.stringify({ event: 'pusher:subscribe', data })));
+  expect(await answer).toMatch(reason);
+  socket.close();
+});
+
 test('each report adds ten seconds to the one step that it is for', async () => {
   const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
   const read = async (path: string) => (await callAsApp(`${platform.url}/mw${path}`, 'acme', bearer)).json();

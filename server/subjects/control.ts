@@ -42,7 +42,7 @@ const SETTING = {
 };
 
 export interface CompanyMessage {
-  /** The company's subdomain. */
+  /** The company's subdomain, or a channel that somebody listens to. */
   to: string;
   event: string;
   data?: unknown;
@@ -93,11 +93,13 @@ export const control: Subject = (scope, platform) => {
   scope.post<{ Body: CompanyMessage }>('/emit', { schema: { body: MESSAGE } }, async ({ body }, reply) => {
     const { to, event, data } = body;
     const company = platform.state.data.companies.find(({ subdomain }) => subdomain === to);
-    if (!company) return reply.code(400).send({ message: `There is no company "${to}"` });
-
-    for (const line of platform.companyLines) {
-      if (line.companyId === String(company.id)) line.send(event, data);
+    const lines = company
+      ? [...platform.companyLines].filter(({ companyId }) => companyId === String(company.id))
+      : [...platform.channelLines].filter(({ channel }) => channel === to);
+    if (!company && lines.length === 0) {
+      return reply.code(400).send({ message: `There is no company "${to}", and nobody listens to such a channel` });
     }
+    for (const line of lines) line.send(event, data);
     return reply.code(204).send();
   });
 

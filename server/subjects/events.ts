@@ -1,10 +1,4 @@
-import { refusal, type Subject } from '../platform';
-
-interface EventRecord {
-  name: string;
-  properties?: unknown;
-  user?: unknown;
-}
+import { type ReportedEvent, refusal, type Subject } from '../platform';
 
 const BATCH = {
   type: 'object',
@@ -23,7 +17,7 @@ const SERVICES = {
 
 export const events: Subject = (scope, platform) => {
   for (const [service, keyNames] of Object.entries(SERVICES)) {
-    scope.post<{ Body: { key: string; records: EventRecord[] } }>(
+    scope.post<{ Body: { key: string; records: Omit<ReportedEvent, 'service'>[] } }>(
       `/${service}`,
       { schema: { body: BATCH } },
       async ({ body }, reply) => {

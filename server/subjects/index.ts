@@ -28,6 +28,7 @@ import { oauthSignOn, samlSignOn } from './signOn';
 import { stepComments } from './stepComments';
 import { stepContents } from './stepContents';
 import { steps } from './steps';
+import { talks } from './talks';
 import { termsPage } from './termsPage';
 import { sessionTime, tracking } from './tracking';
 import { trainings } from './trainings';
@@ -48,6 +49,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   stepComments,
   stepContents,
   steps,
+  talks,
   tracking,
   trainings,
 ];

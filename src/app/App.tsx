@@ -11,7 +11,7 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getPersistor, getStore } from '@/store/current';
 import { initStore } from '@/store/initStore';
 import { rootReducer } from '@/store/rootReducer';
-import { rootSaga } from '@/store/workflows';
+import { rootSaga } from '@/store/rootSaga';
 import { defaultColors } from '@/theme/colors';
 import { RootNavigation } from '@/utils/navigation/RootNavigation';
 import { RestoreGate } from './RestoreGate';

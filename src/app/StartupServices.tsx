@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useLoaded } from '@/components/hooks/useLoaded';
 import { OfflineNotice } from '@/components/OfflineNotice/OfflineNotice';
 import { TRLoader } from '@/components/TRLoader/TRLoader';
 import { TROverlayLoader } from '@/components/TROverlayLoader/TROverlayLoader';
@@ -7,11 +8,13 @@ import { ToastHost } from '@/components/TRToast/ToastHost';
 import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
 import { fontSelector } from '@/modules/customization/selectors';
 import { receivedLinks } from '@/modules/deepLinks/receivedLinks';
+import { useCurrentEnv } from '@/modules/environment/selectors';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { TgglService, TgglServiceContext } from '@/modules/featureFlags/TgglService';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { shouldUseAnalyticsSelector, userInfoForAnalyticsSettingsSelector } from '@/modules/profile/selectors';
+import { commonCode } from '@/platform/commonCode';
 import { useIsOnline } from '@/platform/network';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -49,6 +52,18 @@ function MemorisationFont() {
   return null;
 }
 
+async function loadEnvironmentButton() {
+  await commonCode.load();
+  return (await import('@/screens/DeveloperMode/EnvFabContainer')).EnvFabContainer;
+}
+
+/** Only developers ever fetch its code. */
+function EnvironmentButton() {
+  const { displayEnvButton } = useCurrentEnv();
+  const Button = useLoaded(displayEnvButton, loadEnvironmentButton, () => undefined);
+  return Button && <Button />;
+}
+
 /** What runs beside the screens as long as the app does. */
 export function StartupServices({ children }: { children: ReactNode }) {
   const isOnline = useIsOnline();
@@ -81,6 +96,7 @@ export function StartupServices({ children }: { children: ReactNode }) {
       <FontService font={font} loader={<TRLoader />}>
         {isConnectionKnown && children}
       </FontService>
+      <EnvironmentButton />
       <OfflineNotice />
       <ToastHost />
     </TgglService>

@@ -82,6 +82,15 @@ export const buildValues = {
   get nordaviaSubdomains(): string[] {
     return (launchRecord.build.NORDAVIA_SUBDOMAINS || 'learn.nordavia.example,campus.nordavia.example').split(',');
   },
+  /** The service on which the members of a talk hear of one another. */
+  get talkChannelsUrl(): string {
+    return launchRecord.build.TALK_CHANNELS_URL || this.platformUrl;
+  },
+  /** They open the developers' tools, and protect no data. Without one, nobody gets that role. */
+  get accessCodes(): Record<'admin' | 'customer', string> {
+    const { ADMIN_ACCESS_CODE = '', CUSTOMER_ACCESS_CODE = '' } = launchRecord.build;
+    return { admin: ADMIN_ACCESS_CODE, customer: CUSTOMER_ACCESS_CODE };
+  },
   /** The office network's public address in Base64; empty when there is none. */
   get vpnIpAddress(): string {
     return launchRecord.build.VPN_IP_ADDRESS ?? '';

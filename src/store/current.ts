@@ -17,4 +17,13 @@ export const setCurrent = (created: typeof current): void => {
   current = created;
 };
 
+let workflowsToCome: Promise<void> | undefined;
+
+/** Settled once the workflows run whose code comes with the signed-in screens. Undefined where there are none to come. */
+export const waitForWorkflows = (): Promise<void> | undefined => workflowsToCome;
+
+export const setWorkflowsToCome = (started: Promise<void>): void => {
+  workflowsToCome = started;
+};
+
 export type { RootState } from './types';

@@ -6,6 +6,7 @@ import { getEnvSettings } from '@/modules/environment/settings';
 import { fetchWithTimeout } from '@/platform/http';
 import { getStore } from '@/store/current';
 import { toBase64 } from '@/utils/base64';
+import { createTimeout } from '@/utils/createTimeout';
 import type { Body } from './types';
 
 interface Target {
@@ -45,7 +46,7 @@ export function prepareEnvironment(server: string = WhiteLabelConfig.app.server)
   return { address: MW_URL, credentials: `Basic ${toBase64(`${APP_NAME}:${buildValues.appKey}`)}` };
 }
 
-export const send = (
+const fetchAnswer = (
   { address, credentials }: Target,
   { method, path, body, accessToken, subdomain, type, headers }: Request,
 ): Promise<Response> =>
@@ -62,3 +63,24 @@ export const send = (
       ...headers,
     },
   });
+
+const underWay = new Set<Promise<Response>>();
+
+export function send(target: Target, request: Request): Promise<Response> {
+  const answer = fetchAnswer(target, request);
+  const forget = () => void underWay.delete(answer);
+  underWay.add(answer);
+  answer.then(forget, forget);
+  return answer;
+}
+
+/** Milliseconds. The answer to one call can lead to the next. */
+const PAUSE = 100;
+
+/** Settles once nobody has called for a moment. */
+export async function callsHaveEnded(): Promise<void> {
+  do {
+    await Promise.allSettled(underWay);
+    await createTimeout(PAUSE);
+  } while (underWay.size > 0);
+}

@@ -2,13 +2,16 @@ import { call, put, select } from 'typed-redux-saga';
 import { offline, online } from '@/modules/offlineQueue/actions';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { waitForWorkflows } from '@/store/current';
 import { setConnectionState, storeConnectionState, toggleConnectionState } from './actions';
 import { isConnectedSelector } from './selectors';
 
 function* changeConnectionState(isConnected: boolean) {
   yield* put(storeConnectionState(isConnected));
-  yield* put(isConnected ? online() : offline());
   yield* call(CrashReportService.captureConnectionBreadcrumb, isConnected);
+  // The queue lets go of what it holds: whoever sends it to the platform has to be there.
+  if (isConnected) yield* call(waitForWorkflows);
+  yield* put((yield* select(isConnectedSelector)) ? online() : offline());
 }
 
 export function* setConnectionStateSaga({ payload }: ReturnType<typeof setConnectionState>) {

@@ -52,8 +52,12 @@ export const UploadType = { Embed: 'embed', Upload: 'upload' } as const;
 /** Of the mobile API. */
 export const StepsEndpoints = { GetScormDownloadUrl: '/training/scorm/download-url' } as const;
 
-/** Raised while picked files are on their way to the platform. */
-export const FLAGS = { FILES_UPLOAD_LOADING: 'FILES_UPLOAD_LOADING' } as const;
+export const FLAGS = {
+  /** Picked files are on their way to the platform. */
+  FILES_UPLOAD_LOADING: 'FILES_UPLOAD_LOADING',
+  /** All of a course is being downloaded. */
+  STEPS_OFFLINE_DOWNLOADING: 'STEPS_OFFLINE_DOWNLOADING',
+} as const;
 
 type StepFlag = 'LOADING' | 'ERROR' | 'INVALID_TYPE' | 'TRACKING' | 'POST_COMMENTS_LOADING';
 

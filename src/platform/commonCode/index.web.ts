@@ -1,11 +1,10 @@
+import { loadOnce } from '@/utils/loadOnce';
 import type { CommonCode } from './types';
 
 // The bundler would load the file with the page, and hold up the first screen. The build puts a link into its place, and
 // others for what is needed next. The development server has none.
 
 const COMMON = 'link[data-later=common]';
-
-let loading: Promise<void> | undefined;
 
 const append = (address: string): Promise<void> =>
   new Promise((resolve, reject) => {
@@ -20,15 +19,10 @@ const append = (address: string): Promise<void> =>
   });
 
 export const commonCode: CommonCode = {
-  load: async () => {
+  load: loadOnce(async () => {
     const link = document.querySelector<HTMLLinkElement>(COMMON);
-    if (!link) return;
-    loading ??= append(link.href).catch((error) => {
-      loading = undefined;
-      throw error;
-    });
-    await loading;
-  },
+    if (link) await append(link.href);
+  }),
   prefetch: () => {
     for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-later]')) link.rel = 'prefetch';
   },

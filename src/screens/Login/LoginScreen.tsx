@@ -8,6 +8,7 @@ import { currentScreenSelector, showBackButtonSelector } from '@/modules/authent
 import type { AuthScreen } from '@/modules/authentication/types';
 import { clearCustomizations } from '@/modules/customization/actions';
 import { useCustomization } from '@/modules/customization/selectors';
+import { EnvPopupDialog } from '@/screens/DeveloperMode/EnvPopupDialog';
 import { isDarkColor } from '@/theme/colors';
 import { ConfirmEmail } from './ConfirmEmail';
 import { HelpPopupDialog } from './HelpPopupDialog';
@@ -36,6 +37,7 @@ export function LoginScreen() {
   const currentScreen = useSelector(currentScreenSelector);
   const showBackButton = useSelector(showBackButtonSelector);
   const [isHelpVisible, setHelpVisible] = useState(false);
+  const [isEnvironmentAsked, setEnvironmentAsked] = useState(false);
 
   // Before the first drawing: the state may be one that was left long ago.
   useLayoutEffect(() => void dispatch(setCurrentScreen()), [dispatch]);
@@ -54,11 +56,13 @@ export function LoginScreen() {
         animateLogo
         currentScreen={currentScreen}
         goBack={() => dispatch(goBack())}
+        onLogoLongPress={() => setEnvironmentAsked(true)}
         showBackButton={showBackButton}
       >
         {Body && <Body displayHelpPopup={() => setHelpVisible(true)} />}
       </TRLoginPage>
       <HelpPopupDialog isVisible={isHelpVisible} setVisibility={setHelpVisible} />
+      <EnvPopupDialog isVisible={isEnvironmentAsked} setVisibility={setEnvironmentAsked} />
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { type TourEnd, type TourStep, useTourGuideController } from '@/components/TourGuide';
+import { IS_LAST_STEP } from '@/components/TRTooltip/stopReasons';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { updateActionsHistory } from '@/modules/general/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/general/constants';
@@ -21,6 +22,8 @@ const isTourDueSelector = (state: RootState): boolean =>
   actionsHistoryProductTourSelector(state) !== undefined &&
   !isViewed(state, `${COURSE}_${ACTION_VIEWED}`);
 
+const showSteps = () => EventBus.emit(EVENTS.NAVIGATE_TO_OTHER_TAB, STEPS_TAB);
+
 /** Shows a learner around in the first course. The zones are absent when there is nothing to show. */
 export function useTrainingTour(isReady: boolean): Partial<TourZones> {
   const dispatch = useDispatch();
@@ -36,15 +39,16 @@ export function useTrainingTour(isReady: boolean): Partial<TourZones> {
     if (isReady && canStart) begin();
   }, [isReady, canStart]);
 
-  const onStepChange = useEffectEvent((step?: TourStep | TourEnd) => {
-    if (step?.order === OFFLINE_ZONE) EventBus.emit(EVENTS.NAVIGATE_TO_OTHER_TAB, STEPS_TAB);
+  const onStop = useEffectEvent((reason?: string) => {
+    // The steps have no zone before they are drawn. The tour ends with them in any case.
+    if (reason === IS_LAST_STEP) showSteps();
+    dispatch(updateActionsHistory(COURSE, ACTION_VIEWED, MODEL_PRODUCT_TOUR, COURSE));
   });
-  const onStop = useEffectEvent(() =>
-    dispatch(updateActionsHistory(COURSE, ACTION_VIEWED, MODEL_PRODUCT_TOUR, COURSE)),
-  );
   useEffect(() => {
-    const changed = (step?: TourStep | TourEnd) => onStepChange(step);
-    const stopped = () => onStop();
+    const changed = (step?: TourStep | TourEnd) => {
+      if (step?.order === OFFLINE_ZONE) showSteps();
+    };
+    const stopped = (reason?: string) => onStop(reason);
     eventEmitter?.on('stepChange', changed);
     eventEmitter?.on('stop', stopped);
     return () => {

@@ -4,6 +4,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import svgPath from 'svgpath';
 import selection from '@/fonts/icons/selection.json';
+import { FIRST } from './firstOutlines';
 import { GLYPHS } from './glyphs';
 import { REGULAR, SOLID } from './outlines';
 
@@ -59,7 +60,7 @@ function findPoints(outline: string) {
 }
 
 test('every outline has a shape, and none reaches out of its view box, where a phone would cut it', () => {
-  const outlines = [...Object.entries(SOLID), ...Object.entries(REGULAR)];
+  const outlines = [FIRST, SOLID, REGULAR].flatMap((group) => Object.entries(group));
   const faulty = outlines.filter(([, { viewBox, path: outline }]) => {
     const [left = 0, top = 0, width = 0, height = 0] = viewBox.split(' ').map(Number);
     const points = findPoints(outline);

@@ -1,10 +1,15 @@
 import { useEffect } from 'react';
 import { useTourGuideController } from '@/components/TourGuide';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { startWorkflows } from '@/store/rootSaga';
+import { workflows } from '@/store/workflows';
 import { RouteStack } from './RouteStack';
 import { routes } from './routes';
 import { screenOptionsFunction } from './screenOptions';
 import { Tours } from './Tours';
+
+// The screens below ask for their data as soon as they show.
+startWorkflows(workflows);
 
 /** The tour without a name hears of the start of every other. */
 function TourReports() {

@@ -4,6 +4,7 @@ import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/
 import { TRLoader } from '@/components/TRLoader/TRLoader';
 import { t } from '@/i18n/i18n';
 import { commonCode } from '@/platform/commonCode';
+import { loadOutlines } from '@/theme/icons/names';
 import { createTimeout } from '@/utils/createTimeout';
 
 /** As a navigator gives them. What a screen reads of its route is between it and whoever leads there. */
@@ -35,7 +36,8 @@ export function lazyScreen(load: () => Promise<ScreenFile>): LazyScreen {
   const code: ScreenCode = {
     fetch: async () => {
       await commonCode.load();
-      const [Screen] = Object.values(await load());
+      const [file] = await Promise.all([load(), loadOutlines()]);
+      const [Screen] = Object.values(file);
       code.Screen = Screen as ComponentType<Partial<ScreenProps>>;
     },
   };

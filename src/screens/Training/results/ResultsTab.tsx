@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
-import { RefreshControl, StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
 import { TRImage } from '@/components/TRImage/TRImage';
 import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRRefreshControl } from '@/components/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
 import { TRSwitchMenu } from '@/components/TRSwitchMenu/TRSwitchMenu';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import picture from '@/images/illu/learning/results.svg';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { useCustomizationColors } from '@/modules/customization/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { currentRankingGenerator, rankingTypeGenerator } from '@/modules/rankings/selectors';
 import { fetchResults, refreshResults } from '@/modules/trainings/actions';
@@ -58,7 +58,6 @@ function Body({ trainingId, position }: { trainingId: number; position: number }
 /** How the learner and the groups have done in the course. */
 export function ResultsTab({ trainingId }: { trainingId: number }) {
   const dispatch = useDispatch();
-  const { primary } = useCustomizationColors();
   const { width } = useWindowDimensions();
   const sideMargin = useSideMargin();
   const isConnected = useIsConnected();
@@ -72,12 +71,7 @@ export function ResultsTab({ trainingId }: { trainingId: number }) {
   return (
     <TRScrollView
       refreshControl={
-        <RefreshControl
-          refreshing={isRefreshing}
-          onRefresh={() => dispatch(refreshResults(trainingId))}
-          tintColor={primary}
-          colors={[primary]}
-        />
+        <TRRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshResults(trainingId))} />
       }
       contentContainerStyle={[
         styles.content,

@@ -22,6 +22,7 @@ interface TRTrainingStepItemProps {
   offlineTourGuideProps?: TRTourGuideZoneProps;
 }
 
+const DOWNLOAD_SIZE = 24;
 const { secondary900 } = defaultColors.default.blue;
 
 function DownloadControl({ item, onDownload }: Pick<TRTrainingStepItemProps, 'item' | 'onDownload'>) {
@@ -33,12 +34,13 @@ function DownloadControl({ item, onDownload }: Pick<TRTrainingStepItemProps, 'it
       aria-busy={isDownloading}
       disabled={!item.canDownload}
       onPress={() => onDownload(item)}
+      style={styles.download}
       testID="training_step_download_touchable"
     >
       {isDownloading ? (
         <TRActivityIndicator color={secondary900} />
       ) : (
-        <TRIcon name={item.dowwnloadIcon} size={24} color={item.dowwnloadIconColor} />
+        <TRIcon name={item.dowwnloadIcon} size={DOWNLOAD_SIZE} color={item.dowwnloadIconColor} />
       )}
     </TRTouchableOpacity>
   );
@@ -90,5 +92,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx4, paddingVertical: Metrics.GRIDx2 },
   pressable: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx3 },
   texts: { flex: 1 },
+  download: { alignItems: 'center', width: DOWNLOAD_SIZE },
   faint: { opacity: Metrics.DISABLED_OPACITY },
 });

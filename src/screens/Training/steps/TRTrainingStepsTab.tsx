@@ -1,17 +1,17 @@
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRButton } from '@/components/TRButton/TRButton';
 import { TRFlatList } from '@/components/TRFlatList/TRFlatList';
+import { TRRefreshControl } from '@/components/TRRefreshControl/TRRefreshControl';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import type { TRTourGuideZoneProps } from '@/components/TRTourGuideZone/TRTourGuideZone';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { useCustomizationColors } from '@/modules/customization/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { downloadSessions } from '@/modules/sessions/actions';
 import { downloadAllSteps, downloadStep } from '@/modules/steps/actions';
-import { StepStatus } from '@/modules/steps/constants';
+import { FLAGS as STEPS_FLAGS, StepStatus } from '@/modules/steps/constants';
 import type { StepsTabItem } from '@/modules/steps/types';
 import { refreshTraining } from '@/modules/trainings/actions';
 import { FLAGS } from '@/modules/trainings/flags';
@@ -48,10 +48,9 @@ const ModuleTitle = ({ title, isFirst }: { title: string; isFirst: boolean }) =>
 /** What the course is made of, and how far the learner has come with it. */
 export function TRTrainingStepsTab({ trainingId, offlineTourGuideProps }: TRTrainingStepsTabProps) {
   const dispatch = useDispatch();
-  const { primary } = useCustomizationColors();
   const sections = useTrainingSelector(trainingStepsGenerator, trainingId);
   const downloadable = useTrainingSelector(downloadableStepsListGenerator, trainingId);
-  const isDownloadingAll = useLocalFlag('STEPS_OFFLINE_DOWNLOADING');
+  const isDownloadingAll = useLocalFlag(STEPS_FLAGS.STEPS_OFFLINE_DOWNLOADING);
   const isRefreshing = useLocalFlag(FLAGS.TRAINING_REFRESHING);
   const isConnected = useIsConnected();
   const firstItem = sections[0]?.data[0];
@@ -88,12 +87,7 @@ export function TRTrainingStepsTab({ trainingId, offlineTourGuideProps }: TRTrai
         paddingHorizontal={Metrics.PAGE_PADDING}
         paddingVertical={Metrics.PAGE_PADDING}
         refreshControl={
-          <RefreshControl
-            refreshing={isRefreshing}
-            onRefresh={() => dispatch(refreshTraining(trainingId))}
-            tintColor={primary}
-            colors={[primary]}
-          />
+          <TRRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshTraining(trainingId))} />
         }
         ListHeaderComponent={
           <TRButton

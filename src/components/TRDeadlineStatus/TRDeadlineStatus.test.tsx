@@ -1,0 +1,36 @@
+import { act } from 'react';
+import { Provider } from 'react-redux';
+import { create } from 'react-test-renderer';
+import { startStore } from '@/store/testStore';
+import { TRDeadlineStatus } from './TRDeadlineStatus';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+const { TZ } = process.env;
+
+afterEach(() => {
+  jest.useRealTimers();
+  process.env.TZ = TZ;
+});
+
+test.each([
+  ['2026-03-06 23:59:59', 'training-deadline-error', 'Deadline passed since 06/03/2026'],
+  ['2026-03-07 00:00:00', 'training-deadline-warn', 'Last day to finish this course'],
+  // The clocks change the day after the first one.
+  ['2026-03-08 23:59:59', 'training-deadline-warn', '1 day to finish this course'],
+  ['2026-03-14 23:59:59', 'training-deadline-warn', '7 days to finish this course'],
+  ['2026-03-15 23:59:59', 'training-deadline-info', 'Finish this course before 15/03/2026'],
+])('on 7 March a deadline on %s shows as %s, "%s"', async (deadlineDate, testID, text) => {
+  process.env.TZ = 'America/Los_Angeles';
+  jest.useFakeTimers({ now: new Date(2026, 2, 7, 22, 30), doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  const { store } = await startStore([]);
+  const { root } = await act(async () =>
+    create(
+      <Provider store={store}>
+        <TRDeadlineStatus deadlineDate={deadlineDate} testID="training" />
+      </Provider>,
+    ),
+  );
+  expect(root.findAllByProps({ testID })).not.toHaveLength(0);
+  expect(root.findByProps({ testID: 'deadline-status-text', type: 's' }).props.children).toBe(text);
+});

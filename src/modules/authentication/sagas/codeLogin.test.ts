@@ -1,0 +1,71 @@
+import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
+import { AppStorage } from '@/services/AppStorage';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { loginByCode } from '../actions';
+import { STORED_LINK } from '../launchLink';
+import { isUserAuthenticatedSelector } from '../selectors/session';
+import { User } from '../User';
+import { authenticationSagas } from '.';
+
+const EXCHANGE = '/mw/mobiles/getQrCodeUserInfos/***?customDomainFirst=1';
+const CODE =
+  'https://acme.example/mobileauth?token=welcome1&appType=aws&originUrl=https%3A%2F%2Facme.example%2Fcatalog';
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+
+/** Reads the code twice, as a camera does, and tells what the user is told. */
+async function scan(text: string) {
+  const { store } = await startTestStore(authenticationSagas);
+  store.dispatch(loginByCode(text));
+  store.dispatch(loginByCode(text));
+  const isSignedIn = () => isUserAuthenticatedSelector(store.getState());
+  while (!isSignedIn() && showError.mock.calls.length === 0) await createTimeout(5);
+  const exchanges = (await platform.requests()).filter(({ path }) => path === EXCHANGE).length;
+  return { exchanges, told: isSignedIn() ? 'signed in' : showError.mock.calls.join() };
+}
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  await AppStorage.removeItem(STORED_LINK);
+  User.subdomain = 'acme';
+  jest.clearAllMocks();
+  jest.spyOn(console, 'log').mockReturnValue();
+});
+afterAll(() => platform.close());
+
+test('a code signs in once, and the page that it came from waits', async () => {
+  expect(await scan(CODE)).toEqual({ exchanges: 1, told: 'signed in' });
+  expect(await AppStorage.getItem(STORED_LINK)).toBe('https://acme.example/catalog');
+});
+
+test.each([
+  ['no code of ours', 'hello', 0, 'Invalid QR code'],
+  ['an empty token', 'token=', 0, 'Invalid QR code'],
+  ['a spent token', 'token=spent', 1, 'Something went wrong, please try again later'],
+  // It would choose another call.
+  ['a token with a path', 'token=../../flags?', 1, 'Something went wrong, please try again later'],
+])('%s signs nobody in', async (_, text, exchanges, told) => {
+  expect(await scan(text)).toEqual({ exchanges, told });
+});
+
+test('a plan that lets nobody in leaves no page behind', async () => {
+  await platform.addFault({ method: 'GET', path: '/ip', drop: 'before' });
+  await platform.addFault({
+    method: 'GET',
+    path: '/mw/companyplans/canConnect/',
+    status: 200,
+    body: '"NOT_ALLOWED_IP"',
+  });
+  expect(await scan(CODE)).toEqual({ exchanges: 1, told: 'You are not allowed to log in.' });
+  expect(await AppStorage.getItem(STORED_LINK)).toBeNull();
+});
+
+test('the edition of one company takes no codes of another', async () => {
+  User.subdomain = 'meadow';
+  expect(await scan(CODE)).toEqual({ exchanges: 1, told: 'Invalid QR code' });
+});

@@ -1,0 +1,62 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { put } from 'typed-redux-saga';
+import { clearStore, logOut } from '@/modules/authentication/actions';
+import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { refreshTokens } from '@/modules/communicate/refreshTokens';
+import { startTestPlatform, startTestSession, startTestStore } from '@/modules/communicate/testSession';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { changeEnv, storeEnv } from './actions';
+import { environmentSagas } from './sagas';
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+const heard = jest.fn();
+const toasts = {
+  error: jest.spyOn(ToastsService, 'showError').mockReturnValue(),
+  info: jest.spyOn(ToastsService, 'showInfo').mockReturnValue(),
+};
+const listen = watchEvery<UnknownAction>([logOut, storeEnv], ({ type, payload }) => heard(type, payload));
+
+const logout = watchEvery(logOut, function* () {
+  yield* put(clearStore());
+});
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(() => jest.clearAllMocks());
+afterAll(() => platform.close());
+
+test('a session ends, and with it all that it has asked for, before the app turns to other servers', async () => {
+  const { store } = await startTestSession([...environmentSagas, listen, logout]);
+  await platform.reset();
+  await platform.addFault({ method: 'POST', path: '/mw/oauth/token', delay: 400 });
+  refreshTokens().catch(() => undefined);
+  await createTimeout(50);
+  store.dispatch(changeEnv('support-azure'));
+  expect(isUserAuthenticatedSelector(store.getState())).toBe(false);
+  expect(heard.mock.calls).toEqual([['LOG_OUT', { referrer: 'changeEnv', reason: 'force logout' }]]);
+
+  while (toasts.info.mock.calls.length === 0) await createTimeout(10);
+  expect(heard.mock.calls[1]).toEqual(['env/store-env', { environment: 'support-azure' }]);
+  expect(store.getState().environment).toMatchObject({ ENV: 'support-azure', dockwellNumber: undefined });
+  expect(toasts.info).toHaveBeenCalledWith('The environment has been updated to support-azure');
+  await createTimeout(100);
+  const paths = (await platform.requests()).map(({ path }) => path);
+  expect(paths).toContain('/mw/oauth/token');
+  expect(paths.filter((path) => path.startsWith('/mw-ovh/'))).toEqual([]);
+});
+
+test.each([
+  ['nowhere', undefined, 'Invalid environment'],
+  ['dockwell', undefined, 'You must provide a dockwell number'],
+  ['dockwell', 0, 'You must provide a dockwell number'],
+  ['dockwell', 12, undefined],
+  ['', undefined, undefined],
+])('the environment "%s" with the number %p: %s', async (environment, number, error) => {
+  const { store } = await startTestStore([...environmentSagas, listen]);
+  store.dispatch(changeEnv(environment, number));
+  expect(toasts.error.mock.calls).toEqual(error ? [[error]] : []);
+  expect(heard.mock.calls).toEqual(number ? [['env/store-env', { environment, dockwellNumber: number }]] : []);
+});

@@ -1,0 +1,4 @@
+import type Client from 'pusher-js';
+
+export const loadClient = async (): Promise<typeof Client> =>
+  (await import('pusher-js/dist/react-native/pusher')).Pusher;
