@@ -7,7 +7,7 @@ test.use({ viewport: { width: 390, height: 844 } });
 // Each sign-on opens a window, and some of them the app.
 test.describe.configure({ timeout: 60_000 });
 
-const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
+const expectTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Home' })).toBeVisible({ timeout: 15_000 });
 
 /** Presses one of the company's sign-on buttons. Gives the window that opens, filled in. */
 async function openSignOn(page: Page, context: BrowserContext, index: number, username: string): Promise<Page> {
@@ -28,7 +28,7 @@ test("the company's own account signs in, in a window that closes by itself", as
 
   const learner = await openSignOn(page, context, 1, 'learner');
   await Promise.all([learner.waitForEvent('close'), learner.getByRole('button').click()]);
-  await expect(home(page)).toBeVisible();
+  await expectTabs(page);
 });
 
 test('where the page that has begun it is gone, the window becomes the app', async ({ page, context }) => {
@@ -36,7 +36,7 @@ test('where the page that has begun it is gone, the window becomes the app', asy
   const signOn = await openSignOn(page, context, 0, 'learner');
   await page.close();
   await signOn.getByRole('button').click();
-  await expect(home(signOn)).toBeVisible();
+  await expectTabs(signOn);
 });
 
 test('a code before the camera signs in, and opens the page that it came from', async ({

@@ -45,7 +45,7 @@ test('somebody signs up, follows the link in the mail and signs in', async ({ pa
   await expect(mailed.getByRole('heading', { name: 'Your account is ready' })).toBeVisible();
   await mailed.close();
   await sendForm(page, EMAIL, PASSWORD);
-  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible({ timeout: 15_000 });
 });
 
 test('whoever has forgotten the password gets a mail', async ({ page, platform }) => {

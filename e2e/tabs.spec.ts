@@ -1,10 +1,17 @@
 import type { Page } from '@playwright/test';
+import type { steer } from '../server/steer';
 import { expect, test } from './journey';
 import { signIn, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
 const press = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+
+/** Of which tips and tours the platform has heard that the learner has seen them. */
+async function findViewed(platform: ReturnType<typeof steer>) {
+  const requests = await platform.requests();
+  return requests.flatMap(({ body }) => /product_tour_\w+/.exec(JSON.stringify(body) ?? '') ?? []);
+}
 
 test('a first visit begins with a tour over the tabs, the next one does not', async ({ page, platform }) => {
   await signIn(page);
@@ -17,19 +24,28 @@ test('a first visit begins with a tour over the tabs, the next one does not', as
     await press(page, index < 4 ? 'Next' : 'got it');
   }
 
-  const findViewed = async () => {
-    const requests = await platform.requests();
-    const targets = requests.map(({ body }) => /product_tour_\w+/.exec(JSON.stringify(body) ?? '')?.[0]);
-    return targets.filter(Boolean);
-  };
   await expect
-    .poll(findViewed)
+    .poll(() => findViewed(platform))
     .toEqual(['product_tour_dashboard_navbar', 'product_tour_my_downloads_main', 'product_tour_my_notifications_main']);
 
   await page.reload();
   await expect(page.getByTestId('home-screen')).toBeVisible();
   await page.waitForTimeout(1000);
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('who has known the app for long is told what is new', async ({ page, platform }) => {
+  await page.route('**/getUserProfile?*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), firstAccess: '2022-05-01' } });
+  });
+  await signIn(page);
+  await expect(page.getByRole('heading', { name: 'New notifications in the Community' })).toBeVisible();
+  await press(page, 'got it');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect
+    .poll(() => findViewed(platform))
+    .toEqual(['product_tour_my_notifications_main', 'product_tour_my_downloads_main']);
 });
 
 test('dots mark the tabs with something new', async ({ page }) => {

@@ -81,9 +81,9 @@ export function TrainingScreen(props: { route: { params: TrainingParams } }) {
   const dispatch = useDispatch();
   const [params] = useState(props.route.params);
 
-  const fetch = useEffectEvent(() => dispatch(fetchTraining(params.trainingId, params.origin)));
+  const load = useEffectEvent(() => dispatch(fetchTraining(params.trainingId, params.origin)));
   // Before the first paint, or the page of a course that is missing flashes.
-  useLayoutEffect(() => void fetch(), []);
+  useLayoutEffect(() => void load(), []);
 
   return (
     <View style={styles.page}>

@@ -1,0 +1,35 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+
+async function open(page: Page) {
+  await page.goto('/specimens/textEditor');
+  const editor = page.frameLocator('iframe');
+  return { editor, field: editor.getByRole('textbox'), heard: page.getByTestId('heard') };
+}
+
+test('what is written comes as the platform writes it', async ({ page }) => {
+  const { editor, field, heard } = await open(page);
+  await field.click();
+  await page.keyboard.type('Hi ');
+  await editor.getByRole('button', { name: 'Bold' }).click();
+  await page.keyboard.type('you');
+  await expect(heard).toHaveText('<p>Hi <strong>you</strong></p>');
+
+  await page.keyboard.press('Enter');
+  await editor.getByRole('button', { name: 'Bold' }).click();
+  await editor.getByRole('button', { name: 'List', exact: true }).click();
+  await page.keyboard.type('one');
+  await expect(heard).toHaveText('<p>Hi <strong>you</strong></p><ul><li>one</li></ul>');
+});
+
+test('colours and emoticons are chosen', async ({ page }) => {
+  const { editor, field, heard } = await open(page);
+  await field.click();
+  await editor.getByRole('button', { name: 'Text colour' }).click();
+  await editor.getByRole('button', { name: '#E4293A' }).click();
+  await page.keyboard.type('red');
+  await editor.getByRole('button', { name: 'Emoticons' }).click();
+  await editor.getByRole('button', { name: '👍' }).click();
+  await expect(heard).toContainText('red👍');
+  await expect(heard).toContainText('rgb(228, 41, 58)');
+});
