@@ -7,11 +7,18 @@ import type { Caller } from './sessions';
 /** The app reports an open step every ten seconds. */
 const SECONDS_PER_REPORT = 10;
 
-/** Where a step stands in its course. Nothing for one that the user may not open. */
-export function findStep({ company, user }: Caller, stepId: number): Element | undefined {
+function findPlace({ company, user }: Caller, stepId: number) {
   const isMeant = ({ step }: Element) => step !== undefined && step.id === stepId;
   const standing = standingsOf(company, user).find(({ elements }) => elements.some(isMeant));
-  const element = standing?.elements.find(isMeant);
+  return { standing, element: standing?.elements.find(isMeant) };
+}
+
+/** Whoever follows a course may load all of it, so that the next step is there when its turn comes. */
+export const findContent = (caller: Caller, stepId: number): Element | undefined => findPlace(caller, stepId).element;
+
+/** Where a step stands in its course. Nothing for one that the user may not open. */
+export function findStep(caller: Caller, stepId: number): Element | undefined {
+  const { standing, element } = findPlace(caller, stepId);
   return standing && !isBlocked(standing, element) ? element : undefined;
 }
 

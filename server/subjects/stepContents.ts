@@ -4,7 +4,7 @@ import { fromToday } from '../dates';
 import { completeText, frontUrlOf } from '../frontUrl';
 import { type Element, isOpen, standingIn } from '../learning';
 import { refusal } from '../platform';
-import { findStep } from '../stepRecords';
+import { findContent } from '../stepRecords';
 
 type Neighbour = NonNullable<NonNullable<StepViewAnswer['nav']>['next']>;
 
@@ -51,8 +51,8 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   const serve = (path: string, toContent: (element: Element, frontUrl: string) => StepContentAnswer) =>
     scope.get<{ Params: { step: string } }>(`${path}/:step`, async (request) => {
       const caller = callerOf(request);
-      const element = findStep(caller, Number(request.params.step));
-      if (!element) throw refusal(404, 'The step is not open to the user');
+      const element = findContent(caller, Number(request.params.step));
+      if (!element) throw refusal(404, 'The user does not follow the course of this step');
       return isOpen(element.module) ? toContent(element, frontUrlOf(caller.company, request)) : {};
     });
 

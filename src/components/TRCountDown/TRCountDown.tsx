@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppState, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { AppState, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
 import { Milliseconds } from '@/utils/TimeHelper';
 
@@ -104,17 +105,21 @@ export function TRCountDown({
     <TRTouchableOpacity role="timer" disabled={!onPress} onPress={onPress} style={[styles.row, style]}>
       {ALL_UNITS.filter((unit) => timeToShow.includes(unit)).map((unit, index) => (
         <Fragment key={unit}>
-          {showSeparator && index > 0 && <Text style={[styles.bold, { fontSize: 1.2 * size }, separatorStyle]}>:</Text>}
+          {showSeparator && index > 0 && (
+            <TRStyledText type="bold" style={[styles.text, { fontSize: 1.2 * size }, separatorStyle]}>
+              :
+            </TRStyledText>
+          )}
           <View style={styles.unit}>
             <View style={[styles.box, box, digitStyle]}>
-              <Text allowFontScaling={false} style={[styles.bold, digits, digitTxtStyle]}>
+              <TRStyledText type="bold" style={[styles.text, digits, digitTxtStyle]}>
                 {toDigits(UNITS[unit].read(left))}
-              </Text>
+              </TRStyledText>
             </View>
             {timeLabels[UNITS[unit].label] ? (
-              <Text allowFontScaling={false} style={[styles.label, { fontSize: size / 1.8 }, timeLabelStyle]}>
+              <TRStyledText style={[styles.text, styles.label, { fontSize: size / 1.8 }, timeLabelStyle]}>
                 {timeLabels[UNITS[unit].label]}
-              </Text>
+              </TRStyledText>
             ) : null}
           </View>
         </Fragment>
@@ -127,6 +132,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   unit: { alignItems: 'center', marginHorizontal: 1 },
   box: { alignItems: 'center', justifyContent: 'center', borderRadius: 5, backgroundColor: '#FAB913' },
-  bold: { fontWeight: 'bold', color: 'black' },
-  label: { marginVertical: 2, color: 'black' },
+  text: { color: 'black' },
+  label: { marginVertical: 2 },
 });

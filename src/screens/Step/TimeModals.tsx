@@ -77,7 +77,7 @@ export const MinTimeInfoModal = ({ isVisible, isSequential, timeLeft, onClose }:
 );
 
 const styles = StyleSheet.create({
-  footer: { gap: Spacing.PADDING, paddingHorizontal: Spacing.MODAL_HORIZONTAL_PADDING },
+  footer: { gap: Spacing.PADDING, marginTop: Spacing.PADDING, paddingHorizontal: Spacing.MODAL_HORIZONTAL_PADDING },
   sideBySide: { flexDirection: 'row' },
   half: { flex: 1 },
   explanation: { marginBottom: Spacing.PADDING },
