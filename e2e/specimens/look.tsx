@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRButton } from '@/components/TRButton/TRButton';
@@ -9,7 +9,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import type { StoryGroup } from '@/playground/types';
 import { defaultColors } from '@/theme/colors';
 import { GLYPHS, isCustomIcon } from '@/theme/icons/glyphs';
-import { type IconName, OUTLINES } from '@/theme/icons/names';
+import { type IconName, loadOutlines, OUTLINES } from '@/theme/icons/names';
 import { getAvailableStyles, type TextStyleName } from '@/theme/textStyles';
 import { TimeHelper } from '@/utils/TimeHelper';
 
@@ -94,22 +94,27 @@ const TextColors = () => (
 
 const isIcon = (name: string): name is IconName => isCustomIcon(name) || OUTLINES.has(name);
 /** Each once: a solid icon has three names. */
-const ICONS = [...Object.keys(GLYPHS), ...OUTLINES.keys()]
-  .filter(isIcon)
-  .filter((name) => isCustomIcon(name) || name.startsWith('fa-'));
+const listIcons = () =>
+  [...Object.keys(GLYPHS), ...OUTLINES.keys()]
+    .filter(isIcon)
+    .filter((name) => isCustomIcon(name) || name.startsWith('fa-'));
 
-const Icons = () => (
-  <View style={styles.grid}>
-    {ICONS.map((name) => (
-      <View key={name} style={styles.cell}>
-        <TRIcon name={name} size={32} testID={name} />
-        <TRStyledText type="xxsSemiBold" align="center">
-          {name}
-        </TRStyledText>
-      </View>
-    ))}
-  </View>
-);
+function Icons() {
+  const [icons, setIcons] = useState<IconName[]>([]);
+  useEffect(() => void loadOutlines().then(() => setIcons(listIcons())), []);
+  return (
+    <View style={styles.grid}>
+      {icons.map((name) => (
+        <View key={name} style={styles.cell}>
+          <TRIcon name={name} size={32} testID={name} />
+          <TRStyledText type="xxsSemiBold" align="center">
+            {name}
+          </TRStyledText>
+        </View>
+      ))}
+    </View>
+  );
+}
 
 /** The tokens with their whole names, such as "grey.medium". */
 const listColors = (tokens: object, group = ''): [string, string][] =>
