@@ -10,6 +10,8 @@ module.exports = {
   testEnvironment: 'node',
   resolver: 'react-native-worklets/jest/resolver.js',
   setupFiles: ['fake-indexeddb/auto', 'react-native-gesture-handler/jestSetup', './jest.setup.ts'],
+  // The bundles are built at the same time.
+  testTimeout: 30_000,
   testPathIgnorePatterns: ['/node_modules/', '/e2e/'],
   // As the bundler does it: see metro.config.js.
   moduleNameMapper: { '^@legendapp/list/react-native$': '<rootDir>/node_modules/@legendapp/list/react-native.js' },

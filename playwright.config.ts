@@ -21,9 +21,11 @@ export default defineConfig<object, WorkerOptions>({
   fullyParallel: true,
   workers: Math.max(1, Math.floor(availableParallelism() / 2)),
   globalSetup: './scripts/buildApps.mjs',
+  // Each worker draws its pages itself, on machines that may be busy with more than that.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   forbidOnly: Boolean(process.env.CI),
   use: {
-    trace: 'retain-on-failure',
     launchOptions: {
       executablePath: installedBrowser,
       // The sandbox refuses to run as root, and some systems allow it to installed browsers only.

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { signIn } from './signIn';
+import { fillInCompany, sendForm, signIn } from './signIn';
 
 /** A device that knows its owner, who is always there. */
 async function addAuthenticator(page: Page) {
@@ -49,7 +49,8 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
   await expect(page.getByTestId('login-page-company-input')).toBeVisible();
 
   // The next login needs neither the finger nor a question to switch it on again.
-  await signIn(page);
+  await fillInCompany(page);
+  await sendForm(page);
   await expect(tabs).toBeVisible();
   await expect.poll(countTokens).toBe(2);
   await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeHidden();

@@ -1,9 +1,14 @@
 import type { Page } from '@playwright/test';
 
-export async function enterCompany(page: Page, company = 'acme', address = '/'): Promise<void> {
-  await page.goto(address);
+/** On the page that asks for it. */
+export async function fillInCompany(page: Page, company = 'acme'): Promise<void> {
   await page.getByPlaceholder('What is your platform URL?').fill(company);
   await page.keyboard.press('Enter');
+}
+
+export async function enterCompany(page: Page, company?: string, address = '/'): Promise<void> {
+  await page.goto(address);
+  await fillInCompany(page, company);
 }
 
 export async function sendForm(page: Page, username = 'learner', password = 'learner-1'): Promise<void> {

@@ -34,13 +34,15 @@ export async function countEventCalls(browser, address) {
   page.on('request', (request) => {
     if (EVENTS.test(request.url())) calls += 1;
   });
+  // The platform remembers who has seen the tour.
+  await page.addLocatorHandler(find(page, 'tour-skip-button'), (button) => button.click());
   await page.goto(address);
   await find(page, 'login-page-company-input').fill('acme');
   await find(page, 'login-page-company-validate-button').click();
   await find(page, 'login-page-classic-auth-user-input').fill('learner');
   await find(page, 'login-page-classic-auth-password-input').fill('learner-1');
   await find(page, 'login-page-classic-auth-validate-button').click();
-  await find(page, 'tour-skip-button').click();
+  await page.getByRole('tab').first().click();
 
   const tabs = await page.getByRole('tab').all();
   for (const tab of [...tabs, ...tabs]) {

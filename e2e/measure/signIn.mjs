@@ -26,6 +26,8 @@ async function timeUntilTabs(page, step) {
 export async function timeSessions(browser, address, answer) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   await fillForm(page, address);
+  // Whoever types gives the browser time to keep the whole app.
+  await page.waitForFunction(() => caches.match('/').then(Boolean), undefined, { timeout: 120_000 });
   await page.route(CALLS, answer);
   const signIn = await timeUntilTabs(page, () => find(page, 'login-page-classic-auth-validate-button').click());
   const start = await timeUntilTabs(page, () => page.reload({ waitUntil: 'commit' }));

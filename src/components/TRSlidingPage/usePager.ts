@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import {
   Animated,
   type LayoutChangeEvent,
@@ -22,9 +22,11 @@ export function usePager() {
   /** Where a press has sent it, until it is there or a finger takes it elsewhere. */
   const destination = useRef<number>(undefined);
 
-  // A pager that changes its width, as with a device that is turned, stays on its page.
-  useEffect(() => {
-    view.current?.scrollTo({ x: Math.round(place.current) * pageWidth, animated: false });
+  // A pager that changes its width, as with a device that is turned, stays on its page. At once: the next event of the
+  // scroll would tell another one.
+  useLayoutEffect(() => {
+    const goal = destination.current ?? Math.round(place.current);
+    view.current?.scrollTo({ x: goal * pageWidth, animated: false });
   }, [pageWidth]);
 
   function onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void {
