@@ -8,6 +8,7 @@ import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
+import { measureSteps } from '../e2e/measure/steps.mjs';
 import { countDrawingsDuringTour } from '../e2e/measure/tours.mjs';
 import { build } from './build.mjs';
 import { findChromium } from './chromium.mjs';
@@ -148,6 +149,12 @@ async function measureServices(browser, address) {
   print('  Calls that report ten screens (a handful)', await countEventCalls(browser, address));
 }
 
+async function measureOpenSteps(browser, address) {
+  const { opening, next, drawings } = await measureSteps(browser, address);
+  print('Next step, with calls of 300 ms', inMs(next));
+  print('  Calls of one opened step (7), drawings (0)', opening, drawings);
+}
+
 /** Serves the pages that show the kit, and resolves to their address. */
 async function startPlayground() {
   const webRoot = await build('playground');
@@ -246,6 +253,7 @@ async function main() {
   await measureServices(browser, address);
   print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
+  await measureOpenSteps(browser, address);
   await measureRestore(browser, address);
   const playground = await startPlayground();
   await measureCamera(browser, playground);

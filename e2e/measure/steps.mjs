@@ -1,0 +1,54 @@
+import { setTimeout as pause } from 'node:timers/promises';
+import { countDuring, open } from './drawings.mjs';
+import { fillForm } from './signIn.mjs';
+
+const TEXT = '[data-testid=read_step_screen_webview]';
+
+async function openStep(page, course, step) {
+  const press = (name) => page.getByTestId(name).click();
+  await press('login-page-classic-auth-validate-button');
+  await press('tour-skip-button');
+  await press('navbar_menu_item_MyLearningNavigator');
+  await press('my_learning_card_trainings');
+  await page.getByRole('button', { name: course, exact: true }).click();
+  await press('tour-skip-button');
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  const calls = [];
+  page.on('request', (request) => calls.push(request.url()));
+  await page.getByTestId('training_step_touchable').filter({ hasText: step }).click();
+  await press('tour-main-button');
+  return calls;
+}
+
+/** Runs in the page. */
+async function timeUntilNext(button, text) {
+  const former = document.querySelector(text);
+  const start = performance.now();
+  button.click();
+  while ([null, former].includes(document.querySelector(text))) await new Promise(requestAnimationFrame);
+  return performance.now() - start;
+}
+
+/** What a text step costs: its calls, the way to the next one with slow calls, and drawings while the time runs. */
+export async function measureSteps(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
+  await fillForm(page, address);
+  const calls = await openStep(page, 'Posture', 'Chair');
+  await pause(3000);
+  // The first report of time comes after ten seconds, and the tip about texts is counted as well.
+  const opening = calls.filter((url) => /\/mw\/(?!actionhistory)/.test(url)).length;
+  await page.route(/\/(?:mw|api-mobile)\//, async (route) => {
+    await pause(300);
+    await route.continue();
+  });
+  const next = await page.getByTestId('step-navigation-next').evaluate(timeUntilNext, TEXT);
+  await page.close();
+
+  const timed = await open(browser, address);
+  await fillForm(timed, address);
+  await openStep(timed, 'Ladders', 'Check');
+  await timed.locator(TEXT).waitFor();
+  const drawings = await countDuring(timed, TEXT, () => pause(5000));
+  await timed.close();
+  return { opening, next, drawings };
+}
