@@ -4,19 +4,21 @@ import { fillForm } from './signIn.mjs';
 
 const TEXT = '[data-testid=read_step_screen_webview]';
 
-async function openStep(page, course, step) {
+async function openStep(page, address, course, step) {
   const press = (name) => page.getByTestId(name).click();
+  // The platform remembers who has seen the tours.
+  for (const name of ['tour-skip-button', 'tour-main-button']) {
+    await page.addLocatorHandler(page.getByTestId(name), (button) => button.click());
+  }
+  await fillForm(page, address);
   await press('login-page-classic-auth-validate-button');
-  await press('tour-skip-button');
   await press('navbar_menu_item_MyLearningNavigator');
   await press('my_learning_card_trainings');
   await page.getByRole('button', { name: course, exact: true }).click();
-  await press('tour-skip-button');
   await page.getByRole('tab', { name: 'Steps' }).click();
   const calls = [];
   page.on('request', (request) => calls.push(request.url()));
   await page.getByTestId('training_step_touchable').filter({ hasText: step }).click();
-  await press('tour-main-button');
   return calls;
 }
 
@@ -32,8 +34,7 @@ async function timeUntilNext(button, text) {
 /** What a text step costs: its calls, the way to the next one with slow calls, and drawings while the time runs. */
 export async function measureSteps(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
-  await fillForm(page, address);
-  const calls = await openStep(page, 'Posture', 'Chair');
+  const calls = await openStep(page, address, 'Posture', 'Chair');
   await pause(3000);
   // The first report of time comes after ten seconds, and the tip about texts is counted as well.
   const opening = calls.filter((url) => /\/mw\/(?!actionhistory)/.test(url)).length;
@@ -45,8 +46,7 @@ export async function measureSteps(browser, address) {
   await page.close();
 
   const timed = await open(browser, address);
-  await fillForm(timed, address);
-  await openStep(timed, 'Ladders', 'Check');
+  await openStep(timed, address, 'Ladders', 'Check');
   await timed.locator(TEXT).waitFor();
   const drawings = await countDuring(timed, TEXT, () => pause(5000));
   await timed.close();
