@@ -1,5 +1,7 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { TRActivityIndicator } from '@/components/TRActivityIndicator/TRActivityIndicator';
 import { TRBottomSheet } from '@/components/TRBottomSheet/TRBottomSheet';
 import type { SheetHandle } from '@/components/TRBottomSheetContainer/types';
 import { TRIcon } from '@/components/TRIcon/TRIcon';
@@ -7,14 +9,26 @@ import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
+import { downloadOriginalDocument } from '@/modules/documents/actions';
+import { Slugs } from '@/modules/featureFlags/constants';
+import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
+import { LinkingService } from '@/services/linking/LinkingService';
 import { defaultColors } from '@/theme/colors';
+import type { IconName } from '@/theme/icons/names';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { DownloadableBox } from './types';
 
 interface BottomSheetOptionsProps {
   bottomSheetRef: Ref<Pick<SheetHandle, 'show'>>;
   title: string;
   trainingId: number;
+  stepId: number;
+  /** What the player has offered to download, if anything. */
+  download?: { box: DownloadableBox };
+  isDocumentDownloading: boolean;
+  /** Where the content is in a browser. */
+  externalAccessUrl?: string | null;
 }
 
 /** Milliseconds in which the sheet goes before its screen does. */
@@ -23,8 +37,18 @@ const CLOSING_TIME = 100;
 const ON_STEPS = { trainingProgress: 1 };
 
 /** What else can be done with a step. */
-export function BottomSheetOptions({ bottomSheetRef, title, trainingId }: BottomSheetOptionsProps) {
+export function BottomSheetOptions({
+  bottomSheetRef,
+  title,
+  trainingId,
+  stepId,
+  download,
+  isDocumentDownloading,
+  externalAccessUrl,
+}: BottomSheetOptionsProps) {
+  const dispatch = useDispatch();
   const sheet = useRef<SheetHandle>(null);
+  const { value: canOpenOutside } = useFeatureFlag(Slugs.TrainingOptionAllowOpenStepInExternalBrowser);
   useImperativeHandle(bottomSheetRef, () => ({ show: () => sheet.current?.show() }), []);
 
   const openTraining = () => {
@@ -38,21 +62,66 @@ export function BottomSheetOptions({ bottomSheetRef, title, trainingId }: Bottom
           {toCapitals(title)}
         </TRStyledText>
       </View>
-      <TRTouchableOpacity
-        role="button"
-        aria-label={t('accessibility.training.see_training_details')}
+      <SettingOption
+        icon="fa-solid fa-book"
+        title={t('see_training_details')}
+        label={t('accessibility.training.see_training_details')}
         onPress={openTraining}
-        style={styles.row}
         testID="step-options-training"
-      >
-        <View style={styles.icon}>
-          <TRIcon name="fa-solid fa-book" size={21} color={defaultColors.default.blue.secondary900} />
-        </View>
-        <TRStyledText numberOfLines={1}>{t('see_training_details')}</TRStyledText>
-      </TRTouchableOpacity>
+      />
+      {download && (
+        <SettingOption
+          icon="fa-solid fa-down-to-bracket"
+          title={t('download_document')}
+          label={t('accessibility.training.download_document')}
+          isLoading={isDocumentDownloading}
+          onPress={() => void dispatch(downloadOriginalDocument(download.box, stepId))}
+          testID="step-options-download"
+        />
+      )}
+      {Boolean(canOpenOutside) && externalAccessUrl && (
+        <SettingOption
+          icon="fa-solid fa-up-right-from-square"
+          title={t('external_content')}
+          label={t('accessibility.training.external_content')}
+          onPress={() => {
+            sheet.current?.hide();
+            void LinkingService.openUrlInAppBrowser(externalAccessUrl);
+          }}
+          testID="step-options-external"
+        />
+      )}
     </TRBottomSheet>
   );
 }
+
+interface SettingOptionProps {
+  icon: IconName;
+  title: string;
+  label: string;
+  isLoading?: boolean;
+  onPress: () => void;
+  testID: string;
+}
+
+const SettingOption = ({ icon, title, label, isLoading = false, onPress, testID }: SettingOptionProps) => (
+  <TRTouchableOpacity
+    role="button"
+    aria-label={label}
+    disabled={isLoading}
+    onPress={onPress}
+    style={styles.row}
+    testID={testID}
+  >
+    <View style={[styles.icon, isLoading && styles.waiting]}>
+      <TRIcon name={icon} size={21} color={defaultColors.default.blue.secondary900} />
+    </View>
+    <TRStyledText numberOfLines={1} style={[styles.text, isLoading && styles.waiting]}>
+      {title}
+    </TRStyledText>
+    {isLoading && <TRActivityIndicator size="small" />}
+  </TRTouchableOpacity>
+);
 
 const styles = StyleSheet.create({
   title: {
@@ -62,4 +131,6 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.SPACING_TEXT_ICON, padding: Spacing.PADDING },
   icon: { width: Spacing.ICON_DEFAULT_WIDTH, alignItems: 'center' },
+  text: { flex: 1 },
+  waiting: { opacity: 0.3 },
 });

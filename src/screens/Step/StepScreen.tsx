@@ -31,7 +31,7 @@ import { useStepInputs } from './stepInputs';
 import { deriveRules } from './stepRules';
 import { LeaveEarlyModal, MinTimeInfoModal } from './TimeModals';
 import { TRStepFullScreenExitHeader } from './TRStepFullScreenExitHeader';
-import type { StepParams, StepPlayerProps } from './types';
+import type { DownloadableBox, StepParams, StepPlayerProps } from './types';
 import { useBackButton, useLeaving } from './useLeaving';
 import { useStepLife, useTimeWithApp } from './useStepLife';
 
@@ -52,6 +52,7 @@ export function StepScreen(params: StepParams) {
 
   const [isFullscreen, setFullscreen] = useState(false);
   const [openWindow, setOpenWindow] = useState<Window>();
+  const [download, setDownload] = useState<{ box: DownloadableBox }>();
   const [isPausedByPlayer, setPausedByPlayer] = useState(!isTimeAutomatic);
   const [hasCountedDown, setCountedDown] = useState(false);
   // Told every second, and shown only in windows, during which it stands still.
@@ -123,7 +124,7 @@ export function StepScreen(params: StepParams) {
     isMinTimePaused: isAsking || openWindow === 'time',
     isTimeElapsed: !isMinTimeRunning || hasCountedDown,
     hasTimeToSpend,
-    showDownloadButton: () => undefined,
+    showDownloadButton: (box) => setDownload({ box }),
     onFullScreen: showFullscreen,
     setNavigationForwardAction,
     onShouldPauseMinTimeSpent: (isPaused) => {
@@ -208,7 +209,15 @@ export function StepScreen(params: StepParams) {
           onClose={() => setOpenWindow(undefined)}
         />
       )}
-      <BottomSheetOptions bottomSheetRef={options} title={title} trainingId={trainingId} />
+      <BottomSheetOptions
+        bottomSheetRef={options}
+        title={title}
+        trainingId={trainingId}
+        stepId={stepId}
+        download={download}
+        isDocumentDownloading={inputs.isDocumentDownloading}
+        externalAccessUrl={inputs.externalAccessUrl}
+      />
     </View>
   );
 }

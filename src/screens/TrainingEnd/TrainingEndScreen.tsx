@@ -85,7 +85,7 @@ function TrainingEndScreen({ data }: { data: TrainingEndData }) {
   return (
     <TRScrollView showsVerticalScrollIndicator={!hasList} testID="training-end-screen">
       <FadeIn duration={800} rise={40}>
-        <View style={[styles.content, { width }]}>
+        <View style={[styles.content, { width: width ?? '100%' }]}>
           <TRHeading image={data.image} title={data.title} fontTypeTitle={FontType.XL_Bold_22px} />
           <View style={styles.subtitle}>{TextFormatter.formatBoldText(data.subtitle)}</View>
           <EndCard data={data} />
@@ -146,8 +146,6 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: Metrics.GRIDx4,
     padding: Metrics.PAGE_PADDING,
-    maxWidth: '100%',
-    minWidth: '100%',
   },
   subtitle: { alignItems: 'center' },
   card: {
