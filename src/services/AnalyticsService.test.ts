@@ -32,8 +32,9 @@ let control: ReturnType<typeof steer>;
 /** What each service has got before an event that is logged last. */
 async function readEvents(): Promise<{ product: Received[]; guidance: Received[] }> {
   AnalyticsService.logEvent('End');
-  AnalyticsService.sendWaitingEvents();
   for (;;) {
+    // Once more where a connection has broken: nothing else would send it.
+    AnalyticsService.sendWaitingEvents();
     const answer = await fetch(`${platform.url}/control/reports`);
     const { events }: { events: Received[] } = await answer.json();
     if (events.filter(({ name }) => name === 'End').length === 2) {
@@ -166,9 +167,10 @@ test('what could not be sent goes with the next events, unless the user has refu
   while (warn.mock.calls.length < 1) await createTimeout(10);
   expect(toNames((await readEvents()).product)).toEqual(['NavigateToHome']);
 
+  warn.mockClear();
   await fail('NavigateToProfile');
   AnalyticsService.resetUserTrackers();
-  while (warn.mock.calls.length < 2) await createTimeout(10);
+  while (warn.mock.calls.length < 1) await createTimeout(10);
   AnalyticsService.init();
   expect(toNames((await readEvents()).product)).toEqual(['NavigateToHome']);
 });
