@@ -53,7 +53,8 @@ export const isLastPhysicalModuleGenerator =
     return type === 'physical' && id === lastModuleIdSelector(state, view);
   };
 
-function isLocked({ steps, modules }: RootState, { type, elemId }: NavElement): boolean {
+/** Whether something else in the course comes before the element. */
+export function isElementLocked({ steps, modules }: RootState, { type, elemId }: NavElement): boolean {
   const state = type === 'step' ? getStepById(steps, elemId)?.status : getModuleById(modules, elemId)?.state;
   return state === StepStatus.Locked;
 }
@@ -65,6 +66,6 @@ export const nextStepEnabledGenerator = () => {
   return (state: RootState, view: ModuleView): NavElement | boolean | null | undefined => {
     if (isLastSelector(state, view)) return true;
     const next = nextSelector(state, view);
-    return next && isSequentialSelector(state, view) && isLocked(state, next) ? false : next;
+    return next && isSequentialSelector(state, view) && isElementLocked(state, next) ? false : next;
   };
 };

@@ -1,4 +1,5 @@
 import type { SubtitleTrack } from '@/modules/media/types';
+import type { NavAnswer } from '@/modules/modules/answers';
 import type { QuestionRecord } from '@/modules/questions/types';
 import type { CommonContent, OtherContent, QuizContent, ScormDetails, StepType } from './types';
 
@@ -20,18 +21,9 @@ export interface StepDetailAnswer {
   timezone?: Text;
 }
 
-/** One neighbour in the course. */
-export interface NavElementAnswer {
-  type: 'step' | 'sessions';
-  elemId: number;
-  elemName?: Text;
-  elemType?: Text;
-  moduleTitle?: Text;
-}
-
 export interface StepViewAnswer {
   step: StepDetailAnswer;
-  nav?: { prev?: NavElementAnswer | null; next?: NavElementAnswer | null } | null;
+  nav?: NavAnswer | null;
 }
 
 export interface SentFileAnswer {

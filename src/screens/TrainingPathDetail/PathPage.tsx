@@ -1,15 +1,15 @@
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 import { CardTrainingTypes } from '@/components/TRCardTraining/layouts';
 import { TRCardTraining } from '@/components/TRCardTraining/TRCardTraining';
+import { TRRefreshControl } from '@/components/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
 import { TRStatusBarSpacer } from '@/components/TRStatusBarSpacer/TRStatusBarSpacer';
 import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
 import { TRTrainingHeader } from '@/components/TRTrainingHeader/TRTrainingHeader';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
-import { useCustomizationColors } from '@/modules/customization/selectors';
 import type { TrainingPathCardView } from '@/modules/dashboard/types';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { refreshPath } from '@/modules/paths/actions';
@@ -42,7 +42,6 @@ const Title = ({ text, testID }: { text: string; testID?: string }) => (
 /** What a path is, how far the learner has got in it, and its courses. */
 export function PathPage({ path }: { path: TrainingPathCardView }) {
   const dispatch = useDispatch();
-  const { primary } = useCustomizationColors();
   const isRefreshing = useLocalFlag(getPathFlag(path.id, 'REFRESHING'));
   const isLandscape = Metrics.isLandscape(useScreenOrientation());
   const { left, right } = useSafeAreaInsets();
@@ -61,14 +60,7 @@ export function PathPage({ path }: { path: TrainingPathCardView }) {
       <TRTrainingHeader trainingData={header} testID="learning-path-detail-screen-main-container-header" />
       <TRScrollView
         contentContainerStyle={[styles.content, margins]}
-        refreshControl={
-          <RefreshControl
-            refreshing={isRefreshing}
-            onRefresh={() => dispatch(refreshPath(path.id))}
-            tintColor={primary}
-            colors={[primary]}
-          />
-        }
+        refreshControl={<TRRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshPath(path.id))} />}
         testID="training-path-detail-list-scroll-view"
       >
         <View style={styles.block} testID="learning-path-detail-screen-my-results">

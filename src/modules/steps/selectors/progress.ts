@@ -1,13 +1,12 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { isElementLocked } from '@/modules/modules/selectors';
 import {
   isEnabledMinTimeToSpendSelector,
   isSequentialSelector,
   lastStepIdSelector,
 } from '@/modules/trainings/selectors';
 import type { RootState } from '@/store/current';
-import { StepStatus } from '../constants';
-import { getStepById, getStepIdFromProps, type StepView } from '../readers';
-import type { NavElement } from '../types';
+import { getStepIdFromProps, type StepView } from '../readers';
 import { stepByPropsSelector } from './record';
 import { isMinTimeSettingEnabledSelector } from './settings';
 
@@ -51,11 +50,6 @@ export const isLastStepGenerator =
     return lastStepId !== undefined && lastStepId === getStepIdFromProps(view);
   };
 
-function isLocked({ steps, modules }: RootState, { type, elemId }: NavElement): boolean {
-  const status = type === 'step' ? getStepById(steps, elemId)?.status : modules.items[elemId]?.state;
-  return status === StepStatus.Locked;
-}
-
 /** Behind the last step comes the end of the course. */
 export const nextStepEnabledGenerator = () => {
   const isLastStep = isLastStepGenerator();
@@ -63,6 +57,6 @@ export const nextStepEnabledGenerator = () => {
   return (state: RootState, view: StepView): boolean => {
     if (isLastStep(state, view)) return true;
     const next = nextStep(state, view);
-    return Boolean(next) && !(next && isSequentialSelector(state, view) && isLocked(state, next));
+    return Boolean(next) && !(next && isSequentialSelector(state, view) && isElementLocked(state, next));
   };
 };
