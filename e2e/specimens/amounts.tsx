@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRBottomSheet } from '@/components/TRBottomSheet/TRBottomSheet';
-import { TRBottomSheetBox } from '@/components/TRBottomSheetBox/TRBottomSheetBox';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRBottomSheet } from '@/components/overlays/TRBottomSheet/TRBottomSheet';
+import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRCamera } from '@/components/TRCamera/TRCamera';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRCamera } from '@/components/media/TRCamera/TRCamera';
 import type { StoryGroup } from '@/playground/types';
 
 function Reader() {

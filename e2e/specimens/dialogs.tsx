@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { Alert, StyleSheet, TextInput, View } from 'react-native';
-import { Dialog } from '@/components/Dialog/Dialog';
-import { TRAlertMessage } from '@/components/TRAlertMessage/TRAlertMessage';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRInfoModal } from '@/components/TRInfoModal/TRInfoModal';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { Dialog } from '@/components/overlays/Dialog/Dialog';
+import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
+import { TRInfoModal } from '@/components/overlays/TRInfoModal/TRInfoModal';
 import type { StoryGroup } from '@/playground/types';
 import { ToastsService } from '@/services/toasts/ToastsService';
 

@@ -1,10 +1,10 @@
 import { useNavigationState } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
-import { TRErrorContent } from '@/components/TRErrorContent/TRErrorContent';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TRErrorContent } from '@/components/status/TRErrorContent/TRErrorContent';
 import type { StoryGroup } from '@/playground/types';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';

@@ -1,13 +1,13 @@
 import { type ComponentProps, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { TRFormInput } from '@/components/TRFormInput/TRFormInput';
-import { TRFormTextarea } from '@/components/TRFormTextarea/TRFormTextarea';
-import { TRIconInput, type TRIconInputHandle } from '@/components/TRIconInput/TRIconInput';
-import { TRPicker } from '@/components/TRPicker/TRPicker';
-import { TRPickerTrigger } from '@/components/TRPickerTrigger/TRPickerTrigger';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTextInput } from '@/components/TRTextInput/TRTextInput';
-import { TRToggleSwitch } from '@/components/TRToggleSwitch/TRToggleSwitch';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRFormInput } from '@/components/fields/TRFormInput/TRFormInput';
+import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextarea';
+import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
+import { TRPicker } from '@/components/fields/TRPicker/TRPicker';
+import { TRPickerTrigger } from '@/components/fields/TRPickerTrigger/TRPickerTrigger';
+import { TRTextInput } from '@/components/fields/TRTextInput/TRTextInput';
+import { TRToggleSwitch } from '@/components/fields/TRToggleSwitch/TRToggleSwitch';
 import type { StoryGroup } from '@/playground/types';
 
 /** What the owner of a field has heard. */

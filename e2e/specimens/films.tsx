@@ -1,8 +1,8 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRVideo } from '@/components/TRVideo/TRVideo';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRVideo } from '@/components/media/TRVideo/TRVideo';
 import type { PlaybackStatus, VideoHandle } from '@/platform/video/types';
 import type { StoryGroup } from '@/playground/types';
 import { EVENTS, EventBus } from '@/services/EventBus';

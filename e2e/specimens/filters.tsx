@@ -1,25 +1,25 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Category } from '@/components/CategoriesSection/types';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRDatePicker } from '@/components/fields/TRDatePicker/TRDatePicker';
+import type { KeywordItem } from '@/components/fields/TRDropDownList/types';
+import type { Category } from '@/components/filters/CategoriesSection/types';
 import {
   CategoriesSingleSelectionFilter,
   type CategoryChoice,
-} from '@/components/CategoriesSingleSelectionFilter/CategoriesSingleSelectionFilter';
-import { CertifyingTrainings } from '@/components/CertifyingTrainings/CertifyingTrainings';
-import { Dialog } from '@/components/Dialog/Dialog';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRCategoriesFilter } from '@/components/TRCategoriesFilter/TRCategoriesFilter';
-import { TRCheckBoxFilter } from '@/components/TRCheckBoxFilter/TRCheckBoxFilter';
-import { TRDatePicker } from '@/components/TRDatePicker/TRDatePicker';
-import { type DateRange, TRDateRangeFilter } from '@/components/TRDateRangeFilter/TRDateRangeFilter';
-import type { KeywordItem } from '@/components/TRDropDownList/types';
-import { TRKeywordsFilter } from '@/components/TRKeywordsFilter/TRKeywordsFilter';
-import { TRListFilter } from '@/components/TRListFilter/TRListFilter';
-import { TRSelectFilter } from '@/components/TRSelectFilter/TRSelectFilter';
-import type { RangeValue } from '@/components/TRSliderRangeFilter/range';
-import { TRSliderRangeFilter } from '@/components/TRSliderRangeFilter/TRSliderRangeFilter';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTrainingsNotRegistered } from '@/components/TRTrainingsNotRegistered/TRTrainingsNotRegistered';
+} from '@/components/filters/CategoriesSingleSelectionFilter/CategoriesSingleSelectionFilter';
+import { CertifyingTrainings } from '@/components/filters/CertifyingTrainings/CertifyingTrainings';
+import { TRCategoriesFilter } from '@/components/filters/TRCategoriesFilter/TRCategoriesFilter';
+import { TRCheckBoxFilter } from '@/components/filters/TRCheckBoxFilter/TRCheckBoxFilter';
+import { type DateRange, TRDateRangeFilter } from '@/components/filters/TRDateRangeFilter/TRDateRangeFilter';
+import { TRKeywordsFilter } from '@/components/filters/TRKeywordsFilter/TRKeywordsFilter';
+import { TRListFilter } from '@/components/filters/TRListFilter/TRListFilter';
+import { TRSelectFilter } from '@/components/filters/TRSelectFilter/TRSelectFilter';
+import type { RangeValue } from '@/components/filters/TRSliderRangeFilter/range';
+import { TRSliderRangeFilter } from '@/components/filters/TRSliderRangeFilter/TRSliderRangeFilter';
+import { TRTrainingsNotRegistered } from '@/components/filters/TRTrainingsNotRegistered/TRTrainingsNotRegistered';
+import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import type { StoryGroup } from '@/playground/types';

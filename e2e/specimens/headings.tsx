@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { TRDivider } from '@/components/TRDivider/TRDivider';
-import { TRHeading } from '@/components/TRHeading/TRHeading';
-import { TRIconInfo } from '@/components/TRIconInfo/TRIconInfo';
-import { TRItemHeading } from '@/components/TRItemHeading/TRItemHeading';
-import { TRItemHeading3 } from '@/components/TRItemHeading3/TRItemHeading3';
-import { TRSeparator } from '@/components/TRSeparator/TRSeparator';
+import { TRDivider } from '@/components/basics/TRDivider/TRDivider';
+import { TRSeparator } from '@/components/basics/TRSeparator/TRSeparator';
+import { TRIconInfo } from '@/components/cards/TRIconInfo/TRIconInfo';
+import { TRItemHeading } from '@/components/cards/TRItemHeading/TRItemHeading';
+import { TRItemHeading3 } from '@/components/cards/TRItemHeading3/TRItemHeading3';
+import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
 import school from '@/images/illu/school.png';
 import type { StoryGroup } from '@/playground/types';
 import { defaultColors } from '@/theme/colors';

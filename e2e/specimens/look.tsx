@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { type TranslationKey, type TranslationOptions, t } from '@/i18n/i18n';
 import { storeFlag } from '@/modules/flags/actions';
 import type { StoryGroup } from '@/playground/types';

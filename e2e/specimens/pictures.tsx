@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRImage } from '@/components/TRImage/TRImage';
-import { TRImageBackground } from '@/components/TRImageBackground/TRImageBackground';
-import { TRImageOverlay } from '@/components/TRImageOverlay/TRImageOverlay';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRImage } from '@/components/media/TRImage/TRImage';
+import { TRImageBackground } from '@/components/media/TRImageBackground/TRImageBackground';
+import { TRImageOverlay } from '@/components/media/TRImageOverlay/TRImageOverlay';
 import bot from '@/images/illu/bot.png';
 import type { StoryGroup } from '@/playground/types';
 import { defaultColors } from '@/theme/colors';

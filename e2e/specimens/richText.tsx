@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRHtmlRenderer } from '@/components/html/TRHtmlRenderer';
-import { TextFormatter } from '@/components/TextFormatter/TextFormatter';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
+import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
 import type { StoryGroup } from '@/playground/types';
 
 const atPlatform = (path: string) => location.origin + path;

@@ -1,11 +1,11 @@
 import { type ComponentProps, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
-import { TRBottomSheet } from '@/components/TRBottomSheet/TRBottomSheet';
-import { TRBottomSheetBox } from '@/components/TRBottomSheetBox/TRBottomSheetBox';
-import type { SheetHandle } from '@/components/TRBottomSheetContainer/types';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRSimpleBottomSheet } from '@/components/TRSimpleBottomSheet/TRSimpleBottomSheet';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRBottomSheet } from '@/components/overlays/TRBottomSheet/TRBottomSheet';
+import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
+import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
+import { TRSimpleBottomSheet } from '@/components/overlays/TRSimpleBottomSheet/TRSimpleBottomSheet';
 import type { StoryGroup } from '@/playground/types';
 import { EVENTS, EventBus } from '@/services/EventBus';
 

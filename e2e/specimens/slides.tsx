@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Layer } from '@/components/Layers/Layer';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRSlidingPage } from '@/components/TRSlidingPage/TRSlidingPage';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { Layer } from '@/components/overlays/Layers/Layer';
+import { TRSlidingPage } from '@/components/pages/TRSlidingPage/TRSlidingPage';
 import { slides } from '@/playground/stories/SlidingPage/slides';
 import type { StoryGroup } from '@/playground/types';
 

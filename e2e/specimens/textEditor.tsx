@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
-import { TRRichTextEditor } from '@/components/TRRichTextEditor/TRRichTextEditor';
+import { TRRichTextEditor } from '@/components/richText/TRRichTextEditor/TRRichTextEditor';
 import type { StoryGroup } from '@/playground/types';
 
 function Editor() {

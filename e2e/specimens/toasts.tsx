@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import type { StoryGroup } from '@/playground/types';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRWebView } from '@/components/TRWebView/TRWebView';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import type { WebSource, WebViewHandle, WebViewProps } from '@/platform/webview/types';
 import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';

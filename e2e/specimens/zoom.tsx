@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { TRImage } from '@/components/TRImage/TRImage';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
-import { TRZoomView } from '@/components/TRZoomView/TRZoomView';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRImage } from '@/components/media/TRImage/TRImage';
+import { TRZoomView } from '@/components/media/TRZoomView/TRZoomView';
 import type { StoryGroup } from '@/playground/types';
 
 const PICTURE = { uri: `${location.origin}/pictures/acme/course-world.png` };

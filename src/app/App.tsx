@@ -2,7 +2,7 @@ import { lazy, Suspense, useEffect, useState } from 'react';
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { LayersHost } from '@/components/Layers/LayersHost';
+import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { isEndToEndTest } from '@/config/launchArguments';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { GestureRoot } from '@/platform/gestures';

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useLoaded } from '@/components/hooks/useLoaded';
-import { OfflineNotice } from '@/components/OfflineNotice/OfflineNotice';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { TROverlayLoader } from '@/components/TROverlayLoader/TROverlayLoader';
-import { ToastHost } from '@/components/TRToast/ToastHost';
+import { ToastHost } from '@/components/overlays/TRToast/ToastHost';
+import { OfflineNotice } from '@/components/status/OfflineNotice/OfflineNotice';
+import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
 import { fontSelector } from '@/modules/customization/selectors';
 import { receivedLinks } from '@/modules/deepLinks/receivedLinks';

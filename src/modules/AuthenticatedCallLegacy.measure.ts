@@ -1,7 +1,7 @@
 import { all, call } from 'typed-redux-saga';
 import { AuthenticatedCallLegacy } from './AuthenticatedCallLegacy';
 import { Communicate } from './Communicate';
-import { startTestPlatform, startTestSession } from './communicate/testSession';
+import { startTestPlatform, startTestSession } from './middleware/testSession';
 
 test('eight calls with an expired token', async () => {
   const platform = await startTestPlatform();

@@ -10,8 +10,8 @@ import { clearStore, logOut, storeTokens } from './authentication/actions';
 import { authenticationSelector } from './authentication/selectors/session';
 import { User } from './authentication/User';
 import { Communicate } from './Communicate';
-import { startTestPlatform, startTestSession } from './communicate/testSession';
 import { storeCompanyInfos } from './companyinfos/actions';
+import { startTestPlatform, startTestSession } from './middleware/testSession';
 import { watchEvery, watchLatest } from './workflows/watchers';
 
 const LOCALE = '/mobiles/getCurrentUserLocale';

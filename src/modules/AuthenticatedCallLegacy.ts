@@ -1,8 +1,8 @@
 import { call, type SagaGenerator } from 'typed-redux-saga';
-import { type CallArguments, callAsUser, type Operation } from './communicate/callAsUser';
-import { refreshCompanyInfos } from './companyinfos/steps';
+import { refreshCompanyInfos } from './companyinfos/sharedSagas';
+import { type CallArguments, callAsUser, type Operation } from './middleware/callAsUser';
 
-export { apiAttempt } from './communicate/callAsUser';
+export { apiAttempt } from './middleware/callAsUser';
 
 /**
  * The one road to the middleware for the signed-in user:

@@ -1,7 +1,7 @@
 import { storeEnv } from '@/modules/environment/actions';
 import { User } from './authentication/User';
 import { Communicate } from './Communicate';
-import { startTestPlatform, startTestStore } from './communicate/testSession';
+import { startTestPlatform, startTestStore } from './middleware/testSession';
 
 const { sendWithToken, sendWithoutToken, getAuthenticationToken, getTwoAuthToken, refreshToken } = Communicate;
 

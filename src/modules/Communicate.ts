@@ -1,10 +1,10 @@
 import { serverSelector } from '@/modules/authentication/selectors/session';
 import type { LegacyTokens } from '@/modules/authentication/types';
 import { toFormData } from '@/utils/formData';
-import { errorOf, failOnTrouble, isGrant, readError, toHttpError, toUncheckedGrant } from './communicate/answers';
-import { canConnect, canConnectWithTokens } from './communicate/planCheck';
-import { getState, prepareEnvironment, send, UNCACHED } from './communicate/request';
-import type { Body, GrantAnswer, LegacyResponse } from './communicate/types';
+import { errorOf, failOnTrouble, isGrant, readError, toHttpError, toUncheckedGrant } from './middleware/answers';
+import { canConnect, canConnectWithTokens } from './middleware/planCheck';
+import { getState, prepareEnvironment, send, UNCACHED } from './middleware/request';
+import type { Body, GrantAnswer, LegacyResponse } from './middleware/types';
 
 /** For what the app asks before there is a user. Fails with the error that the answer names. */
 async function sendWithoutToken<Answer = unknown>(

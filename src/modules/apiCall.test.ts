@@ -3,7 +3,7 @@ import { createTimeout } from '@/utils/createTimeout';
 import { apiCall, Endpoints, executeRequest, getAuthorizationToken } from './apiCall';
 import { clearStore, storeFrontUrl, storeJwtTokens, storeTokens } from './authentication/actions';
 import { authenticationSelector, jwtTokenSelector } from './authentication/selectors/session';
-import { startTestPlatform, startTestSession } from './communicate/testSession';
+import { startTestPlatform, startTestSession } from './middleware/testSession';
 
 const ENDPOINT = '/users/get-user-tggl-context';
 const ANSWER = { userId: 7, company: 'acme', role: 'user_company' };

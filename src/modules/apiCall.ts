@@ -1,13 +1,13 @@
 import { call, type SagaGenerator, select } from 'typed-redux-saga';
 import { jwtTokenSelector } from '@/modules/authentication/selectors/session';
 import { getErrorMessage } from '@/utils/errors';
-import { executeRequest, getNewToken, type Login, logIn } from './api/request';
-import type { ApiCallOptions } from './api/types';
-import { forSession } from './communicate/session';
-import { withinSession } from './communicate/withinSession';
+import { forSession } from './middleware/session';
+import { withinSession } from './middleware/withinSession';
+import { executeRequest, getNewToken, type Login, logIn } from './mobileApi/request';
+import type { ApiCallOptions } from './mobileApi/types';
 
-export { Endpoints } from './api/constants';
-export type { ApiCallOptions } from './api/types';
+export { Endpoints } from './mobileApi/constants';
+export type { ApiCallOptions } from './mobileApi/types';
 export { executeRequest };
 
 /** The workflows' road to the mobile API: `yield* call(apiCall<Recipient[]>, { endpoint: '/users/recipients' })`. */

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { defaultColors } from '@/theme/colors';
 
 interface ChoiceProps {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { fontSelector } from '@/modules/customization/selectors';
 import { FontService } from '@/services/fonts/FontService';
 import { loadStories } from './loadStories';

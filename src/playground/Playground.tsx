@@ -1,6 +1,6 @@
 import { Button, StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { defaultColors } from '@/theme/colors';
 

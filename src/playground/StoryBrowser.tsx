@@ -1,7 +1,7 @@
 import { createElement, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { storage } from '@/platform/storage';
 import { defaultColors } from '@/theme/colors';
 import { calls } from './actions';

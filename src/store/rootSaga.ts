@@ -1,11 +1,11 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { runSaga, stdChannel } from 'redux-saga';
 import { all, type ForkEffect, takeEvery } from 'redux-saga/effects';
-import { apiSagas } from '@/modules/api/sagas';
 import { clearStore } from '@/modules/authentication/actions';
 import { authenticationSagas } from '@/modules/authentication/sagas';
 import { connectionSagas } from '@/modules/connection/sagas';
 import { environmentSagas } from '@/modules/environment/sagas';
+import { apiSagas } from '@/modules/mobileApi/sagas';
 import { companySettingsSagas } from '@/modules/settings/sagas';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getStore, setWorkflowsToCome } from './current';

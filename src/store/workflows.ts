@@ -1,8 +1,8 @@
 import type { ForkEffect } from 'redux-saga/effects';
+import { actionsHistorySagas } from '@/modules/actionHistory/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
 import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
-import { actionsHistorySagas } from '@/modules/general/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';

@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import type { Biometrics, BiometryType, Credentials } from '@/platform/biometrics/types';
 import { AppStorage } from '@/services/AppStorage';
 import { ToastsService } from '@/services/toasts/ToastsService';

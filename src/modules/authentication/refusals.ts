@@ -1,5 +1,5 @@
 import { type TranslationKey, t } from '@/i18n/i18n';
-import type { GrantAnswer } from '@/modules/communicate/types';
+import type { GrantAnswer } from '@/modules/middleware/types';
 
 /** Why the server gives no tokens: the error or the reason that it names, or a text of the company's plan. */
 const REFUSALS: [string, TranslationKey][] = [

@@ -1,7 +1,7 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import {

@@ -1,4 +1,4 @@
-import { startTestStore } from '@/modules/communicate/testSession';
+import { startTestStore } from '@/modules/middleware/testSession';
 import { decrementUnreadMessagesCount, incrementUnreadMessagesCountsCount } from './actions';
 import { formatUnreadMessagesCount } from './formatters';
 import { totalUnreadMessagesCountToDisplaySelector, unreadMessagesCountSelector } from './selectors';

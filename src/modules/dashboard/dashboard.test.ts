@@ -1,5 +1,5 @@
-import { startTestPlatform, startTestSession, startTestStore } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
 import { cacheImage } from '@/platform/pictures';
 import { loadSections, storeTrainingPaths } from './actions';
 import { formatTrainingPathItem, formatTrainingPaths } from './formatters';

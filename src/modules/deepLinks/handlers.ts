@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { redirectCatalogFilters } from '@/modules/catalog/actions';
 import type { TrainingListType } from '@/modules/catalog/types';
-import { redirectUserToDM } from '@/modules/communitynav/actions';
+import { redirectUserToDM } from '@/modules/community/navigation/actions';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { readKeptValue } from '@/modules/featureFlags/flagCache';
 import { FilterTypes } from '@/modules/filters/constants';
@@ -11,7 +11,7 @@ import { redirectMyTrainingPathsFilters } from '@/modules/paths/actions';
 import { openCertificate, openCertificateLegacy } from '@/modules/profile/actions';
 import { fetchResourceMigrated, fetchResources } from '@/modules/resources/actions';
 import { redirectMyTrainingsFilters } from '@/modules/trainings/actions';
-import { fetchTrainingsByProgressFilterOptions } from '@/modules/trainings/listSteps';
+import { fetchTrainingsByProgressFilterOptions } from '@/modules/trainings/sharedListSagas';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 
 /** Tells a page that a link has led there: it says why when it cannot show what the link names, and starts no tour. */

@@ -2,7 +2,7 @@ import type { Action } from '@reduxjs/toolkit';
 import type { ActionPattern } from 'redux-saga/effects';
 import { put } from 'typed-redux-saga';
 import { redirectCatalogFilters } from '@/modules/catalog/actions';
-import { redirectUserToDM } from '@/modules/communitynav/actions';
+import { redirectUserToDM } from '@/modules/community/navigation/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { navigateTabByObjectiveId } from '@/modules/objectives/actions';
 import { openCertificate, openCertificateLegacy } from '@/modules/profile/actions';

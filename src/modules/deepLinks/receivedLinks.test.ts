@@ -1,7 +1,7 @@
 import type { Action, PayloadAction } from '@reduxjs/toolkit';
 import { i18n } from '@/i18n/i18n';
 import { storeTokens } from '@/modules/authentication/actions';
-import { startTestStore } from '@/modules/communicate/testSession';
+import { startTestStore } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { links } from '@/platform/links';
 import { AnalyticsService } from '@/services/AnalyticsService';

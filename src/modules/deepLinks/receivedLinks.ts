@@ -1,8 +1,8 @@
 import { getSetting } from '@/config/buildSettings';
-import { Endpoints } from '@/modules/api/constants';
 import { loginByToken } from '@/modules/authentication/actions';
 import { STORED_LINK } from '@/modules/authentication/launchLink';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { Endpoints } from '@/modules/mobileApi/constants';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';

@@ -1,7 +1,7 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { clearStore, logOut } from '@/modules/authentication/actions';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
-import { callsHaveEnded } from '@/modules/communicate/request';
+import { callsHaveEnded } from '@/modules/middleware/request';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { changeEnv, storeEnv } from './actions';

@@ -1,14 +1,14 @@
 import { reloadAppAsync } from 'expo';
 import * as direction from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { storage } from '@/platform/storage';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
 import { localeSagas } from './sagas';
-import { setLocale } from './steps';
+import { setLocale } from './sharedSagas';
 
 jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
 

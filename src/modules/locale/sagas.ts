@@ -11,7 +11,7 @@ import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
-import { restartApp, translate } from './steps';
+import { restartApp, translate } from './sharedSagas';
 
 /** Milliseconds that the screen has to show that it has worked. */
 const REST = 1000;

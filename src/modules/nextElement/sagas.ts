@@ -5,7 +5,7 @@ import {
   moduleNameSelector,
   nextStepGenerator as moduleNextGenerator,
   prevStepGenerator as modulePrevGenerator,
-} from '@/modules/modules/selectors';
+} from '@/modules/courseModules/selectors';
 import { goToNextElement, goToPreviousElement } from '@/modules/steps/elementActions';
 import { stepListOfflineSelectorByIdGenerator } from '@/modules/steps/selectors/offline';
 import {

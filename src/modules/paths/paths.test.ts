@@ -1,5 +1,5 @@
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';

@@ -1,4 +1,4 @@
-import type { Counters } from '@/modules/general/types';
+import type { Counters } from '@/modules/actionHistory/types';
 import { type CustomFieldAnswer, formatCustomFields } from '@/modules/settings/formatters';
 import type { CustomFields } from '@/modules/settings/types';
 import { cacheImage } from '@/platform/pictures';

@@ -1,4 +1,4 @@
-import { startTestStore } from '@/modules/communicate/testSession';
+import { startTestStore } from '@/modules/middleware/testSession';
 import { storeCustomFieldsAuth, storeLanguages } from '@/modules/settings/actions';
 import { launchRecord } from '@/platform/launch';
 import type { RootState } from '@/store/current';

@@ -1,7 +1,7 @@
+import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import { clearStore, storeFrontUrl, storeServer } from '@/modules/authentication/actions';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { badge } from '@/platform/badge';
 import { cacheImage } from '@/platform/pictures';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -11,7 +11,7 @@ import { FLAGS } from './constants';
 import { notificationCountSelector, notificationInformationCountSelector } from './notifications/selectors';
 import { profileSagas } from './sagas';
 import { shouldDisplayPathsSelector, userDisplayNameSelector, userIdSelector } from './selectors';
-import * as steps from './steps';
+import * as steps from './sharedSagas';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 

@@ -13,7 +13,7 @@ import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeCustomFields, u
 import { FLAGS } from './constants';
 import { formatUserCustomFields, type UserCustomFieldAnswer } from './formatters';
 import { lastFetchDateSelector, userIdSelector } from './selectors';
-import { loadProfile } from './steps';
+import { loadProfile } from './sharedSagas';
 
 const PROFILE_ERROR = 'PROFILE_ERROR';
 

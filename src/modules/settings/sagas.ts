@@ -4,7 +4,7 @@ import { User } from '@/modules/authentication/User';
 import { Communicate } from '@/modules/Communicate';
 import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
 import { FLAGS as COMPANY_FLAGS } from '@/modules/companyinfos/constants';
-import { askCompany, fetchCompanyInfos, lookupServerSelector } from '@/modules/companyinfos/steps';
+import { askCompany, fetchCompanyInfos, lookupServerSelector } from '@/modules/companyinfos/sharedSagas';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { fetchCustomFieldsAuth, fetchLanguages, storeCustomFieldsAuth, storeLanguages } from './actions';

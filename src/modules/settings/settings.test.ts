@@ -1,8 +1,8 @@
 import { clearStore, storeSubdomain } from '@/modules/authentication/actions';
 import { User } from '@/modules/authentication/User';
-import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
 import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
+import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchLanguages } from './actions';
 import { companySettingsSagas } from './sagas';

@@ -1,8 +1,8 @@
 import { connect, createServer, type Socket } from 'node:net';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { stopSessionTimeTracking, stopStepTracking } from '@/modules/steps/trackingActions';
 import { fakeIntervals } from '@/modules/tracking/testIntervals';

@@ -1,6 +1,6 @@
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';

@@ -1,5 +1,5 @@
+import type { NavAnswer } from '@/modules/courseModules/answers';
 import type { SubtitleTrack } from '@/modules/media/types';
-import type { NavAnswer } from '@/modules/modules/answers';
 import type { QuestionRecord } from '@/modules/questions/types';
 import type { CommonContent, OtherContent, QuizContent, ScormDetails, StepType } from './types';
 

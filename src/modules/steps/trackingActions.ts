@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { storeFlag } from '@/modules/flags/actions';
-import { ALLOWED_FLAGS } from '@/modules/flagsPersisted/constants';
+import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import type { StepType } from './types';
 
 /** What the platform has to hear of sooner or later. */

@@ -1,8 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeEnv } from '@/modules/environment/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { offline, online } from '@/modules/offlineQueue/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeStep, storeSteps } from '@/modules/steps/actions';
@@ -18,7 +18,7 @@ import {
   updateUserstepstate,
 } from '@/modules/steps/trackingActions';
 import type { StepContent, StepType } from '@/modules/steps/types';
-import { updateTrainingViewDetails } from '@/modules/trainings/steps';
+import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { createTimeout } from '@/utils/createTimeout';
 import { trackingSagas } from './sagas';

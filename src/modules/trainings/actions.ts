@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { FilterType } from '@/modules/filters/types';
 import { storeFlag } from '@/modules/flags/actions';
-import { ALLOWED_FLAGS } from '@/modules/flagsPersisted/constants';
+import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import type { InterestedCourse, MyTrainingsPage } from './answers';
 import type {
   FinishedTrainingData,

@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { t } from '@/i18n/i18n';
 import classroom from '@/images/illu/learning/step-presential.svg';
+import { getModuleById } from '@/modules/courseModules/readers';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
-import { getModuleById } from '@/modules/modules/readers';
 import { userFirstnameSelector } from '@/modules/profile/selectors';
 import { getStepTypeName } from '@/modules/steps/kinds';
 import { getStepIllustration } from '@/modules/steps/pictures';

@@ -1,9 +1,9 @@
 import type { Task } from 'redux-saga';
 import { call, cancel, fork, put } from 'typed-redux-saga';
 import { clearStore } from '@/modules/authentication/actions';
-import { startTestStore } from '@/modules/communicate/testSession';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { selectedFiltersSelector } from '@/modules/filters/selectors';
+import { startTestStore } from '@/modules/middleware/testSession';
 import { loadPage } from './loadPage';
 
 let session: Awaited<ReturnType<typeof startTestStore>>;

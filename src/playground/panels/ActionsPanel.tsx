@@ -1,4 +1,4 @@
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { calls } from '../actions';
 import { useValue } from '../value';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Switch, TextInput, View } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { defaultColors } from '@/theme/colors';
 import { Choice } from '../Choice';
 import { choices, choose, type Knob, knobs } from '../knobs';

@@ -1,4 +1,4 @@
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import type { Variant } from '../types';
 
 export const NotesPanel = ({ variant: { notes } }: { variant: Variant }) =>

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { Dialog } from '@/components/Dialog/Dialog';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRFab } from '@/components/TRFab/TRFab';
-import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRFab } from '@/components/buttons/TRFab/TRFab';
+import { Dialog } from '@/components/overlays/Dialog/Dialog';
+import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { getSetting } from '@/config/buildSettings';
 import { t } from '@/i18n/i18n';
 import { logOut } from '@/modules/authentication/actions';

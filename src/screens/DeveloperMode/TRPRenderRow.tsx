@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 
 /** What one item is called, and below it what it is, for the user to copy. */
 export const TRPRenderRow = ({ title, value }: { title: string; value: string }) => (

@@ -1,5 +1,5 @@
 import { lazy } from 'react';
-import { orNoPicture } from '@/components/TRErrorContent/orNoPicture';
+import { orNoPicture } from '@/components/status/TRErrorContent/orNoPicture';
 
 export const loadPicture = () =>
   orNoPicture(import('@/illustrations/ErrorPageIllustration').then((file) => file.ErrorPageIllustration));

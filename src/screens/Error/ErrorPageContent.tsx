@@ -1,8 +1,8 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { FittedPicture } from '@/components/TRErrorContent/FittedPicture';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { FittedPicture } from '@/components/status/TRErrorContent/FittedPicture';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import type { PictureProps } from '@/illustrations/Picture';
 import { device } from '@/platform/device';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRIconInput } from '@/components/TRIconInput/TRIconInput';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';

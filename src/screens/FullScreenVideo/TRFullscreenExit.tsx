@@ -1,6 +1,6 @@
 import { memo } from 'react';
-import { TRFab } from '@/components/TRFab/TRFab';
-import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
+import { TRFab } from '@/components/buttons/TRFab/TRFab';
+import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { t } from '@/i18n/i18n';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';

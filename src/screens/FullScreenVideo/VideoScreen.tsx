@@ -1,6 +1,6 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { OutsidePage } from '@/screens/WebView/OutsidePage';
 import { defaultColors } from '@/theme/colors';

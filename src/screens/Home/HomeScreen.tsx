@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRStatusBarSpacer } from '@/components/TRStatusBarSpacer/TRStatusBarSpacer';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { buildValues } from '@/config/buildValues';
 import { t } from '@/i18n/i18n';
 import { loadSections } from '@/modules/dashboard/actions';

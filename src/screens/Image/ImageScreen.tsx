@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRImage } from '@/components/TRImage/TRImage';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { TRZoomView } from '@/components/TRZoomView/TRZoomView';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRImage } from '@/components/media/TRImage/TRImage';
+import { TRZoomView } from '@/components/media/TRZoomView/TRZoomView';
 import { t } from '@/i18n/i18n';
 import type { PictureSource } from '@/platform/pictures/types';
 import { NavigationService } from '@/utils/navigation/NavigationService';

@@ -1,6 +1,6 @@
-import { Dialog } from '@/components/Dialog/Dialog';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import { useCustomization } from '@/modules/customization/selectors';
 

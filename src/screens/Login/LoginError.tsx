@@ -1,4 +1,4 @@
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 

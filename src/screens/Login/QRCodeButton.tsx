@@ -1,6 +1,6 @@
 import { useDispatch } from 'react-redux';
-import { TRButton, type TRButtonProps } from '@/components/TRButton/TRButton';
-import { TRDivider } from '@/components/TRDivider/TRDivider';
+import { TRDivider } from '@/components/basics/TRDivider/TRDivider';
+import { TRButton, type TRButtonProps } from '@/components/buttons/TRButton/TRButton';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { setCurrentScreen } from '@/modules/authentication/actions';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
-import { TRCamera } from '@/components/TRCamera/TRCamera';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRCamera } from '@/components/media/TRCamera/TRCamera';
 import { t } from '@/i18n/i18n';
 import { goBack, loginByCode } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
 import { AuthMethods } from '@/modules/authentication/constants';
 import { User } from '@/modules/authentication/User';

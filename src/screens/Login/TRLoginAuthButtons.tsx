@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { fetchCompanyAuthInfos, setCurrentScreen } from '@/modules/authentication/actions';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRIconInput, type TRIconInputHandle } from '@/components/TRIconInput/TRIconInput';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
 import { t } from '@/i18n/i18n';
 import { logInByForm } from '@/modules/authentication/actions';
 import { AuthMethods, FLAGS } from '@/modules/authentication/constants';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRIconInput } from '@/components/TRIconInput/TRIconInput';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { t } from '@/i18n/i18n';
 import { validateSubdomain } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';

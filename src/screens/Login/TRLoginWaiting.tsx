@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { Pulsing } from './motion';
 import { TRCustomLoaderBubbles } from './TRCustomLoaderBubbles';

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { TRAvatar } from '@/components/TRAvatar/TRAvatar';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRTourGuideZone } from '@/components/TRTourGuideZone/TRTourGuideZone';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
+import { TRTourGuideZone } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { t } from '@/i18n/i18n';
 import { userSelector } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
-import { Layer } from '@/components/Layers/Layer';
-import { writeStepText } from '@/components/TRTooltip/stepText';
-import { TRTooltip } from '@/components/TRTooltip/TRTooltip';
+import { Layer } from '@/components/overlays/Layers/Layer';
+import { writeStepText } from '@/components/overlays/TRTooltip/stepText';
+import { TRTooltip } from '@/components/overlays/TRTooltip/TRTooltip';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { NAVBAR_TOUR } from './constants';

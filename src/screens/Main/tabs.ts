@@ -1,7 +1,7 @@
 import type { TranslationKey } from '@/i18n/i18n';
+import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/actionHistory/constants';
+import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import { totalUnreadMessagesCountToDisplaySelector } from '@/modules/community/selectors';
-import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/general/constants';
-import { isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
 import { notificationCountSelector } from '@/modules/profile/notifications/selectors';
 import type { RootState } from '@/store/current';
 import type { IconName } from '@/theme/icons/names';

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { useTourGuideController } from '@/components/TourGuide';
+import { useTourGuideController } from '@/components/overlays/TourGuide';
 import type { TranslationKey } from '@/i18n/i18n';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
+import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useCustomization } from '@/modules/customization/selectors';
-import { updateActionsHistory } from '@/modules/general/actions';
-import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/general/constants';
-import { isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
 import {
   userCanViewProductTourNotificationsSelector,
   userCanViewProductTourSelector,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useStore } from 'react-redux';
-import { TRCardImage } from '@/components/TRCardImage/TRCardImage';
+import { TRCardImage } from '@/components/cards/TRCardImage/TRCardImage';
 import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import type { RootState } from '@/store/current';

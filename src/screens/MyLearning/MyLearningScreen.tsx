@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
-import { TRFlatList } from '@/components/TRFlatList/TRFlatList';
-import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/actionHistory/constants';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { updateActionsHistory } from '@/modules/general/actions';
-import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/general/constants';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { Metrics } from '@/theme/Metrics';

@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { FiltersButton } from '@/components/FiltersButton/FiltersButton';
-import { TabView } from '@/components/TabView/TabView';
-import type { TabRoute } from '@/components/TabView/types';
-import { useTabIndex } from '@/components/TabView/useTabIndex';
-import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
-import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
+import { TabView } from '@/components/pages/TabView/TabView';
+import type { TabRoute } from '@/components/pages/TabView/types';
+import { useTabIndex } from '@/components/pages/TabView/useTabIndex';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { FilterTypes } from '@/modules/filters/constants';

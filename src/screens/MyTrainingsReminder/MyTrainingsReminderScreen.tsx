@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
-import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
 import { fetchTrainingsByProgress } from '@/modules/trainings/actions';
 import { MyTrainingListTypesProgress } from '@/modules/trainings/listTypes';

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRIconInput, type TRIconInputHandle } from '@/components/TRIconInput/TRIconInput';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
 import { t } from '@/i18n/i18n';
 import { changePassword } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';

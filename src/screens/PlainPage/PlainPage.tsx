@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';

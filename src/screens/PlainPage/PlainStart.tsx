@@ -1,6 +1,6 @@
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { ScrollView } from 'react-native';
-import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { RouteRows } from './RouteRows';
 
 interface PlainStartProps {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 
 /** Stands there while the saved session is checked. */
 export const ReconnectionScreen = () => (

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { runChecksOnLogin } from '@/modules/authentication/actions';
 
 /** Begins each session: the checks lead on, to the tabs or to what the user has to pass first. */

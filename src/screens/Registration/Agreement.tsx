@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { TextFormatter } from '@/components/TextFormatter/TextFormatter';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
 import { t } from '@/i18n/i18n';
 import { termsOfUseUrlSelector } from '@/modules/authentication/selectors/addresses';
 import { privacyPolicySelector } from '@/modules/companyinfos/selectors';

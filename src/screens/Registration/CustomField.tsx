@@ -1,6 +1,6 @@
-import { TRCustomFieldDate } from '@/components/TRCustomField/TRCustomFieldDate';
-import { TRCustomFieldDropdown } from '@/components/TRCustomField/TRCustomFieldDropdown';
-import { TRCustomFieldShortText } from '@/components/TRCustomField/TRCustomFieldShortText';
+import { TRCustomFieldDate } from '@/components/fields/TRCustomField/TRCustomFieldDate';
+import { TRCustomFieldDropdown } from '@/components/fields/TRCustomField/TRCustomFieldDropdown';
+import { TRCustomFieldShortText } from '@/components/fields/TRCustomField/TRCustomFieldShortText';
 import type { SignUpField } from './signUpErrors';
 
 interface CustomFieldProps {

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { registerUser } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { TRWebView } from '@/components/TRWebView/TRWebView';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { handleLoginState } from '@/modules/authentication/actions';

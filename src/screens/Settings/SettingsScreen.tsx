@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRHeader } from '@/components/TRHeader/TRHeader';
-import { TRRadioButtonWithLabel } from '@/components/TRRadioButtonWithLabel/TRRadioButtonWithLabel';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRRadioButtonWithLabel } from '@/components/fields/TRRadioButtonWithLabel/TRRadioButtonWithLabel';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
 import { labels } from '@/i18n/locales';
 import { logOut } from '@/modules/authentication/actions';

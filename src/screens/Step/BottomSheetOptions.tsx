@@ -1,12 +1,12 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TRActivityIndicator } from '@/components/TRActivityIndicator/TRActivityIndicator';
-import { TRBottomSheet } from '@/components/TRBottomSheet/TRBottomSheet';
-import type { SheetHandle } from '@/components/TRBottomSheetContainer/types';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRBottomSheet } from '@/components/overlays/TRBottomSheet/TRBottomSheet';
+import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { downloadOriginalDocument } from '@/modules/documents/actions';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TRAlertMessage } from '@/components/TRAlertMessage/TRAlertMessage';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { storeTrainingSequentialBoardSystemMessage } from '@/modules/trainings/actions';
 import { DeviceInsets } from '@/theme/DeviceInsets';

@@ -1,4 +1,4 @@
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { StepType } from '@/modules/steps/constants';
 import type { StepType as Kind } from '@/modules/steps/types';

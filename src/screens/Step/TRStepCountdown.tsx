@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRCountDown } from '@/components/TRCountDown/TRCountDown';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRCountDown } from '@/components/status/TRCountDown/TRCountDown';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';

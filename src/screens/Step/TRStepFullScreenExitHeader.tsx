@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';

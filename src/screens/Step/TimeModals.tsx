@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { TextFormatter } from '@/components/TextFormatter/TextFormatter';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRInfoModal } from '@/components/TRInfoModal/TRInfoModal';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRInfoModal } from '@/components/overlays/TRInfoModal/TRInfoModal';
+import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
 import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { Spacing } from '@/theme/Spacing';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
+import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
+import { createFlagSelector as createPersistedFlagSelector } from '@/modules/flags/persisted/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
-import { ALLOWED_FLAGS } from '@/modules/flagsPersisted/constants';
-import { createFlagSelector as createPersistedFlagSelector } from '@/modules/flagsPersisted/selectors';
 import { canCommentSelector } from '@/modules/stepcomments/selectors';
 import { FLAGS, getSendFilesLoadingFlag, getStepFlag, StepStatus, StepType } from '@/modules/steps/constants';
 import { getStepKind } from '@/modules/steps/readers';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRStatusBarSpacer } from '@/components/TRStatusBarSpacer/TRStatusBarSpacer';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRWebView } from '@/components/TRWebView/TRWebView';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { t } from '@/i18n/i18n';
 import { acceptTermsOfUse } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { OutsidePage } from '@/screens/WebView/OutsidePage';

@@ -1,6 +1,6 @@
 import { useDispatch } from 'react-redux';
-import { TRDeadlineStatus } from '@/components/TRDeadlineStatus/TRDeadlineStatus';
-import { TRTrainingHeader } from '@/components/TRTrainingHeader/TRTrainingHeader';
+import { TRDeadlineStatus } from '@/components/courses/TRDeadlineStatus/TRDeadlineStatus';
+import { TRTrainingHeader } from '@/components/courses/TRTrainingHeader/TRTrainingHeader';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { goToNextStep } from '@/modules/trainings/actions';
 import { trainingDeadlineGenerator, trainingHeaderGenerator } from '@/modules/trainings/selectors';

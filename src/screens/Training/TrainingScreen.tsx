@@ -1,9 +1,9 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { TRStatusBarSpacer } from '@/components/TRStatusBarSpacer/TRStatusBarSpacer';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { CATALOG_NAMES } from '@/modules/catalog/constants';
 import { useIsConnected } from '@/modules/connection/selectors';

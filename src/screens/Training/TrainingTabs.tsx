@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { TabView } from '@/components/TabView/TabView';
+import { TabView } from '@/components/pages/TabView/TabView';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { TRTrainingInfosTab } from './information/TRTrainingInfosTab';

@@ -1,4 +1,4 @@
-import type { TRTourGuideZoneProps } from '@/components/TRTourGuideZone/TRTourGuideZone';
+import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { Spacing } from '@/theme/Spacing';

@@ -2,7 +2,7 @@ import { act } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { storeTraining } from '@/modules/trainings/actions';
 import type { TrainingRecord } from '@/modules/trainings/types';
 import { EVENTS, EventBus } from '@/services/EventBus';

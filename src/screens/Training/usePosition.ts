@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useTabIndex } from '@/components/TabView/useTabIndex';
+import { useTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { trainingProgressGenerator } from '@/modules/trainings/selectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { getFirstTab, RESULTS_TAB, STEPS_TAB } from './tabs';

@@ -1,11 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { type TourEnd, type TourStep, useTourGuideController } from '@/components/TourGuide';
-import { IS_LAST_STEP } from '@/components/TRTooltip/stopReasons';
+import { type TourEnd, type TourStep, useTourGuideController } from '@/components/overlays/TourGuide';
+import { IS_LAST_STEP } from '@/components/overlays/TRTooltip/stopReasons';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
+import {
+  actionsHistoryProductTourSelector,
+  isActionsHistoryCheckViewedGenerator,
+} from '@/modules/actionHistory/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { updateActionsHistory } from '@/modules/general/actions';
-import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/general/constants';
-import { actionsHistoryProductTourSelector, isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
 import { userCanViewProductTourSelector } from '@/modules/profile/selectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';

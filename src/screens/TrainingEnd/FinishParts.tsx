@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRImage } from '@/components/TRImage/TRImage';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRImage } from '@/components/media/TRImage/TRImage';
 import type { PictureSource } from '@/platform/pictures/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
-import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { toCapitals } from '@/i18n/letterCase';
 import type { EndItem, EndListItem } from '@/modules/trainings/types';
 import { device } from '@/platform/device';

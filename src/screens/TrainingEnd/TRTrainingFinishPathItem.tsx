@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { device } from '@/platform/device';
 import type { PictureSource } from '@/platform/pictures/types';
 import { defaultColors } from '@/theme/colors';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import type { EndInfo } from '@/modules/trainings/types';
 import { device } from '@/platform/device';
 import type { PictureSource } from '@/platform/pictures/types';

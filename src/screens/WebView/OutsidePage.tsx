@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TRWebView } from '@/components/TRWebView/TRWebView';
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { isWebAddress } from '@/platform/webview/addresses';
 import type { WebViewProps } from '@/platform/webview/types';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
-import { TRHeader } from '@/components/TRHeader/TRHeader';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 
 /** What a screen may decide about its header. */
 export interface HeaderOptions {

@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
 import { useEffect, useLayoutEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { layers } from '@/components/Layers/layers';
+import { layers } from '@/components/overlays/Layers/layers';
 import { getSetting } from '@/config/buildSettings';
 import { isRTLMode } from '@/i18n/direction';
 import { dispatchLogin } from '@/modules/authentication/actions';

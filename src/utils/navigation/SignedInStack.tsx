@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useTourGuideController } from '@/components/TourGuide';
+import { useTourGuideController } from '@/components/overlays/TourGuide';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { startWorkflows } from '@/store/rootSaga';
 import { workflows } from '@/store/workflows';

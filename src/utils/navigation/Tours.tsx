@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { TourGuideProvider } from '@/components/TourGuide';
-import { TourTooltip } from '@/components/TRTooltip/TourTooltip';
+import { TourGuideProvider } from '@/components/overlays/TourGuide';
+import { TourTooltip } from '@/components/overlays/TRTooltip/TourTooltip';
 import { defaultColors } from '@/theme/colors';
 
 /** Leads the tours of all screens inside. */

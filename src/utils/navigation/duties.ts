@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { toggleShowFeedback, updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_STARTED, FEEDBACK_TARGETS, MODEL_FEEDBACK } from '@/modules/actionHistory/constants';
 import { setUserContext } from '@/modules/authentication/actions';
 import { isUserAuthenticatedSelector, subdomainSelector } from '@/modules/authentication/selectors/session';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
-import { toggleShowFeedback, updateActionsHistory } from '@/modules/general/actions';
-import { ACTION_STARTED, FEEDBACK_TARGETS, MODEL_FEEDBACK } from '@/modules/general/constants';
 import { userIdSelector } from '@/modules/profile/selectors';
 import {
   ScreenOrientation,

@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { type LayerEntry, layers } from '@/components/Layers/layers';
+import { type LayerEntry, layers } from '@/components/overlays/Layers/layers';
 import { systemHistory } from '@/platform/history';
 import { NavigationService } from './NavigationService';
 

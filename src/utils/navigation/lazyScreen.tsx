@@ -1,7 +1,7 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
-import { TREmptyContentWithButton } from '@/components/TREmptyContentWithButton/TREmptyContentWithButton';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { commonCode } from '@/platform/commonCode';
 import { loadOutlines } from '@/theme/icons/names';

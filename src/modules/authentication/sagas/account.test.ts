@@ -1,5 +1,5 @@
-import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { storeCustomFieldsAuth } from '@/modules/settings/actions';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';

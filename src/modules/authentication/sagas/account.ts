@@ -1,11 +1,11 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { Communicate } from '@/modules/Communicate';
-import { errorOf, failOnTrouble } from '@/modules/communicate/answers';
-import { prepareEnvironment, send, UNCACHED } from '@/modules/communicate/request';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { errorOf, failOnTrouble } from '@/modules/middleware/answers';
+import { prepareEnvironment, send, UNCACHED } from '@/modules/middleware/request';
 import { formatCustomFieldsToMiddleware } from '@/modules/profile/formatters';
 import { customFieldsSelector } from '@/modules/profile/formFields';
 import { withLoading } from '@/modules/workflows/loading';

@@ -1,7 +1,7 @@
 import { call, type SagaGenerator, select } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
-import { forSession } from '@/modules/communicate/session';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { forSession } from '@/modules/middleware/session';
 import { withLoading } from '@/modules/workflows/loading';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { getErrorMessage } from '@/utils/errors';

@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { Communicate } from '@/modules/Communicate';
-import { isGrant } from '@/modules/communicate/answers';
-import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { storeFlag } from '@/modules/flags/actions';
+import { isGrant } from '@/modules/middleware/answers';
+import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { watchEvery } from '@/modules/workflows/watchers';

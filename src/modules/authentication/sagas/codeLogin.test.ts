@@ -1,4 +1,4 @@
-import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
+import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { AppStorage } from '@/services/AppStorage';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';

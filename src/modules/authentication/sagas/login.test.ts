@@ -1,4 +1,4 @@
-import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
+import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';

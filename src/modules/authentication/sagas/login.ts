@@ -1,9 +1,9 @@
 import { all, call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { Communicate } from '@/modules/Communicate';
-import { isGrant } from '@/modules/communicate/answers';
-import type { GrantAnswer } from '@/modules/communicate/types';
 import { storeFlag } from '@/modules/flags/actions';
+import { isGrant } from '@/modules/middleware/answers';
+import type { GrantAnswer } from '@/modules/middleware/types';
 import { withLoading } from '@/modules/workflows/loading';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { KeychainHelper } from '@/services/KeychainHelper';

@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { setRTL } from '@/i18n/direction';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeLocale } from '@/modules/locale/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { badge } from '@/platform/badge';
 import { biometrics } from '@/platform/biometrics';

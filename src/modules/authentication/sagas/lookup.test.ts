@@ -1,6 +1,6 @@
-import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeEnv } from '@/modules/environment/actions';
+import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { createTimeout } from '@/utils/createTimeout';

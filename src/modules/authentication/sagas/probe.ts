@@ -1,10 +1,10 @@
 import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { failOnTrouble, isGrant } from '@/modules/communicate/answers';
-import { prepareEnvironment, send, UNCACHED } from '@/modules/communicate/request';
-import type { Grant, GrantAnswer } from '@/modules/communicate/types';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { failOnTrouble, isGrant } from '@/modules/middleware/answers';
+import { prepareEnvironment, send, UNCACHED } from '@/modules/middleware/request';
+import type { Grant, GrantAnswer } from '@/modules/middleware/types';
 import { ResponseErrorType } from '@/platform/http';
 import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -15,7 +15,7 @@ import { toFormData } from '@/utils/formData';
 import { storeTokens } from '../actions';
 import { FLAGS } from '../constants';
 import { serverSelector, subdomainSelector, tokensSelector } from '../selectors/session';
-import { validateBiometricsTokenSaga } from '../steps';
+import { validateBiometricsTokenSaga } from '../sharedSagas';
 
 interface SessionCheckResult {
   isValid: boolean;

@@ -1,6 +1,6 @@
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
-import { startTestPlatform, startTestSession, startTestStore } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
 import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { AppStorage } from '@/services/AppStorage';

@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, delay, put, race, select } from 'typed-redux-saga';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
-import { withinSession } from '@/modules/communicate/withinSession';
+import { resetProgressModulesOffline } from '@/modules/courseModules/actions';
 import { clearCustomizations } from '@/modules/customization/actions';
 import { storeFlag } from '@/modules/flags/actions';
-import { resetProgressModulesOffline } from '@/modules/modules/actions';
+import { withinSession } from '@/modules/middleware/withinSession';
 import { resetProgressStepsOffline } from '@/modules/steps/actions';
 import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';

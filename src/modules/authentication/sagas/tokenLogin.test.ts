@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
-import { startTestPlatform, startTestStore } from '@/modules/communicate/testSession';
 import { activateDeveloperMode, storeEnv } from '@/modules/environment/actions';
+import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { createTimeout } from '@/utils/createTimeout';
 import { loginByToken } from '../actions';
 import { isUserAuthenticatedSelector } from '../selectors/session';

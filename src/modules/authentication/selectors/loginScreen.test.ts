@@ -1,5 +1,5 @@
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
-import { startTestStore } from '@/modules/communicate/testSession';
+import { startTestStore } from '@/modules/middleware/testSession';
 import { goBack, setCurrentScreen } from '../actions';
 import { AuthScreens } from '../constants';
 import { authenticationSagas } from '../sagas';

@@ -1,6 +1,6 @@
-import { startTestStore } from '@/modules/communicate/testSession';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import type { CompanySettings } from '@/modules/companyinfos/types';
+import { startTestStore } from '@/modules/middleware/testSession';
 import * as policy from './policy';
 
 const ABSENT = {

@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchStep, setDoneOfflineStep, tryCacheStep } from '../actions';

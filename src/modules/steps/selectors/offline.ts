@@ -1,11 +1,11 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { formatModuleForTrainingView } from '@/modules/courseModules/formatters';
+import { modulesOfflineListSelector } from '@/modules/courseModules/selectors';
+import type { ModuleRecord } from '@/modules/courseModules/types';
 import { FilterTypes } from '@/modules/filters/constants';
 import { selectedFiltersValueSelector } from '@/modules/filters/selectors';
 import type { FilterType } from '@/modules/filters/types';
-import { formatModuleForTrainingView } from '@/modules/modules/formatters';
-import { modulesOfflineListSelector } from '@/modules/modules/selectors';
-import type { ModuleRecord } from '@/modules/modules/types';
 import type { SessionRecord } from '@/modules/sessions/types';
 import { filteredTrainingsSelector } from '@/modules/trainings/listSelectors';
 import type { TrainingRecord } from '@/modules/trainings/types';

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { isElementLocked } from '@/modules/modules/selectors';
+import { isElementLocked } from '@/modules/courseModules/selectors';
 import {
   isEnabledMinTimeToSpendSelector,
   isSequentialSelector,

@@ -24,11 +24,11 @@ import {
   type updateUserstepstate,
 } from '@/modules/steps/trackingActions';
 import type { StepType as Kind } from '@/modules/steps/types';
-import { updateTrainingViewDetails } from '@/modules/trainings/steps';
+import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
 import { toFormData } from '@/utils/formData';
 import { TimeHelper } from '@/utils/TimeHelper';
 import { KINDS_WITHOUT_OPENING_STATE } from '../constants';
-import { videoIsValidatedOnFinish } from '../steps';
+import { videoIsValidatedOnFinish } from '../sharedSagas';
 
 export function* initStepTrackingSaga({ payload }: ReturnType<typeof initStepTracking>) {
   const { trainingId, stepId, stepType } = payload;

@@ -1,9 +1,9 @@
 import { call, put, select, take } from 'typed-redux-saga';
 import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
 import { Communicate } from '@/modules/Communicate';
-import { UNCACHED } from '@/modules/communicate/request';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
 import { currentEnvSelector } from '@/modules/environment/selectors';
+import { UNCACHED } from '@/modules/middleware/request';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { startSessionTimeTrackingWithSocket } from '@/modules/sockets/actions';
 import {

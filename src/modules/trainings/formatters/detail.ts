@@ -1,6 +1,6 @@
 import { t } from '@/i18n/i18n';
+import type { ModuleRecord } from '@/modules/courseModules/types';
 import type { FileToDownload } from '@/modules/media/types';
-import type { ModuleRecord } from '@/modules/modules/types';
 import { StepStatus, StepType } from '@/modules/steps/constants';
 import type { StepStatus as Status, StepRecord } from '@/modules/steps/types';
 import { device } from '@/platform/device';

@@ -15,7 +15,7 @@ import { fetchTraining, goToNextStep, refreshTraining } from '../actions';
 import type { NextElementAnswer } from '../answers';
 import { FLAGS, getTrainingLoadingFlag } from '../flags';
 import { trainingCachedSelector } from '../selectors';
-import { getTrainingViewDetails, storeTrainingViewDetails } from '../steps';
+import { getTrainingViewDetails, storeTrainingViewDetails } from '../sharedSagas';
 
 const showFailure = () => call(ToastsService.showError, t('something_went_wrong'));
 

@@ -13,7 +13,7 @@ import type { InterestedCourse, TrainingEndAnswer } from '../answers';
 import { FLAGS } from '../flags';
 import { formatTrainingFinished } from '../formatters/end';
 import { hasUnfinishedItemGenerator } from '../selectors';
-import { updateTrainingViewDetails } from '../steps';
+import { updateTrainingViewDetails } from '../sharedSagas';
 
 const RECOMMENDED_COURSES = 3;
 

@@ -1,6 +1,6 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchTrainingsByProgress,

@@ -28,8 +28,8 @@ import {
   trainingsDefaultSortSelector,
 } from '../filters';
 import { selectedFiltersGenerator } from '../listSelectors';
-import { fetchMyTrainingsByProgressList, fetchTrainingsByProgressFilterOptions } from '../listSteps';
 import { getLoadMoreFlags, getTrainingFlagByProgressKey, MyTrainingListTypesProgress } from '../listTypes';
+import { fetchMyTrainingsByProgressList, fetchTrainingsByProgressFilterOptions } from '../sharedListSagas';
 import type { MyTrainingsFiltersValue, TrainingsProgress } from '../types';
 
 const { trainingsByProgress } = FilterTypes;

@@ -10,7 +10,7 @@ import { getErrorMessage } from '@/utils/errors';
 import { fetchResults, refreshResults } from '../actions';
 import { getTrainingFlagKey } from '../listTypes';
 import { trainingResultsLastFetchDateSelector } from '../selectors';
-import { fetchResults as loadResults } from '../steps';
+import { fetchResults as loadResults } from '../sharedSagas';
 
 /** Whether it worked. */
 function* tryToLoad(trainingId: number) {

@@ -1,7 +1,7 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
-import { startTestPlatform, startTestSession } from '@/modules/communicate/testSession';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';

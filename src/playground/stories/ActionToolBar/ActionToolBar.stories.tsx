@@ -1,4 +1,4 @@
-import { TRActionToolBar } from '@/components/TRActionToolBar/TRActionToolBar';
+import { TRActionToolBar } from '@/components/buttons/TRActionToolBar/TRActionToolBar';
 import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';

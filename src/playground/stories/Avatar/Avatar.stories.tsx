@@ -1,4 +1,4 @@
-import { TRAvatar } from '@/components/TRAvatar/TRAvatar';
+import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
 import { CenterView } from '@/playground/CenterView';
 import { useKnobs } from '@/playground/knobs';
 import type { StoryGroup } from '@/playground/types';

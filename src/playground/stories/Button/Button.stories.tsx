@@ -1,4 +1,4 @@
-import { TRButton } from '@/components/TRButton/TRButton';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { action } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import { useKnobs } from '@/playground/knobs';

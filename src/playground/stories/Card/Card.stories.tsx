@@ -1,5 +1,5 @@
-import { TRCard } from '@/components/TRCard/TRCard';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRCard } from '@/components/cards/TRCard/TRCard';
 import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';

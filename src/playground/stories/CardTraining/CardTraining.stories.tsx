@@ -1,5 +1,5 @@
-import { CardTrainingTypes } from '@/components/TRCardTraining/layouts';
-import { TRCardTraining } from '@/components/TRCardTraining/TRCardTraining';
+import { CardTrainingTypes } from '@/components/courses/TRCardTraining/layouts';
+import { TRCardTraining } from '@/components/courses/TRCardTraining/TRCardTraining';
 import { TrainingTypes } from '@/modules/catalog/constants';
 import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';

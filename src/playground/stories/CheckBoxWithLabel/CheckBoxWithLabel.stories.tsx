@@ -1,4 +1,4 @@
-import { TRCheckboxWithLabel } from '@/components/TRCheckboxWithLabel/TRCheckboxWithLabel';
+import { TRCheckboxWithLabel } from '@/components/fields/TRCheckboxWithLabel/TRCheckboxWithLabel';
 import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';

@@ -1,4 +1,4 @@
-import { TRCheckboxWithIcon } from '@/components/TRCheckboxWithIcon/TRCheckboxWithIcon';
+import { TRCheckboxWithIcon } from '@/components/fields/TRCheckboxWithIcon/TRCheckboxWithIcon';
 import { CenterView } from '@/playground/CenterView';
 import { useKnobs } from '@/playground/knobs';
 import type { StoryGroup } from '@/playground/types';

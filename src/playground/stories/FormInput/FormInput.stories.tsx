@@ -1,4 +1,4 @@
-import { TRFormInput } from '@/components/TRFormInput/TRFormInput';
+import { TRFormInput } from '@/components/fields/TRFormInput/TRFormInput';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
 

@@ -1,6 +1,6 @@
-import { TRHeader } from '@/components/TRHeader/TRHeader';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';

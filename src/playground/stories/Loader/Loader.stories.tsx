@@ -1,4 +1,4 @@
-import { TRLoader } from '@/components/TRLoader/TRLoader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
 

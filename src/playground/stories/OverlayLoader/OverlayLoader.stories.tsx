@@ -1,4 +1,4 @@
-import { TROverlayLoader } from '@/components/TROverlayLoader/TROverlayLoader';
+import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
 

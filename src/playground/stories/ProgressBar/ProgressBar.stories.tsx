@@ -1,4 +1,4 @@
-import { TRProgressBar } from '@/components/TRProgressBar/TRProgressBar';
+import { TRProgressBar } from '@/components/status/TRProgressBar/TRProgressBar';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
 

@@ -1,4 +1,4 @@
-import { TRSlidingPage } from '@/components/TRSlidingPage/TRSlidingPage';
+import { TRSlidingPage } from '@/components/pages/TRSlidingPage/TRSlidingPage';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
 import { slides } from './slides';

@@ -1,4 +1,4 @@
-import type { SlidingPage } from '@/components/TRSlidingPage/TRSlidingPage';
+import type { SlidingPage } from '@/components/pages/TRSlidingPage/TRSlidingPage';
 import { BoostOnboardingFirstIllustration } from '@/illustrations/BoostOnboardingFirstIllustration';
 import { BoostOnboardingFourthIllustration } from '@/illustrations/BoostOnboardingFourthIllustration';
 import { BoostOnboardingSecondIllustration } from '@/illustrations/BoostOnboardingSecondIllustration';

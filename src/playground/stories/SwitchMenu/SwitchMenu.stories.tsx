@@ -1,5 +1,5 @@
 import { Dimensions, StyleSheet } from 'react-native';
-import { TRSwitchMenu } from '@/components/TRSwitchMenu/TRSwitchMenu';
+import { TRSwitchMenu } from '@/components/fields/TRSwitchMenu/TRSwitchMenu';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';

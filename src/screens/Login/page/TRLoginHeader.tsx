@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
-import { TRTouchableWithoutFeedback } from '@/components/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
+import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
+import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { AuthScreens } from '@/modules/authentication/constants';
 import type { AuthScreen } from '@/modules/authentication/types';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRBackButton } from '@/components/TRBackButton/TRBackButton';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
-import { useStatusBarHeight } from '@/components/TRStatusBarSpacer/useStatusBarHeight';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import type { AuthScreen } from '@/modules/authentication/types';
 import { useCustomization, useCustomizationColors } from '@/modules/customization/selectors';
 import { LinkingService } from '@/services/linking/LinkingService';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { TRImage } from '@/components/TRImage/TRImage';
+import { TRImage } from '@/components/media/TRImage/TRImage';
 import ownLogo from '@/images/illu/logo.png';
 import type * as Contract from './types';
 

@@ -1,12 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { RefreshControl, type ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRAvatar } from '@/components/TRAvatar/TRAvatar';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { userSelector } from '@/modules/profile/selectors';

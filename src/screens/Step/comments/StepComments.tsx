@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { Dialog } from '@/components/Dialog/Dialog';
-import { BAR_HEIGHT } from '@/components/TRStepNavigation/TRStepNavigation';
+import { BAR_HEIGHT } from '@/components/courses/TRStepNavigation/TRStepNavigation';
+import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';

@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRHtmlRenderer } from '@/components/html/TRHtmlRenderer';
-import { TRAvatar } from '@/components/TRAvatar/TRAvatar';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
+import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useCustomizationColors } from '@/modules/customization/selectors';

@@ -1,10 +1,10 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type BlurEvent, StyleSheet, type TextInput, View } from 'react-native';
-import { FadeIn } from '@/components/FadeIn/FadeIn';
-import { TRActivityIndicator } from '@/components/TRActivityIndicator/TRActivityIndicator';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { useFontStyles } from '@/components/TRStyledText/useFontStyles';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
+import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';

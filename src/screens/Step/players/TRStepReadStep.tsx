@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { TRHtmlRenderer } from '@/components/html/TRHtmlRenderer';
-import { formatTextToFroala } from '@/components/richTextPage/formatTextToFroala';
-import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
-import { TRWebView } from '@/components/TRWebView/TRWebView';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
+import { formatTextToFroala } from '@/components/richText/richTextPage/formatTextToFroala';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { isWithinPress } from '@/platform/webview/press';
 import type { WebViewProps } from '@/platform/webview/types';

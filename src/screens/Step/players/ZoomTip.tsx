@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { Layer } from '@/components/Layers/Layer';
-import { writeStepText } from '@/components/TRTooltip/stepText';
-import { TRTooltip } from '@/components/TRTooltip/TRTooltip';
+import { Layer } from '@/components/overlays/Layers/Layer';
+import { writeStepText } from '@/components/overlays/TRTooltip/stepText';
+import { TRTooltip } from '@/components/overlays/TRTooltip/TRTooltip';
 import { t } from '@/i18n/i18n';
-import { updateActionsHistory } from '@/modules/general/actions';
-import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/general/constants';
-import { isActionsHistoryCheckViewedGenerator } from '@/modules/general/selectors';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
+import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TRAvatar } from '@/components/TRAvatar/TRAvatar';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
 import { t } from '@/i18n/i18n';
 import type { TrainingDesigner } from '@/modules/trainings/types';
 import { Metrics } from '@/theme/Metrics';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { TRIconInfo } from '@/components/TRIconInfo/TRIconInfo';
+import { TRIconInfo } from '@/components/cards/TRIconInfo/TRIconInfo';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';

@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { TRHtmlRenderer } from '@/components/html/TRHtmlRenderer';
-import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { trainingDesignersGenerator, trainingInfoGenerator } from '@/modules/trainings/selectors';

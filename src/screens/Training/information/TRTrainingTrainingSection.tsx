@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { Metrics } from '@/theme/Metrics';
 
 interface TRTrainingTrainingSectionProps {

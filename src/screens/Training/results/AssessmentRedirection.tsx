@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { cardButtonStyles } from '@/components/TRCardTraining/cardButtonStyles';
-import { TRTouchableOpacity } from '@/components/TRTouchableOpacity/TRTouchableOpacity';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useCustomizationColors } from '@/modules/customization/selectors';

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TRImage } from '@/components/TRImage/TRImage';
-import { TRLoader } from '@/components/TRLoader/TRLoader';
-import { TRRefreshControl } from '@/components/TRRefreshControl/TRRefreshControl';
-import { TRScrollView } from '@/components/TRScrollView/TRScrollView';
-import { TRSwitchMenu } from '@/components/TRSwitchMenu/TRSwitchMenu';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRSwitchMenu } from '@/components/fields/TRSwitchMenu/TRSwitchMenu';
+import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { TRImage } from '@/components/media/TRImage/TRImage';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import picture from '@/images/illu/learning/results.svg';

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { cardButtonStyles } from '@/components/TRCardTraining/cardButtonStyles';
-import { TREmptyContent } from '@/components/TREmptyContent/TREmptyContent';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import type { GroupRank } from '@/modules/trainings/answers';
 import { defaultColors } from '@/theme/colors';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { cardButtonStyles } from '@/components/TRCardTraining/cardButtonStyles';
+import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { t } from '@/i18n/i18n';
 import type { TrainingResultsView } from '@/modules/trainings/types';
 import { defaultColors } from '@/theme/colors';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';

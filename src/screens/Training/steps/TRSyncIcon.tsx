@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { TRIcon } from '@/components/TRIcon/TRIcon';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { defaultColors } from '@/theme/colors';
 import { Turning } from './turning';
 

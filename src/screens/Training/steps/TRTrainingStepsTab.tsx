@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { TRButton } from '@/components/TRButton/TRButton';
-import { TRFlatList } from '@/components/TRFlatList/TRFlatList';
-import { TRRefreshControl } from '@/components/TRRefreshControl/TRRefreshControl';
-import { TRStyledText } from '@/components/TRStyledText/TRStyledText';
-import type { TRTourGuideZoneProps } from '@/components/TRTourGuideZone/TRTourGuideZone';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
+import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
+import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';

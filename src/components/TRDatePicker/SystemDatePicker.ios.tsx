@@ -1,1 +1,0 @@
-export { TRIOSDatePicker as SystemDatePicker } from '@/components/TRIOSDatePicker/TRIOSDatePicker';

@@ -1,1 +1,0 @@
-export { TRAndroidDatePicker as SystemDatePicker } from '@/components/TRAndroidDatePicker/TRAndroidDatePicker';

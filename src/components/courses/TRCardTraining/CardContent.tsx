@@ -1,0 +1,153 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRImage, type TRImageProps } from '@/components/media/TRImage/TRImage';
+import { device } from '@/platform/device';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { Spacing } from '@/theme/Spacing';
+import { shallowEqual } from '@/utils/shallowEqual';
+import { CardData } from './CardData';
+import { type CardTrainingType, getCardLayout } from './layouts';
+import {
+  CATALOG_LAYOUT_FLAG_WRAPPER_SIZE,
+  ICON_SIZE,
+  ICON_TABLET_SIZE,
+  IMAGE_HEIGHT_TABLET,
+  IMAGE_SIZE,
+  TABLET_PORTRAIT_IMAGE_SIZE,
+} from './metrics';
+import type { CardPartProps, TrainingCardRecord } from './types';
+
+interface PictureProps extends Pick<TRImageProps, 'width' | 'height' | 'borderRadius' | 'placeholderIconSize'> {
+  training: TrainingCardRecord;
+}
+
+const Picture = ({ training: { id, image }, ...box }: PictureProps) => (
+  <TRImage
+    {...box}
+    source={{ uri: image }}
+    recyclingKey={String(id)}
+    placeholderIconName="fa-solid fa-graduation-cap"
+    shouldDisplayPlaceholderOnError
+  />
+);
+
+/** The card's button already speaks it. */
+const Title = ({ training: { title, disabled }, layout, testID }: CardPartProps) => (
+  <View
+    aria-hidden
+    style={[styles.title, layout.arrangement === 'compact' && styles.rest, { minHeight: layout.titleHeight }]}
+    testID={`${testID}${disabled ? '-sequential' : '-free'}`}
+  >
+    {disabled && <TRIcon name="fa-solid fa-lock-keyhole" size={ICON_SIZE} style={styles.lock} />}
+    <TRStyledText
+      type="title3"
+      useDefaultLineHeight
+      numberOfLines={layout.titleLines}
+      style={styles.rest}
+      testID={`${testID}-title`}
+    >
+      {title}
+    </TRStyledText>
+  </View>
+);
+
+const Compact = (props: CardPartProps) => (
+  <View style={styles.content}>
+    <View style={styles.header}>
+      <Picture training={props.training} width={IMAGE_SIZE} height={IMAGE_SIZE} borderRadius={Spacing.BORDER_RADIUS} />
+      <Title {...props} />
+    </View>
+    <CardData {...props} />
+  </View>
+);
+
+const Side = (props: CardPartProps) => (
+  <View style={[styles.content, styles.beside]}>
+    <View style={styles.untouched}>
+      <Picture
+        training={props.training}
+        width={TABLET_PORTRAIT_IMAGE_SIZE}
+        height={TABLET_PORTRAIT_IMAGE_SIZE}
+        borderRadius={Spacing.BORDER_RADIUS}
+      />
+    </View>
+    <View style={styles.column}>
+      <Title {...props} />
+      <CardData {...props} />
+    </View>
+  </View>
+);
+
+const Banner = (props: CardPartProps) => (
+  <>
+    <View style={styles.untouched}>
+      <Picture
+        training={props.training}
+        width="100%"
+        height={IMAGE_HEIGHT_TABLET}
+        placeholderIconSize={ICON_TABLET_SIZE}
+      />
+      {props.training.isRecommended && (
+        <View style={styles.flag}>
+          <TRIcon name="fa-solid fa-flag" size={ICON_SIZE} />
+        </View>
+      )}
+    </View>
+    <View style={styles.content}>
+      <Title {...props} />
+      <CardData {...props} />
+    </View>
+  </>
+);
+
+const ARRANGEMENTS = { compact: Compact, side: Side, banner: Banner };
+
+interface CardContentProps {
+  training: TrainingCardRecord;
+  cardType: CardTrainingType;
+  testID?: string;
+}
+
+/** Everything on the card, drawn again only when it says something else: lists often make all their records anew. */
+export const CardContent = memo(
+  function CardContent({ training, cardType, testID = '' }: CardContentProps) {
+    const layout = getCardLayout(cardType);
+    const Arrangement = ARRANGEMENTS[layout.arrangement];
+    return <Arrangement training={training} layout={layout} testID={testID} />;
+  },
+  (a, b) => a.cardType === b.cardType && a.testID === b.testID && shallowEqual(a.training, b.training),
+);
+
+const isTablet = device.isTablet();
+const GAP = 16;
+
+// Presses go through to what lies beneath the content, except on the heart.
+const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  content: {
+    paddingHorizontal: isTablet ? 24 : Metrics.CARD_PADDING,
+    paddingVertical: isTablet ? 16 : Metrics.CARD_PADDING,
+    pointerEvents: 'box-none',
+  },
+  header: { flexDirection: 'row', gap: GAP, pointerEvents: 'none' },
+  beside: { flexDirection: 'row', gap: GAP },
+  column: { flex: 1, pointerEvents: 'box-none' },
+  rest: { flex: 1 },
+  // A text as high as the room would show the next line too.
+  title: { flexDirection: 'row', alignItems: 'flex-start', pointerEvents: 'none' },
+  lock: { marginTop: 3, marginEnd: 8 },
+  flag: {
+    position: 'absolute',
+    top: 16,
+    end: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: CATALOG_LAYOUT_FLAG_WRAPPER_SIZE,
+    height: CATALOG_LAYOUT_FLAG_WRAPPER_SIZE,
+    borderRadius: CATALOG_LAYOUT_FLAG_WRAPPER_SIZE / 2,
+    backgroundColor: defaultColors.foundations.white,
+  },
+});

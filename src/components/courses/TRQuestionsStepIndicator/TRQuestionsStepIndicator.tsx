@@ -1,0 +1,119 @@
+import { memo, useEffect, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRStateBox } from '@/components/courses/TRStateBox/TRStateBox';
+import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
+import type { ListHandle } from '@/components/lists/TRFlatList/types';
+import { t } from '@/i18n/i18n';
+import { StepStatus } from '@/modules/steps/constants';
+import { device } from '@/platform/device';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+
+/** The diameter of a circle. */
+export const INDICATOR_SIZE = Metrics.GRIDx7;
+const LINE_LENGTH = Metrics.GRIDx5;
+
+interface Slide {
+  status?: string;
+}
+
+interface TRQuestionsStepIndicatorProps {
+  slides?: Slide[];
+  /** Negative when none is shown. */
+  currentIndex?: number;
+  setCurrentIndex?: (index: number) => void;
+  /** Asks the owner to scroll its slides there. */
+  onPressStepIndicator?: (index: number) => void;
+}
+
+const doNothing = () => undefined;
+const { labelsAndText, foundations } = defaultColors;
+
+/** A numbered circle for each slide of a row that is longer than the screen. */
+export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
+  slides = [],
+  currentIndex = 0,
+  setCurrentIndex = doNothing,
+  onPressStepIndicator = doNothing,
+}: TRQuestionsStepIndicatorProps) {
+  const list = useRef<ListHandle>(null);
+  const items = useMemo(() => slides.map(({ status }, index) => ({ id: index, status })), [slides]);
+  const hasSlides = items.length > 0;
+
+  useEffect(() => {
+    if (hasSlides && currentIndex >= 0) {
+      void list.current?.scrollToIndex({ index: currentIndex, animated: true, viewPosition: 0.5 });
+    }
+  }, [currentIndex, hasSlides]);
+
+  const press = (index: number) => {
+    onPressStepIndicator(index);
+    setCurrentIndex(index);
+  };
+  return (
+    <TRFlatList
+      horizontal
+      bounces={false}
+      data={items}
+      estimatedItemSize={INDICATOR_SIZE + LINE_LENGTH}
+      extraData={currentIndex}
+      listRef={list}
+      showsHorizontalScrollIndicator={false}
+      renderItem={({ item }) => (
+        <Circle index={item.id} status={item.status} isCurrent={item.id === currentIndex} onPress={press} />
+      )}
+      testID="questions-step-indicator"
+    />
+  );
+});
+
+interface CircleProps {
+  index: number;
+  status?: string;
+  isCurrent: boolean;
+  onPress: (index: number) => void;
+}
+
+function Circle({ index, status, isCurrent, onPress }: CircleProps) {
+  const number = index + 1;
+  return (
+    <View style={styles.item}>
+      {index > 0 && <View style={styles.line} />}
+      <TRTouchableOpacity
+        role="button"
+        aria-current={isCurrent ? 'step' : undefined}
+        aria-label={`${t(isCurrent ? 'current_question_number' : 'question_number')}: ${number}`}
+        onPress={() => onPress(index)}
+        style={[styles.circle, isCurrent && styles.current]}
+        testID={`question-indicator-${number}`}
+      >
+        <TRStyledText type="m" color={isCurrent ? foundations.white : labelsAndText.default}>
+          {number}
+        </TRStyledText>
+        {status === StepStatus.Reopened && (
+          <View style={styles.badge}>
+            <TRStateBox status={status} size={device.isTablet() ? 24 : 16} />
+          </View>
+        )}
+      </TRTouchableOpacity>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: { flexDirection: 'row', alignItems: 'center' },
+  line: { width: LINE_LENGTH, height: 1, backgroundColor: labelsAndText.default },
+  circle: {
+    width: INDICATOR_SIZE,
+    height: INDICATOR_SIZE,
+    borderRadius: INDICATOR_SIZE / 2,
+    borderWidth: 1,
+    borderColor: labelsAndText.default,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  current: { backgroundColor: labelsAndText.default },
+  badge: { position: 'absolute', bottom: -4, end: -4 },
+});

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRCheckbox } from '@/components/fields/TRCheckbox/TRCheckbox';
+import { TRRadioButton } from '@/components/fields/TRRadioButton/TRRadioButton';
+import { Metrics } from '@/theme/Metrics';
+
+const MARKS = { checkbox: TRCheckbox, radio: TRRadioButton };
+const MARK_SIZE = 16;
+
+interface MarkedRowProps {
+  role: keyof typeof MARKS;
+  /** Spoken, and shown unless there are children. */
+  label: string;
+  isSelected: boolean;
+  onPress: () => void;
+  activeOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  testID: string;
+  children?: ReactNode;
+}
+
+/** A choice with its mark before it. The whole row takes the press. */
+export function MarkedRow({
+  role,
+  label,
+  isSelected,
+  onPress,
+  activeOpacity = 1,
+  style,
+  testID,
+  children,
+}: MarkedRowProps) {
+  const Mark = MARKS[role];
+  return (
+    <TRTouchableOpacity
+      activeOpacity={activeOpacity}
+      aria-checked={isSelected}
+      aria-label={label}
+      onPress={() => onPress()}
+      role={role}
+      style={[styles.row, style]}
+      testID={testID}
+    >
+      <View aria-hidden>
+        <Mark size={MARK_SIZE} selected={isSelected} />
+      </View>
+      {children ?? (
+        <TRStyledText useDefaultLineHeight style={styles.label}>
+          {label}
+        </TRStyledText>
+      )}
+    </TRTouchableOpacity>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
+  label: { flex: 1 },
+});

@@ -1,0 +1,30 @@
+import { memo } from 'react';
+import { TRDatePicker } from '@/components/fields/TRDatePicker/TRDatePicker';
+import { t } from '@/i18n/i18n';
+import { Metrics } from '@/theme/Metrics';
+import { TimeHelper } from '@/utils/TimeHelper';
+import type { CustomFieldProps } from './types';
+
+interface TRCustomFieldDateProps extends CustomFieldProps<Date | ''> {
+  disabled?: boolean;
+}
+
+/** A chosen day is one by the user's own clock, wherever that is. */
+export const TRCustomFieldDate = memo(function TRCustomFieldDate({
+  value,
+  setValue,
+  containerStyle,
+  testID = 'custom-field-date',
+  ...props
+}: TRCustomFieldDateProps) {
+  return (
+    <TRDatePicker
+      {...props}
+      containerStyle={[Metrics.LOGIN_INPUT_WIDTH, containerStyle]}
+      onValueChange={setValue}
+      renderLabelValue={(date) => TimeHelper.formatDate(date, t('date_day_format'))}
+      selectedValue={value || ''}
+      testID={testID}
+    />
+  );
+});

@@ -1,0 +1,1 @@
+export { TRIOSDatePicker as SystemDatePicker } from '@/components/fields/TRIOSDatePicker/TRIOSDatePicker';

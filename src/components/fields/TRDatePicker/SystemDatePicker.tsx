@@ -1,0 +1,1 @@
+export { TRAndroidDatePicker as SystemDatePicker } from '@/components/fields/TRAndroidDatePicker/TRAndroidDatePicker';

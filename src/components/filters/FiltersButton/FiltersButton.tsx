@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { t } from '@/i18n/i18n';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+
+interface FiltersButtonProps {
+  /** Whether the filters are shown. */
+  isOpen: boolean;
+  onPress: () => void;
+  testID: string;
+}
+
+/** For the end of a screen's header. */
+export const FiltersButton = ({ isOpen, onPress, testID }: FiltersButtonProps) => (
+  <TRTouchableOpacity
+    role="button"
+    aria-label={t('filters')}
+    aria-expanded={isOpen}
+    onPress={onPress}
+    style={styles.button}
+    testID={testID}
+  >
+    <TRIcon name="fa-solid fa-sliders" size={18} color={defaultColors.grey.medium} />
+  </TRTouchableOpacity>
+);
+
+const styles = StyleSheet.create({ button: { marginEnd: Metrics.MY_TRAINING_SCREEN.right } });

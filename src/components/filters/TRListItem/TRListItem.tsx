@@ -1,0 +1,73 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { type TranslationKey, t } from '@/i18n/i18n';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+
+export interface ListItem {
+  value: string;
+  translationKey: TranslationKey;
+}
+
+interface TRListItemProps extends ListItem {
+  isSelected: boolean;
+  onValueChange: (value: string) => void;
+  showAsRadioButtons?: boolean;
+}
+
+const { default: accents, grey } = defaultColors;
+
+export const TRListItem = memo(function TRListItem({
+  value,
+  translationKey,
+  isSelected,
+  onValueChange,
+  showAsRadioButtons = false,
+}: TRListItemProps) {
+  const { primary } = useCustomizationColors();
+  return (
+    <TRTouchableOpacity
+      activeOpacity={1}
+      aria-checked={isSelected}
+      aria-label={t(translationKey)}
+      disabled={isSelected}
+      onPress={() => onValueChange(value)}
+      role="radio"
+      style={styles.row}
+      testID={`resource_${value}_filter_option`}
+    >
+      {showAsRadioButtons && (
+        <View style={[styles.circle, { borderColor: isSelected ? primary : grey.medium }]}>
+          {isSelected && <View style={[styles.dot, { backgroundColor: primary }]} />}
+        </View>
+      )}
+      <TRStyledText
+        type={isSelected ? 'bold' : 'regular'}
+        color={isSelected ? primary : accents.blue.secondary900}
+        style={styles.text}
+      >
+        {t(translationKey)}
+      </TRStyledText>
+    </TRTouchableOpacity>
+  );
+});
+
+const CIRCLE_SIZE = Metrics.GRIDx3 + 1;
+const DOT_SIZE = Metrics.GRIDx3 - 3;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
+  circle: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: CIRCLE_SIZE,
+    height: CIRCLE_SIZE,
+    borderWidth: 1,
+    borderRadius: CIRCLE_SIZE / 2,
+  },
+  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
+  text: { flexShrink: 1 },
+});

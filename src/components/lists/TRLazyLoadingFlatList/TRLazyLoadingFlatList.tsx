@@ -1,0 +1,158 @@
+import { memo, type ReactNode, useLayoutEffect, useState } from 'react';
+import {
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRFlatList, type TRFlatListProps } from '@/components/lists/TRFlatList/TRFlatList';
+import { t } from '@/i18n/i18n';
+import { toCapitals } from '@/i18n/letterCase';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { defaultColors } from '@/theme/colors';
+import { createPager } from './createPager';
+import { watchStarts } from './watchStarts';
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+/** The list has these for itself. */
+type OwnProps =
+  | 'onScroll'
+  | 'onScrollBeginDrag'
+  | 'onMomentumScrollBegin'
+  | 'onLayout'
+  | 'onContentSizeChange'
+  | 'ListFooterComponent'
+  | 'refreshControl'
+  | 'horizontal';
+
+interface FooterProps {
+  /** Shown once there is nothing more to load. */
+  loadedAllText?: string;
+  /** From the moment in which the owner asks for the next page until that has ended, in whatever way. */
+  isLoadingMore?: boolean;
+  /** The last page has failed. */
+  isLoadingMoreError?: boolean;
+  hasLoadedAll?: boolean;
+  /** Asks for the next page. */
+  onLoadMore: () => void;
+}
+
+export interface TRLazyLoadingFlatListProps<Item> extends Omit<TRFlatListProps<Item>, OwnProps>, FooterProps {
+  /** Of the owner's requests. While less is there, only a fling asks for more. */
+  numberPerPage?: number;
+  /** How near the end has to be, in visible lengths of the list. */
+  onEndReachedThreshold?: number;
+  isRefreshing?: boolean;
+  /** With it the list can be pulled down to be loaded anew. */
+  onRefresh?: () => void;
+  onScrolling?: (event: ScrollEvent) => void;
+}
+
+function Footer({
+  hasItems,
+  loadedAllText,
+  isLoadingMore,
+  isLoadingMoreError,
+  hasLoadedAll,
+  onLoadMore,
+}: FooterProps & { hasItems: boolean }) {
+  return (
+    <View style={styles.footer} testID="lazy_loading_flat_list_load_more_container">
+      {hasLoadedAll && hasItems && (
+        <TRStyledText type="s" align="center" color={defaultColors.grey.light} useDefaultLineHeight>
+          {loadedAllText}
+        </TRStyledText>
+      )}
+      {isLoadingMore && !hasLoadedAll && <TRLoader />}
+      {!isLoadingMore && isLoadingMoreError && (
+        <TRTouchableOpacity
+          role="button"
+          aria-label={t('load_more')}
+          onPress={onLoadMore}
+          testID="lazy_loading_flat_list_load_more"
+        >
+          <TRStyledText type="bold" align="center" color="primary" useDefaultLineHeight>
+            {`+ ${toCapitals(t('load_more'))}`}
+          </TRStyledText>
+        </TRTouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+function PagedList<Item>({
+  numberPerPage,
+  onEndReachedThreshold = 0.3,
+  loadedAllText,
+  isRefreshing = false,
+  isLoadingMore = false,
+  isLoadingMoreError = false,
+  hasLoadedAll = false,
+  onLoadMore,
+  onRefresh,
+  onScrolling,
+  ...listProps
+}: TRLazyLoadingFlatListProps<Item>) {
+  const { primary } = useCustomizationColors();
+  const count = listProps.data?.length ?? 0;
+  const paging = {
+    count,
+    numberPerPage,
+    isRefreshing,
+    isLoadingMore,
+    isLoadingMoreError,
+    hasLoadedAll,
+    threshold: onEndReachedThreshold,
+    onLoadMore,
+  };
+  const [pager] = useState(() => createPager(paging));
+  const [starts] = useState(() => watchStarts(pager));
+  // Before the list tells of the size that this drawing has.
+  useLayoutEffect(() => pager.update(paging));
+
+  const onScroll = (event: ScrollEvent) => {
+    onScrolling?.(event);
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    starts.onMove(contentOffset.y);
+    pager.scroll({ offset: contentOffset.y, content: contentSize.height, visible: layoutMeasurement.height });
+  };
+
+  return (
+    <TRFlatList
+      {...listProps}
+      {...starts.listProps}
+      onScroll={onScroll}
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => pager.resize({ visible: nativeEvent.layout.height })}
+      onContentSizeChange={(_, content: number) => pager.resize({ content })}
+      refreshControl={
+        onRefresh && (
+          <RefreshControl refreshing={isRefreshing} onRefresh={onRefresh} tintColor={primary} colors={[primary]} />
+        )
+      }
+      ListFooterComponent={
+        <Footer
+          hasItems={count > 0}
+          loadedAllText={loadedAllText}
+          isLoadingMore={isLoadingMore}
+          isLoadingMoreError={isLoadingMoreError}
+          hasLoadedAll={hasLoadedAll}
+          onLoadMore={onLoadMore}
+        />
+      }
+    />
+  );
+}
+
+/**
+ * The list of every screen that pages through a list of the platform. Its owner loads the pages, with `loadPage`, and
+ * keeps their flags; the list asks for the next one as the user comes near the end.
+ */
+export const TRLazyLoadingFlatList: <Item>(props: TRLazyLoadingFlatListProps<Item>) => ReactNode = memo(PagedList);
+
+const styles = StyleSheet.create({ footer: { height: 40, alignItems: 'center', justifyContent: 'center' } });

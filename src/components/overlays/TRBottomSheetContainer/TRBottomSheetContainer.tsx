@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
+import { Layer } from '@/components/overlays/Layers/Layer';
+import { focus } from '@/platform/focus';
+import type { SheetPanelProps } from './types';
+import { useSheetPanel } from './useSheetPanel';
+
+interface TRBottomSheetContainerProps extends SheetPanelProps {
+  /** Draws it above the screens, their headers and the tab bar. */
+  inFront?: boolean;
+  /** Its name for screen readers. */
+  label?: string;
+}
+
+const doNothing = () => undefined;
+
+/** A panel that comes up over the lower edge, in front of a dimmed ground. */
+export function TRBottomSheetContainer({ inFront = false, label, ...panel }: TRBottomSheetContainerProps) {
+  const { isOpen, onClose, enableBackDropClose = true } = panel;
+  const Panel = useSheetPanel();
+  const content = Panel && <Panel {...panel} />;
+
+  if (!inFront) {
+    return (
+      <Place isOpen={isOpen} onBack={enableBackDropClose ? onClose : undefined} label={label}>
+        {content}
+      </Place>
+    );
+  }
+  const onBack = enableBackDropClose ? onClose : doNothing;
+  return (
+    <Layer name="sheets" onBack={isOpen ? onBack : undefined} label={label}>
+      {content}
+    </Layer>
+  );
+}
+
+interface PlaceProps {
+  isOpen: boolean;
+  onBack?: () => void;
+  label?: string;
+  children: ReactNode;
+}
+
+/** Covers only the screen that it belongs to. */
+function Place({ isOpen, onBack, label, children }: PlaceProps) {
+  const view = useRef<View>(null);
+  const goBack = useEffectEvent(() => {
+    onBack?.();
+    return onBack !== undefined;
+  });
+
+  useLayoutEffect(() => (isOpen ? focus.enter(view) : undefined), [isOpen]);
+  useEffect(() => {
+    if (!isOpen) return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
+    return () => subscription.remove();
+  }, [isOpen]);
+
+  return (
+    <View
+      ref={view}
+      role={isOpen ? 'dialog' : undefined}
+      aria-label={label}
+      style={[StyleSheet.absoluteFill, styles.place]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ place: { pointerEvents: 'box-none', outlineWidth: 0 } });

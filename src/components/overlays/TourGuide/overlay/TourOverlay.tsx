@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import { Easing, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { Layer } from '@/components/overlays/Layers/Layer';
+import { Tooltip } from '../Tooltip';
+import type { TourStep } from '../types';
+import { Mask } from './Mask';
+import { TooltipHolder } from './TooltipHolder';
+import type { Size, TourLook } from './types';
+import { usePlacement } from './usePlacement';
+
+interface TourOverlayProps extends Partial<TourLook> {
+  step: TourStep;
+  tourKey: string;
+  isFirstStep: boolean;
+  isLastStep: boolean;
+  /** How many zones the tour has. */
+  numberOfSteps: number;
+  next: () => void;
+  previous: () => void;
+  stop: (reason?: string) => void;
+}
+
+const easing = Easing.elastic(0.7);
+
+/** One run of a tour: the dimmed screen with a hole at the current zone, and the tooltip beside it. */
+export function TourOverlay({
+  step,
+  tourKey,
+  isFirstStep,
+  isLastStep,
+  numberOfSteps,
+  next,
+  previous,
+  stop,
+  tooltipComponent: TooltipContent = Tooltip,
+  tooltipStyle,
+  labels = {},
+  animationDuration = 400,
+  backdropColor = 'rgba(0, 0, 0, 0.4)',
+  preventOutsideInteraction = false,
+  ...look
+}: TourOverlayProps) {
+  const [size, setSize] = useState<Size>();
+  const placement = usePlacement(step, size, look);
+  const isBlocking = preventOutsideInteraction && placement !== undefined;
+  const isSizeKnown = placement?.size === size;
+
+  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setSize((former) => (former?.width === layout.width && former.height === layout.height ? former : layout));
+
+  return (
+    <Layer name="tour" onBack={isBlocking ? 'pass' : undefined}>
+      <View onLayout={onLayout} style={[StyleSheet.absoluteFill, styles.overlay]}>
+        {placement && size && (
+          <>
+            <Mask
+              size={size}
+              hole={isSizeKnown ? placement.hole : undefined}
+              color={backdropColor}
+              duration={animationDuration}
+              easing={easing}
+            />
+            {isBlocking && <View style={StyleSheet.absoluteFill} testID="tour-blocking-layer" />}
+            <TooltipHolder
+              placement={placement}
+              duration={animationDuration + 200}
+              easing={easing}
+              tooltipStyle={tooltipStyle}
+            >
+              {isSizeKnown && placement.step === step && (
+                <TooltipContent
+                  tourKey={tourKey}
+                  currentStep={step}
+                  isFirstStep={isFirstStep}
+                  isLastStep={step.isLastStep !== false && isLastStep}
+                  numberOfSteps={step.numberOfSteps || numberOfSteps}
+                  currentStepNumber={step.currentStepNumber || step.order}
+                  handleNext={next}
+                  handlePrev={previous}
+                  handleStop={stop}
+                  labels={labels}
+                />
+              )}
+            </TooltipHolder>
+          </>
+        )}
+      </View>
+    </Layer>
+  );
+}
+
+const styles = StyleSheet.create({
+  overlay: { pointerEvents: 'box-none' },
+});

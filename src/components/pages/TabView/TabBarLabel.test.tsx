@@ -1,0 +1,26 @@
+import { act } from 'react';
+import { Provider } from 'react-redux';
+import { create } from 'react-test-renderer';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { startStore } from '@/store/testStore';
+import { defaultColors } from '@/theme/colors';
+import { TabBarLabel } from './TabBarLabel';
+
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+test.each([
+  [{ focused: true }, defaultColors.primary.toUpperCase()],
+  [{ focused: true, labelColor: '' }, defaultColors.primary.toUpperCase()],
+  [{ focused: true, labelColor: 'red' }, 'red'],
+  [{ labelColor: 'red' }, defaultColors.grey.medium],
+])('the title of a tab with %j is %s', async (props, color) => {
+  const { store } = await startStore([]);
+  const { root } = await act(async () =>
+    create(
+      <Provider store={store}>
+        <TabBarLabel route={{ key: 'first', title: 'First' }} {...props} />
+      </Provider>,
+    ),
+  );
+  expect(root.findByType(TRStyledText).props.color).toBe(color);
+});

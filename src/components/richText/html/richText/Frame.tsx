@@ -1,0 +1,17 @@
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { isWebAddress } from '@/platform/webview/addresses';
+import type { TagProps } from '../types';
+import { MediaBox } from './MediaBox';
+
+/** Shows pages of the web alone. One of the app's own pages or files could read the saved session. */
+export function Frame({ node, style }: TagProps) {
+  const { src = '', title } = node.attribs;
+  // The editor leaves the protocol to the page that the text is part of.
+  const uri = src.replace(/^\/\//, 'https://');
+  if (!isWebAddress(uri)) return null;
+  return (
+    <MediaBox style={style}>
+      <TRWebView source={{ uri }} scalesPageToFit aria-label={title} testID="html-frame" />
+    </MediaBox>
+  );
+}

@@ -1,0 +1,43 @@
+import { call, put, select } from 'typed-redux-saga';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { storeActionHistory } from '@/modules/actionHistory/actions';
+import { formatActionsHistory } from '@/modules/actionHistory/formatters';
+import { storeFrontUrl, storeServer, storeSubdomain } from '@/modules/authentication/actions';
+import { getFrontUrl } from '@/modules/authentication/selectors/addresses';
+import { authenticationSelector } from '@/modules/authentication/selectors/session';
+import { Communicate } from '@/modules/Communicate';
+import { currentEnvSelector } from '@/modules/environment/selectors';
+import { withinSession } from '@/modules/middleware/withinSession';
+import { withLoading } from '@/modules/workflows/loading';
+import { badge } from '@/platform/badge';
+import { Helpers } from '@/utils/Helpers';
+import { storeProfile } from './actions';
+import { FLAGS, OBJECTIVE_TYPES } from './constants';
+import { formatProfile, type ProfileAnswer } from './formatters';
+import { storeUnreadNotificationCount } from './notifications/actions';
+
+const PATH = `/mobiles/getUserProfile${Helpers.objectToQueryParams({ objectiveTypes: OBJECTIVE_TYPES })}`;
+
+/** A session can begin without knowing all of its company, as after a login by a link. */
+function* completeSession(appType?: string | null, company?: string | null) {
+  const { subdomain, server, frontUrl } = yield* select(authenticationSelector);
+  if (!server && appType) yield* put(storeServer(appType));
+  if (!company) return;
+  if (!subdomain) yield* put(storeSubdomain(company));
+  if (!frontUrl) yield* put(storeFrontUrl(getFrontUrl(yield* select(currentEnvSelector), company)));
+}
+
+/** Fetches the profile, and gives other features what the same answer has for them. */
+export function* loadProfile() {
+  const answer = yield* call(AuthenticatedCallLegacy<ProfileAnswer>, Communicate.sendWithToken, ['GET', PATH]);
+  const { notificationsCount, notificationsInfoCount, actionshistory, appType, ...profile } = formatProfile(answer);
+
+  yield* put(storeUnreadNotificationCount(notificationsCount, notificationsInfoCount));
+  yield* withinSession(call(badge.setCount, notificationsCount));
+  if (actionshistory) yield* put(storeActionHistory(formatActionsHistory(actionshistory)));
+  yield* completeSession(appType, profile.analytics.account.subdomain);
+  yield* put(storeProfile(profile));
+}
+
+/** The same, while the profile's screen shows its loader. Fails when there is no profile to be had. */
+export const fetchProfile = withLoading({ loading: FLAGS.FETCH_PROFILE_LOADING }, loadProfile);

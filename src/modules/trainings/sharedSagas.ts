@@ -1,0 +1,62 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { storeModules } from '@/modules/courseModules/actions';
+import { storeFlag } from '@/modules/flags/actions';
+import { storeRanking } from '@/modules/rankings/actions';
+import { formatRanking } from '@/modules/rankings/formatters';
+import { storeSteps } from '@/modules/steps/actions';
+import { getErrorMessage } from '@/utils/errors';
+import { storeNbSkills, storeResults, storeTraining } from './actions';
+import type { TrainingDetailAnswer, TrainingResultsAnswer } from './answers';
+import { FLAGS } from './flags';
+import { type FormattedTraining, formatResults, formatTraining } from './formatters/detail';
+import { trainingSelector } from './selectors';
+import type { TrainingRecord } from './types';
+
+export interface TrainingViewDetails extends FormattedTraining {
+  training: FormattedTraining['training'] & TrainingRecord;
+}
+
+/** Asks for a course with all its parts. What only lists and other pages know of it stays. Throws when it fails. */
+export function* getTrainingViewDetails(
+  trainingId: number,
+  checkAvailabilityToBoost = false,
+): SagaGenerator<TrainingViewDetails> {
+  const query = checkAvailabilityToBoost ? '?checkAvailabilityToBoost=true' : '';
+  const path = `/trainings/Training/getTrainingViewDetails/${trainingId}${query}`;
+  yield* put(storeFlag(FLAGS.TRAINING_REQUEST_LOADING, true));
+  try {
+    const answer = yield* call(AuthenticatedCallLegacy<TrainingDetailAnswer>, Communicate.sendWithToken, ['GET', path]);
+    const details = formatTraining(answer);
+    const stored = yield* select(trainingSelector, trainingId);
+    return { ...details, training: { ...stored, ...details.training, id: trainingId, isCached: true } };
+  } finally {
+    yield* put(storeFlag(FLAGS.TRAINING_REQUEST_LOADING, false));
+  }
+}
+
+/** The course comes last: whoever reads it finds its parts. */
+export function* storeTrainingViewDetails({ training, modules, steps }: TrainingViewDetails) {
+  yield* put(storeSteps(steps));
+  yield* put(storeModules(modules));
+  yield* put(storeTraining(training.id, training));
+}
+
+/** Brings a course up to date after the learner has done something. Never throws. */
+export function* updateTrainingViewDetails(trainingId: number, checkAvailabilityToBoost = false) {
+  try {
+    yield* storeTrainingViewDetails(yield* getTrainingViewDetails(trainingId, checkAvailabilityToBoost));
+  } catch (error) {
+    console.warn('Error in updateTrainingViewDetails', getErrorMessage(error));
+  }
+}
+
+/** The learner's results in a course, and those of the groups. Throws when it fails. */
+export function* fetchResults(trainingId: number) {
+  const path = `/trainings/mobile/getTrainingSubscriptionResults/${trainingId}`;
+  const answer = yield* call(AuthenticatedCallLegacy<TrainingResultsAnswer>, Communicate.sendWithToken, ['GET', path]);
+  yield* put(storeResults(trainingId, formatResults(answer.results)));
+  yield* put(storeRanking(trainingId, formatRanking(answer.ranking)));
+  yield* put(storeNbSkills(trainingId, answer.nbSkills ?? 0));
+}
