@@ -2,3 +2,6 @@
 if (!globalThis.navigator) {
   Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'Node', onLine: true, language: 'en-US' } });
 }
+
+// React then waits in tests for what they cause.
+Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });

@@ -11,7 +11,7 @@ jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
 
 const page = new EventTarget();
 const addEventListener = jest.fn(page.addEventListener.bind(page));
-Object.assign(globalThis, { addEventListener, IS_REACT_ACT_ENVIRONMENT: true });
+Object.assign(globalThis, { addEventListener });
 const happen = (name: string, details: object) => page.dispatchEvent(Object.assign(new Event(name), details));
 
 let tree: ReactTestRenderer | undefined;

@@ -14,8 +14,6 @@ import { ErrorPageIllustration } from './ErrorPageIllustration';
 import type { PictureProps } from './Picture';
 import { SvgEmptyImage } from './SvgEmptyImage';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const draw = async (content: ReactElement) => (await act(async () => create(content))).root;
 const rootOf = async (picture: ReactElement) => (await draw(picture)).findByType(Svg).props;
 /** What reaches the page. */

@@ -5,8 +5,6 @@ import { action, calls } from './actions';
 import { choose, knobs, resetKnobs, useKnobs } from './knobs';
 import { loadStories, stories, storyGroups } from './loadStories';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 /** Drawn after the variant's own function has ended. */
 function Inside() {
   const { number, select } = useKnobs();

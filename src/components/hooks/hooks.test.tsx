@@ -6,8 +6,6 @@ import { useCountdown } from './useCountdown';
 import { useDebounce } from './useDebounce';
 import { useScreenDimensions } from './useScreenDimensions';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 

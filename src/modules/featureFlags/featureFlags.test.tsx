@@ -12,8 +12,6 @@ import { TgglService, TgglServiceContext } from './TgglService';
 import type { FeatureFlag } from './types';
 import { useFeatureFlag } from './useFeatureFlag';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const FLAGS_CALL = { method: 'POST', path: '/flags' };
 
 let platform: RunningPlatform;

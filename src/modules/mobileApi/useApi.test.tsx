@@ -6,8 +6,6 @@ import { startTestPlatform, startTestSession } from '@/modules/middleware/testSe
 import { connectionSagas } from '../connection/sagas';
 import { useApi } from './useApi';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const FETCHING = { method: 'GET', path: '/api-mobile/catalog/get-external-content' };
 
 let platform: Awaited<ReturnType<typeof startTestPlatform>>;

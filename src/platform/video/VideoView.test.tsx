@@ -5,8 +5,6 @@ import type { PlaybackStatus, VideoHandle } from './types';
 // The devices' side. The browser's is proved in a browser.
 const { VideoView } = jest.requireActual<typeof import('./VideoView')>('./VideoView.tsx');
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 /** Plays nothing, and tells what a test makes it tell. */
 const mockPlayer = {
   currentTime: 0,

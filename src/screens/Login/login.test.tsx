@@ -18,8 +18,6 @@ import { TRLoginCompanyInput } from './TRLoginCompanyInput';
 jest.mock('@/platform/textFields', () => ({ TextEntry: () => null, KeepsFocus: () => null, LeftToRight: () => null }));
 jest.mock('@/platform/keyboard/system', () => ({ keyboard: { watch: () => () => undefined, close: () => undefined } }));
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const EDGES = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
 
 launchRecord.build = { PLATFORM_URL: 'http://localhost' };

@@ -9,8 +9,6 @@ import { WebView } from '@/platform/webview/WebView';
 import { startStore } from '@/store/testStore';
 import { SSOScreen } from './SSOScreen';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 // As on a device: a browser has none.
 jest.mock('@/platform/cookies', () => ({ pageCookies: { forgetSaved: jest.fn(), save: jest.fn() } }));
 

@@ -12,8 +12,6 @@ import { TRTrainingGroupRankingTab } from './results/TRTrainingGroupRankingTab';
 import { TrainingPage } from './TrainingPage';
 import { TrainingScreen } from './TrainingScreen';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 jest.mock('./TrainingPage', () => ({ TrainingPage: () => null }));
 jest.mock('./ExternalTraining', () => ({ ExternalTraining: () => null }));
 

@@ -9,8 +9,6 @@ import type { ReactNode } from 'react';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { NavigationService } from './NavigationService';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const { navigationRef } = NavigationService;
 
 // Navigators without any look.

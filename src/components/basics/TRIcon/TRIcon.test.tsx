@@ -4,8 +4,6 @@ import { FIRST } from '@/theme/icons/firstOutlines';
 import { REGULAR, SOLID } from '@/theme/icons/outlines';
 import { TRIcon } from './TRIcon';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 let tree: ReactTestRenderer | undefined;
 
 function draw(icon: ReactElement): string {

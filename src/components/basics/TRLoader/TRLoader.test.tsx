@@ -5,8 +5,6 @@ import { storeFlag } from '@/modules/flags/actions';
 import { startStore } from '@/store/testStore';
 import { TRLoader } from './TRLoader';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test.each([
   { alwaysVisible: false, isShown: false },
   { alwaysVisible: true, isShown: true },

@@ -2,8 +2,6 @@ import { act } from 'react';
 import { create } from 'react-test-renderer';
 import { TRTouchableOpacity } from './TRTouchableOpacity';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const mockDraw = jest.fn((_: { testID: string }) => null);
 jest.mock('@/platform/touchables', () => ({
   touchables: { gestures: { Opacity: (props: { testID: string }) => mockDraw(props) } },

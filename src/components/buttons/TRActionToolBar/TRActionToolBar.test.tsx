@@ -4,8 +4,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRActionToolBar } from './TRActionToolBar';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test.each([
   [{ backText: 'Cancel' }, ['Cancel', 'Next']],
   [{ backText: 'Cancel', onBackPress: null }, ['Next']],

@@ -7,8 +7,6 @@ import { type CardTrainingType, CardTrainingTypes } from './layouts';
 import { TRCardTraining } from './TRCardTraining';
 import type { TrainingCardRecord } from './types';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const mockDraw = jest.fn((_: TRStyledTextProps) => null);
 jest.mock('@/components/basics/TRStyledText/TRStyledText', () => ({
   TRStyledText: (props: TRStyledTextProps) => mockDraw(props),

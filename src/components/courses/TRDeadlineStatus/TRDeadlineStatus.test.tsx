@@ -4,8 +4,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRDeadlineStatus } from './TRDeadlineStatus';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const { TZ } = process.env;
 
 afterEach(() => {

@@ -3,8 +3,6 @@ import { create, type ReactTestRenderer } from 'react-test-renderer';
 import type { PictureViewProps } from '@/platform/pictures/types';
 import { TRStepIcon } from './TRStepIcon';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const mockDraw = jest.fn((_: PictureViewProps) => 'picture');
 jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: (props: PictureViewProps) => mockDraw(props) }));
 

@@ -8,8 +8,6 @@ import { storeCustomizations } from '@/modules/customization/actions';
 import { startStore } from '@/store/testStore';
 import { TRCheckbox } from './TRCheckbox';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const COMPANY = '#00AA55';
 
 test.each([

@@ -11,7 +11,6 @@ import type { DateChoice } from './dateChoice';
 import { TRDatePicker } from './TRDatePicker';
 
 jest.mock('@/components/overlays/Layers/Layer', () => ({ Layer: ({ children }: { children: ReactNode }) => children }));
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
 const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
 

@@ -10,8 +10,6 @@ import { startStore } from '@/store/testStore';
 import { defaultColors } from '@/theme/colors';
 import { TRFormInput } from './TRFormInput';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const { contextual, foundations, grey } = defaultColors;
 const own = { borderColor: 'blue', backgroundColor: 'yellow' };
 const icon = 'fa-solid fa-user';

@@ -6,8 +6,6 @@ import { TextEntry } from '@/platform/textFields';
 import { startStore } from '@/store/testStore';
 import { TRIconInput, type TRIconInputHandle } from './TRIconInput';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test('the field shows what is typed until its owner gives another value, and reports typing alone', async () => {
   const { store } = await startStore([]);
   const onChangeText = jest.fn();

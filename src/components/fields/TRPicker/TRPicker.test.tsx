@@ -9,7 +9,6 @@ import { TRPicker } from './TRPicker';
 import type { TRPickerHandle } from './types';
 
 jest.mock('@/components/overlays/Layers/Layer', () => ({ Layer: ({ children }: { children: ReactNode }) => children }));
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
 const items = [
   { label: 'Yes', value: true },

@@ -6,8 +6,6 @@ import * as direction from '@/i18n/direction';
 import { startStore } from '@/store/testStore';
 import { TRSwitchMenu } from './TRSwitchMenu';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test.each([
   [false, 100],
   [true, -100],

@@ -6,8 +6,6 @@ import type { SelectionRule } from '@/components/fields/selection/rules';
 import { startStore } from '@/store/testStore';
 import { TRCategoryItem } from './TRCategoryItem';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const subCategories = [
   { id: 11, name: 'Leading' },
   { id: 12, name: 'Feedback' },

@@ -5,8 +5,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRKeywordsFilter } from './TRKeywordsFilter';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const OPTION = 'checkbox-with-label';
 
 const createItems = (count: number) =>

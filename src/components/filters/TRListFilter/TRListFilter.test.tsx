@@ -5,8 +5,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRListFilter } from './TRListFilter';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const items = [
   { value: 'asc', translationKey: 'sort_name_asc' },
   { value: 'desc', translationKey: 'sort_name_desc' },

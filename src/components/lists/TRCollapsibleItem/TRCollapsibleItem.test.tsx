@@ -4,8 +4,6 @@ import { View } from 'react-native';
 import { create } from 'react-test-renderer';
 import { TRCollapsibleItem, type TRCollapsibleItemProps } from './TRCollapsibleItem';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test('the content follows the owner when he changes his mind and the user in between', async () => {
   const onToggle = jest.fn();
   const show = (props: Partial<TRCollapsibleItemProps>) => (

@@ -5,8 +5,6 @@ import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { TRFlatList, type TRFlatListProps } from './TRFlatList';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 type Props = Partial<TRFlatListProps<{ id: number }>>;
 
 async function show(props: Props) {

@@ -5,8 +5,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRLazyLoadingFlatList, type TRLazyLoadingFlatListProps } from './TRLazyLoadingFlatList';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 async function show(props: Partial<TRLazyLoadingFlatListProps<string>>) {
   const { store } = await startStore([]);
   const list = (

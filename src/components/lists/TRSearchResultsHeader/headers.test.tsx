@@ -6,8 +6,6 @@ import { TRListHeaderCounter } from '@/components/lists/TRListHeaderCounter/TRLi
 import { startStore } from '@/store/testStore';
 import { TRSearchResultsHeader } from './TRSearchResultsHeader';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test.each<[ReactElement, string[]]>([
   [<TRSearchResultsHeader key={0} numberOfResults={0} />, ['The results of your search', 'No result']],
   [

@@ -3,8 +3,6 @@ import { create } from 'react-test-renderer';
 import type { TRStyledTextProps } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRAvatar } from './TRAvatar';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const mockDraw = jest.fn((_: TRStyledTextProps) => null);
 jest.mock('@/components/basics/TRStyledText/TRStyledText', () => ({
   TRStyledText: (props: TRStyledTextProps) => mockDraw(props),

@@ -3,8 +3,6 @@ import { create } from 'react-test-renderer';
 import { permissions } from '@/platform/permissions';
 import { TRCamera } from './TRCamera';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 jest.mock('@/platform/camera/CameraView', () => ({ CameraView: () => 'camera' }));
 
 test('the camera waits 400 ms once, from when it is both wanted and allowed', async () => {

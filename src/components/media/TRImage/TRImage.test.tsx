@@ -4,8 +4,6 @@ import type { PictureViewProps } from '@/platform/pictures/types';
 import { type BoxProps, takeBox } from './boxStyle';
 import { TRImage, type TRImageProps } from './TRImage';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const mockDraw = jest.fn((_: PictureViewProps) => null);
 jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: (props: PictureViewProps) => mockDraw(props) }));
 

@@ -7,8 +7,6 @@ import type { PictureViewProps } from '@/platform/pictures/types';
 import { startStore } from '@/store/testStore';
 import { TRImprovedImage } from './TRImprovedImage';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const mockDraw = jest.fn((_: PictureViewProps) => null);
 jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: (props: PictureViewProps) => mockDraw(props) }));
 

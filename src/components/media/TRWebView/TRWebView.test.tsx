@@ -7,8 +7,6 @@ import { WebView } from '@/platform/webview/WebView';
 import { startStore } from '@/store/testStore';
 import { TRWebView } from './TRWebView';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const MANDATORY = { Referer: 'mobile', Device: 'tablet' };
 
 async function show(first: WebSource) {

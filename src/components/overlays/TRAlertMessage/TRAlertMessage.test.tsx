@@ -5,8 +5,6 @@ import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
 import { startStore } from '@/store/testStore';
 import { TRAlertMessage } from './TRAlertMessage';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test('once closed it stays closed, also with another text', async () => {
   const { store } = await startStore([]);
   const onDismiss = jest.fn();

@@ -2,8 +2,6 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { Tooltip } from './Tooltip';
 import type { TooltipProps, TourStep } from './types';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const step: TourStep = { name: '1', order: 1, tourKey: 'x', text: 'Here', measure: () => () => undefined };
 
 const props: TooltipProps = {

@@ -4,7 +4,6 @@ import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { TourGuideContext, TourGuideProvider, TourGuideZone, useTourGuideController } from '.';
 
 Object.assign(globalThis, {
-  IS_REACT_ACT_ENVIRONMENT: true,
   requestAnimationFrame: (onFrame: () => void) => setTimeout(onFrame, 16),
   cancelAnimationFrame: clearTimeout,
 });

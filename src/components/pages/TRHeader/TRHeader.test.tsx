@@ -8,8 +8,6 @@ import { startStore } from '@/store/testStore';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { TRHeader } from './TRHeader';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const NOTCH = 47;
 
 test.each([

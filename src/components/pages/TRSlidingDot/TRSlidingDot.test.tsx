@@ -5,8 +5,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRSlidingDot } from './TRSlidingDot';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test.each([
   [-100, {}, 0],
   [200, {}, 8],

@@ -8,8 +8,6 @@ import { startStore } from '@/store/testStore';
 import { type SlidingPage, TRSlidingPage } from './TRSlidingPage';
 import { withoutExclamation } from './withoutExclamation';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
 
 const Image = () => null;

@@ -6,8 +6,6 @@ import { startStore } from '@/store/testStore';
 import { defaultColors } from '@/theme/colors';
 import { TabBarLabel } from './TabBarLabel';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test.each([
   [{ focused: true }, defaultColors.primary.toUpperCase()],
   [{ focused: true, labelColor: '' }, defaultColors.primary.toUpperCase()],

@@ -4,8 +4,6 @@ import type { TRStyledTextProps } from '@/components/basics/TRStyledText/TRStyle
 import type { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { TextFormatter } from './TextFormatter';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 /** Texts stand in brackets, behind what sets them apart. */
 const mockText = ({ type, color, style, children }: TRStyledTextProps) =>
   createElement(Fragment, null, `[${[type, color, style && 'styled'].filter(Boolean)}:`, children, ']');

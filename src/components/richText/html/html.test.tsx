@@ -9,8 +9,6 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import { rewriteNode } from './richText/rewriteNode';
 import { TRHtmlRenderer } from './TRHtmlRenderer';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const mockFrame = jest.fn((_: WebViewProps) => null);
 jest.mock('@/components/media/TRWebView/TRWebView', () => ({ TRWebView: (props: WebViewProps) => mockFrame(props) }));
 jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: () => null }));

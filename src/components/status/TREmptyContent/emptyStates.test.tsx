@@ -9,8 +9,6 @@ import { ErrorContentIllustration } from '@/illustrations/ErrorContentIllustrati
 import { startStore } from '@/store/testStore';
 import { TREmptyContent } from './TREmptyContent';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 async function draw(element: ReactElement) {
   const { store } = await startStore([]);
   const { root } = await act(async () => create(<Provider store={store}>{element}</Provider>));

@@ -5,8 +5,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRNotificationNumber } from './TRNotificationNumber';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 test.each([
   [{ number: 0 }, []],
   [{ number: -1 }, []],

@@ -5,8 +5,6 @@ import { create } from 'react-test-renderer';
 import { startStore } from '@/store/testStore';
 import { TRTimerCountdownHeader } from './TRTimerCountdownHeader';
 
-Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
-
 const texts = jest.fn();
 const onTimeElapsed = jest.fn();
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));

@@ -1,0 +1,22 @@
+import { render } from '@testing-library/react';
+import type { ReactElement, ReactNode } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { startStore } from './testStore';
+import type { AppStore } from './types';
+
+const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
+
+/**
+ * For tests in the environment "jsdom": draws an element as the app's pages are drawn. A store that the test has
+ * started itself may have workflows.
+ */
+export async function renderInApp(element: ReactElement, started?: AppStore) {
+  const store = started ?? (await startStore([])).store;
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <SafeAreaInsetsContext value={NO_INSETS}>{children}</SafeAreaInsetsContext>
+    </Provider>
+  );
+  return { store, ...render(element, { wrapper }) };
+}
