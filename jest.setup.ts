@@ -5,3 +5,6 @@ if (!globalThis.navigator) {
 
 // React then waits in tests for what they cause.
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
+
+// Tests that share a process are no tabs of each other.
+Reflect.deleteProperty(globalThis, 'BroadcastChannel');

@@ -1,5 +1,7 @@
 import { createAction, createReducer } from '@reduxjs/toolkit';
 import { storage } from '@/platform/storage';
+import { tabs } from '@/platform/tabs';
+import { visibility } from '@/platform/visibility';
 import { keepState } from '@/store/savedState';
 
 // A page that does nothing but keep a large state, with the app's own code.
@@ -38,7 +40,8 @@ const persistor = keepState({
   subscribe: (listener) => {
     notify = listener;
   },
-  onHidden: () => undefined,
+  visibility,
+  tabs,
   report: console.error,
 });
 

@@ -1,4 +1,6 @@
 import type { StoredValue } from '@/platform/storage/types';
+import { changedPieces, isSamePiece, readShared, withoutShared, withShared } from './sharedEntries';
+import type { SavedSlice } from './types';
 
 /**
  * How a slice lies in the storage. Most take one entry under their name. A slice with a large map keeps that map in
@@ -65,7 +67,19 @@ function changedParts(former: Fields | undefined, current: Fields): Map<number, 
  * What has to be written so that the storage holds the current slice where it holds the former one,
  * or anything at all when there is no former one.
  */
-export function toEntries(name: string, former: object | undefined, current: object = {}, inParts?: string): Entries {
+export function toEntries(
+  name: string,
+  former: object | undefined,
+  current: object = {},
+  { inParts, shared }: SavedSlice = {},
+): Entries {
+  if (shared) {
+    const own = withoutShared(current, shared);
+    const entries: Entries = former && isSamePiece(withoutShared(former, shared), own) ? {} : { [name]: own };
+    const pieces = changedPieces(former ? readShared(former, shared) : {}, readShared(current, shared));
+    for (const [piece, value] of Object.entries(pieces)) entries[`${name}/${piece}`] = value;
+    return entries;
+  }
   if (inParts === undefined) return { [name]: current };
 
   const path = inParts.split('.');
@@ -77,16 +91,26 @@ export function toEntries(name: string, former: object | undefined, current: obj
   return entries;
 }
 
+/** What lies beside the slice's own entry, without the slice's name. */
+export const toPieces = (name: string, entries: Entries): Record<string, object> =>
+  Object.fromEntries(
+    Object.entries(entries).flatMap(([entry, piece]) =>
+      isRecord(piece) ? [[entry.slice(name.length + 1), piece]] : [],
+    ),
+  );
+
 /** The slice out of its entries. */
-export function fromEntries(name: string, entries: Entries, inParts?: string): object {
-  const { [name]: slice, ...parts } = entries;
+export function fromEntries(name: string, entries: Entries, { inParts, shared }: SavedSlice = {}): object {
+  const { [name]: slice = shared && {}, ...parts } = entries;
   if (!isRecord(slice)) throw new Error(`The saved slice "${name}" holds no record`);
+  if (shared) return withShared(slice, shared, toPieces(name, parts));
   if (inParts === undefined || Object.keys(parts).length === 0) return slice;
   return replace(slice, inParts.split('.'), Object.assign({}, ...Object.values(parts)));
 }
 
-/** True for a slice that was saved before its map was kept in parts. */
-export const isStillWhole = (name: string, entries: Entries, inParts?: string): boolean =>
-  inParts !== undefined &&
-  Object.keys(entries).length === 1 &&
-  Object.keys(read(entries[name], inParts.split('.'))).length > 0;
+/** True for a slice that was saved before it was kept in parts. */
+export function isStillWhole(name: string, entries: Entries, { inParts, shared }: SavedSlice = {}): boolean {
+  if (Object.keys(entries).length > 1) return false;
+  if (typeof shared === 'object') return true;
+  return inParts !== undefined && Object.keys(read(entries[name], inParts.split('.'))).length > 0;
+}

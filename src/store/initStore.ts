@@ -2,6 +2,7 @@ import { applyMiddleware, createAction, legacy_createStore as createStore, type 
 import createSagaMiddleware, { type Saga } from 'redux-saga';
 import { secureStorage } from '@/platform/secureStorage';
 import { storage } from '@/platform/storage';
+import { tabs } from '@/platform/tabs';
 import { visibility } from '@/platform/visibility';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { setCurrent } from './current';
@@ -15,10 +16,10 @@ import type { RootState } from './types';
 
 const restore = createAction<SavedSlices>('store/restore');
 
-/** By entry of the saved state. */
-const SECRETS = {
-  [`${PREFIX}authentication`]: ['accessToken', 'refreshToken', 'jwtAccessToken', 'jwtRefreshToken'],
-};
+const TOKENS = ['accessToken', 'refreshToken', 'jwtAccessToken', 'jwtRefreshToken'];
+
+/** By entry of the saved state. Before the tokens had one of their own, they came with their slice. */
+const SECRETS = { [`${PREFIX}authentication`]: TOKENS, [`${PREFIX}authentication/tokens`]: TOKENS };
 
 const restorable =
   (reducer: Reducer<RootState>): Reducer<RootState> =>
@@ -38,7 +39,8 @@ export function initStore(reducer: Reducer<RootState>, workflows: Saga): void {
     getState: store.getState,
     restore: (saved) => void store.dispatch(restore(saved)),
     subscribe: store.subscribe,
-    onHidden: visibility.onHidden,
+    visibility,
+    tabs,
     report: CrashReportService.captureException,
   });
   setCurrent({ store, persistor });

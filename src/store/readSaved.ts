@@ -1,5 +1,5 @@
 import type { Storage } from '@/platform/storage/types';
-import { type Entries, fromEntries, isStillWhole, PREFIX, sliceOf, VERSION_ENTRY } from './entries';
+import { type Entries, fromEntries, isStillWhole, PREFIX, sliceOf, toPieces, VERSION_ENTRY } from './entries';
 import { type Migration, migrate, type SavedSlices, VERSION } from './migrations';
 import type { SavedSlice } from './types';
 
@@ -26,28 +26,43 @@ async function readEntries(storage: Storage, entries: string[]): Promise<Entries
   );
 }
 
+/** What lies beside a slice's own entry, one by one: a damaged piece takes no other with it. */
+async function readEach(storage: Storage, entries: string[]): Promise<Entries> {
+  const read = await Promise.allSettled(entries.map((entry) => storage.read(PREFIX + entry)));
+  return Object.fromEntries(
+    read.flatMap((outcome, index) => (outcome.status === 'fulfilled' ? [[entries[index], outcome.value]] : [])),
+  );
+}
+
+const listEntries = async (storage: Storage): Promise<string[]> =>
+  (await storage.keys()).filter((key) => key.startsWith(PREFIX)).map((key) => key.slice(PREFIX.length));
+
+/** What the storage holds now of the pieces that all tabs write. */
+export async function readPieces(storage: Storage, name: string): Promise<Record<string, object>> {
+  const entries = (await listEntries(storage)).filter((entry) => entry !== name && sliceOf(entry) === name);
+  return toPieces(name, await readEach(storage, entries));
+}
+
 /** Reads the slices of the table, or, where the storage is of an older version, all that it holds. */
 export async function readSaved(
   storage: Storage,
   table: Record<string, SavedSlice>,
   migrations?: Record<number, Migration>,
 ): Promise<Saved> {
-  const keys = await storage.keys();
-  const found = keys.filter((key) => key.startsWith(PREFIX)).map((key) => key.slice(PREFIX.length));
+  const found = await listEntries(storage);
   const version = await readVersion(storage);
   const names = new Set(found.map(sliceOf));
   names.delete(VERSION_ENTRY);
 
   const saved: Saved = { slices: {}, unchanged: {}, obsolete: {}, damaged: [] };
   const readSlice = async (name: string) => {
-    const inParts = table[name]?.inParts;
+    const slice = table[name];
+    const ofSlice = found.filter((entry) => sliceOf(entry) === name);
     try {
-      const entries = await readEntries(
-        storage,
-        found.filter((entry) => sliceOf(entry) === name),
-      );
-      saved.slices[name] = fromEntries(name, entries, inParts);
-      if (!isStillWhole(name, entries, inParts)) saved.unchanged[name] = saved.slices[name];
+      const entries = await (slice?.shared ? readEach : readEntries)(storage, ofSlice);
+      saved.slices[name] = fromEntries(name, entries, slice);
+      if (!isStillWhole(name, entries, slice)) saved.unchanged[name] = saved.slices[name];
+      if (Object.keys(entries).length < ofSlice.length) saved.damaged.push(name);
     } catch {
       saved.damaged.push(name);
     }
@@ -60,8 +75,11 @@ export async function readSaved(
   return {
     slices: Object.fromEntries(Object.entries(migrated).filter(([name]) => table[name]?.saved)),
     unchanged: Object.fromEntries(Object.entries(saved.unchanged).filter(isKept)),
+    // What could not be read this time may be read the next.
     obsolete: Object.fromEntries(
-      found.filter((entry) => !(sliceOf(entry) in migrated)).map((entry) => [entry, undefined]),
+      found
+        .filter((entry) => !(sliceOf(entry) in migrated) && !saved.damaged.includes(sliceOf(entry)))
+        .map((entry) => [entry, undefined]),
     ),
     damaged: saved.damaged,
   };

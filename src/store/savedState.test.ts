@@ -2,9 +2,13 @@ import { storeFlag } from '@/modules/flags/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { storage } from '@/platform/storage';
 import type { StoredValue } from '@/platform/storage/types';
+import { tabs } from '@/platform/tabs';
+import type { Tabs } from '@/platform/tabs/types';
+import { visibility } from '@/platform/visibility';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { keepState } from './savedState';
 import { emptyStorage, startStore } from './testStore';
+import type { SavedSlice } from './types';
 
 const report = jest.spyOn(CrashReportService, 'captureException').mockImplementation(() => undefined);
 
@@ -58,8 +62,8 @@ test.each([
 /** Keeps one slice in a storage, as the store does, without the store. */
 function keep<Talks extends object>(
   initial: Talks,
-  inParts?: string,
-  migrations?: Parameters<typeof keepState>[0]['migrations'],
+  slice: SavedSlice = {},
+  options: Partial<Parameters<typeof keepState>[0]> = {},
 ) {
   let state = { talks: initial };
   const listeners: (() => void)[] = [];
@@ -69,13 +73,14 @@ function keep<Talks extends object>(
   };
   const persistor = keepState({
     storage,
-    slices: { talks: { saved: true, inParts } },
+    slices: { talks: { saved: true, ...slice } },
     getState: () => state,
     restore: (saved) => set({ ...initial, ...saved.talks }),
     subscribe: (listener) => void listeners.push(listener),
-    onHidden: () => undefined,
+    visibility,
+    tabs,
     report: CrashReportService.captureException,
-    migrations,
+    ...options,
   });
   return { persistor, set, get: () => state.talks };
 }
@@ -86,7 +91,7 @@ test('a failed migration leaves the storage as it was', async () => {
   const failing = () => {
     throw new Error('migration');
   };
-  const { persistor, set } = keep({}, undefined, { 5: failing });
+  const { persistor, set } = keep({ a: 0 }, {}, { migrations: { 5: failing } });
   await persistor.restored;
   set({ a: 2 });
   await persistor.flush();
@@ -100,7 +105,7 @@ test('a large map is kept in parts: one change writes one part, and all of it co
   await storage.write({ 'root:talks': { count: 1, messages: { items } }, 'root:version': 5 });
 
   const initial = { count: 0, messages: { items: {} as Record<number, object> } };
-  const { persistor, set, get } = keep(initial, 'messages.items');
+  const { persistor, set, get } = keep(initial, { inParts: 'messages.items' });
   await persistor.restored;
   await persistor.flush();
   expect(await storage.read('root:talks')).toEqual({ count: 1, messages: { items: {} } });
@@ -113,9 +118,84 @@ test('a large map is kept in parts: one change writes one part, and all of it co
   expect(Object.keys(write.mock.calls[0]?.[0] ?? {})).toHaveLength(3);
   write.mockRestore();
 
-  const next = keep(initial, 'messages.items');
+  const next = keep(initial, { inParts: 'messages.items' });
   await next.persistor.restored;
   expect(next.get()).toEqual({ count: 1, messages: { items: changed } });
+});
+
+/** Two tabs that tell each other what they have written. */
+function openTabs() {
+  const listeners = new Map<number, (content: unknown) => void>();
+  return [1, 2].map(
+    (tab): Tabs => ({
+      tell: (_, content) => listeners.forEach((hear, other) => void (other !== tab && hear(content))),
+      listen: (_, listener) => {
+        listeners.set(tab, listener);
+        return () => undefined;
+      },
+    }),
+  );
+}
+
+interface Letters {
+  count: number;
+  letters: Record<string, { text: string }>;
+}
+
+test('tabs share single records: each writes its own changes, and takes over those of the other', async () => {
+  const initial: Letters = { count: 0, letters: {} };
+  const [first, second] = openTabs().map((tabs) => keep(initial, { shared: 'letters' }, { tabs }));
+  if (!first || !second) throw new Error('No tabs');
+  await Promise.all([first.persistor.restored, second.persistor.restored]);
+
+  first.set({ ...initial, letters: { a: { text: 'one' }, b: { text: 'two' } } });
+  await first.persistor.flush();
+  await second.persistor.refresh('talks');
+  expect(second.get().letters).toEqual({ a: { text: 'one' }, b: { text: 'two' } });
+
+  const write = jest.spyOn(storage, 'write');
+  first.set({ ...initial, letters: { b: { text: 'two' } } });
+  second.set({ ...second.get(), letters: { ...second.get().letters, c: { text: 'three' } } });
+  await Promise.all([first.persistor.flush(), second.persistor.flush()]);
+  await Promise.all([first.persistor.refresh('talks'), second.persistor.refresh('talks')]);
+  await Promise.all([first.persistor.flush(), second.persistor.flush()]);
+
+  const left = { b: { text: 'two' }, c: { text: 'three' } };
+  expect([first.get().letters, second.get().letters]).toEqual([left, left]);
+  expect(write.mock.calls.map(([entries]) => Object.keys(entries))).toEqual([
+    ['root:talks/a', 'root:version'],
+    ['root:talks/c', 'root:version'],
+  ]);
+  write.mockRestore();
+});
+
+test('a session that was saved whole opens, and its tokens then lie beside it', async () => {
+  const session = { accessToken: 'a', refreshToken: 'r', subdomain: 'acme' };
+  await storage.write({ 'root:authentication': session, 'root:version': 5 });
+  const { store, persistor } = await startStore();
+  expect(store.getState().authentication).toMatchObject(session);
+
+  await persistor.flush();
+  expect(await storage.read('root:authentication')).not.toHaveProperty('accessToken');
+  expect(await storage.read('root:authentication/tokens')).toMatchObject({ accessToken: 'a', refreshToken: 'r' });
+  expect((await startStore()).store.getState().authentication).toMatchObject(session);
+});
+
+test('a saved slice gets the fields that it lacks, and loses those of another kind', async () => {
+  await storage.write({ 'root:talks': { list: 'x', title: null, former: 1 }, 'root:version': 5 });
+  const { persistor, get } = keep({ list: [1], title: 'a', count: 0 });
+  await persistor.restored;
+  expect(get()).toEqual({ list: [1], title: null, count: 0, former: 1 });
+});
+
+test('what changes out of sight is written at once', async () => {
+  const isHidden = jest.spyOn(visibility, 'isHidden').mockReturnValue(true);
+  const { persistor, set } = keep({ a: 0 });
+  await persistor.restored;
+  const write = jest.spyOn(storage, 'write');
+  set({ a: 1 });
+  expect(write).toHaveBeenCalledWith({ 'root:talks': { a: 1 }, 'root:version': 5 });
+  for (const spy of [write, isHidden]) spy.mockRestore();
 });
 
 test('an error that escapes a workflow is reported and ends that one run', async () => {

@@ -1,14 +1,20 @@
 import type { Storage } from '@/platform/storage/types';
+import type { Tabs } from '@/platform/tabs/types';
+import type { Visibility } from '@/platform/visibility/types';
 import { type Entries, PREFIX, toEntries, VERSION_ENTRY } from './entries';
+import { layOver } from './layOver';
 import { type Migration, type SavedSlices, VERSION } from './migrations';
-import { readSaved } from './readSaved';
+import { readPieces, readSaved } from './readSaved';
+import { takeOver, withShared } from './sharedEntries';
 import type { SavedSlice } from './types';
 
 export interface Persistor {
   /** Settled once the saved slices are in place, or when it is clear that there are none to be had. */
   restored: Promise<void>;
-  /** Writes what is pending now; done when it is written. */
-  flush(): Promise<void>;
+  /** Writes what is pending now, of all slices or of one alone; done when it is written. */
+  flush(name?: string): Promise<void>;
+  /** Takes over what other tabs have written of the slice; done when it is in place. */
+  refresh(name: string): Promise<void>;
 }
 
 interface Options {
@@ -18,7 +24,8 @@ interface Options {
   /** Puts restored slices in the place of the initial ones. */
   restore(slices: SavedSlices): void;
   subscribe(listener: () => void): void;
-  onHidden(callback: () => void): void;
+  visibility: Visibility;
+  tabs: Tabs;
   report(error: unknown): void;
   /** Others than the app's own. */
   migrations?: Record<number, Migration>;
@@ -26,15 +33,18 @@ interface Options {
 
 const WRITE_DELAY = 100;
 
+/** Tells the other tabs the name of a slice of which they share something. */
+const WRITTEN = 'written';
+
 /** Keeps the saved slices in the storage: restores them once, then writes whatever changes. */
-export function keepState({ storage, slices, report, migrations, ...store }: Options): Persistor {
+export function keepState({ storage, slices, report, migrations, visibility, tabs, ...store }: Options): Persistor {
   const names = Object.keys(slices).filter((name) => slices[name]?.saved);
   const urgent = names.filter((name) => slices[name]?.saved === 'at once');
 
   const current = () => store.getState() as SavedSlices;
   const initial = current();
   /** The slices as the storage holds them. A slice that it does not hold stands for the initial one. */
-  let held: SavedSlices = {};
+  const held: SavedSlices = {};
   let obsolete: Entries = {};
   /** Before the restore has ended, a write would put initial slices in the place of saved ones. */
   let mayWrite = false;
@@ -44,28 +54,38 @@ export function keepState({ storage, slices, report, migrations, ...store }: Opt
 
   const isChanged = (name: string) => current()[name] !== (held[name] ?? initial[name]);
 
-  async function write(): Promise<void> {
+  async function write(only?: string): Promise<void> {
     if (!mayWrite) return;
     const state = current();
     const emptied = obsolete;
-    const changed = names.filter(isChanged);
+    const changed = names.filter((name) => (!only || name === only) && isChanged(name));
+    const former = { ...held };
     const entries: Entries = { ...emptied };
+    const shared: string[] = [];
     for (const name of changed) {
-      Object.assign(entries, toEntries(name, held[name], state[name], slices[name]?.inParts));
+      const written = toEntries(name, held[name], state[name], slices[name]);
+      Object.assign(entries, written);
+      if (slices[name]?.shared && Object.keys(written).some((entry) => entry !== name)) shared.push(name);
     }
-    if (Object.keys(entries).length === 0) return;
-
-    entries[VERSION_ENTRY] = VERSION;
-    await storage.write(Object.fromEntries(Object.entries(entries).map(([entry, value]) => [PREFIX + entry, value])));
-    for (const name of changed) held[name] = state[name];
+    if (Object.keys(entries).length > 0) {
+      entries[VERSION_ENTRY] = VERSION;
+      await storage.write(Object.fromEntries(Object.entries(entries).map(([entry, value]) => [PREFIX + entry, value])));
+    }
+    for (const name of changed) {
+      // Otherwise something of another tab has come meanwhile, and the next write compares anew.
+      if (held[name] === former[name]) held[name] = state[name];
+    }
     if (obsolete === emptied) obsolete = {};
+    for (const name of shared) tabs.tell(WRITTEN, name);
   }
 
-  function flush(): Promise<void> {
-    const turn = lastWrite.then(write);
+  function inTurn(step: () => Promise<void>): Promise<void> {
+    const turn = lastWrite.then(step);
     lastWrite = Promise.allSettled([turn]);
     return turn;
   }
+
+  const flush = (name?: string) => inTurn(() => write(name));
 
   /** A full storage fails at every change: one report is enough until it works again. */
   async function settle(written: Promise<void>): Promise<void> {
@@ -80,7 +100,10 @@ export function keepState({ storage, slices, report, migrations, ...store }: Opt
 
   function onChange(): void {
     if (!mayWrite) return;
-    if (urgent.some(isChanged)) settle(flush());
+    // A page out of sight can end at any moment, and does not wait for the write before: the storage keeps the order.
+    if (visibility.isHidden()) {
+      if (names.some(isChanged)) settle(write());
+    } else if (urgent.some(isChanged)) settle(flush());
     else if (!timer && names.some(isChanged)) {
       timer = setTimeout(() => {
         timer = undefined;
@@ -92,9 +115,14 @@ export function keepState({ storage, slices, report, migrations, ...store }: Opt
   async function restore(): Promise<void> {
     try {
       const saved = await readSaved(storage, slices, migrations);
-      held = saved.unchanged;
+      const restored: SavedSlices = {};
+      for (const [name, slice = {}] of Object.entries(saved.slices)) {
+        const { whole, isAsSaved } = layOver(initial[name] ?? {}, slice);
+        restored[name] = whole;
+        if (isAsSaved && name in saved.unchanged) held[name] = whole;
+      }
       obsolete = saved.obsolete;
-      store.restore(saved.slices);
+      store.restore(restored);
       mayWrite = true;
       if (saved.damaged.length > 0) report(new Error(`Saved slices that cannot be read: ${saved.damaged.join(', ')}`));
       settle(flush());
@@ -104,11 +132,24 @@ export function keepState({ storage, slices, report, migrations, ...store }: Opt
     }
   }
 
+  async function readAnew(name: string): Promise<void> {
+    const shared = slices[name]?.shared;
+    if (!mayWrite || !shared) return;
+    const theirs = await readPieces(storage, name);
+    const state = current()[name] ?? {};
+    const former = held[name] ?? initial[name] ?? {};
+    const taken = takeOver(state, former, theirs, shared);
+    held[name] = state === former ? taken : withShared(former, shared, theirs);
+    if (taken !== state) store.restore({ [name]: taken });
+  }
+
+  const refresh = (name: string) => inTurn(() => readAnew(name));
+
   const restored = restore();
   // A write that is asked for before waits until it may happen.
   lastWrite = restored;
   store.subscribe(onChange);
-  // A page that is being closed does not wait for the write before: the storage keeps the order of both.
-  store.onHidden(() => settle(write()));
-  return { restored, flush };
+  visibility.onHidden(() => settle(write()));
+  tabs.listen(WRITTEN, (name) => settle(refresh(String(name))));
+  return { restored, flush, refresh };
 }

@@ -36,6 +36,8 @@ export const slices = {
     reducer: authenticationReducer,
     // A refresh spends the former token: an app that ends before the new one is saved would be signed out.
     saved: 'at once',
+    // A tab that notes another screen must not put back the tokens that another one has spent.
+    shared: { tokens: ['accessToken', 'refreshToken', 'jwtAccessToken', 'jwtRefreshToken'] },
     onClear: ({ currentScreen }) => ({ ...INITIAL_AUTHENTICATION, currentScreen }),
   }),
   catalog: slice({ reducer: catalogReducer, saved: true }),

@@ -1,4 +1,5 @@
 import type { Reducer, Store, UnknownAction } from '@reduxjs/toolkit';
+import type { Shared } from './sharedEntries';
 import type { slices } from './slices';
 
 export interface SavedSlice {
@@ -9,6 +10,8 @@ export interface SavedSlice {
    * changed entry does not write the whole map. The order of its entries is not kept.
    */
   inParts?: string;
+  /** What other tabs write too, and what this one takes over from them. */
+  shared?: Shared;
 }
 
 /** One line of the table of slices. */

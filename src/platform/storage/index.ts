@@ -1,4 +1,5 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
+import { openInTime } from './openInTime';
 import type { Storage } from './types';
 
 const SCHEMA = `
@@ -12,18 +13,13 @@ async function open(): Promise<SQLiteDatabase> {
   return database;
 }
 
-let opened: Promise<SQLiteDatabase> | undefined;
+const opened = openInTime(open);
+
 let last: Promise<unknown> = Promise.resolve();
 
 /** One statement after the other: the one connection would mix a transaction with whatever comes in between. */
 function inTurn<Result>(use: (database: SQLiteDatabase) => Promise<Result>): Promise<Result> {
-  const turn = last.then(async () => {
-    opened ??= open().catch((error) => {
-      opened = undefined;
-      throw error;
-    });
-    return use(await opened);
-  });
+  const turn = last.then(async () => use(await opened()));
   last = turn.catch(() => undefined);
   return turn;
 }

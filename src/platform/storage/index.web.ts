@@ -1,28 +1,15 @@
 import { openDB } from 'idb';
+import { openInTime } from './openInTime';
 import type { Storage } from './types';
 
 const STORE = 'saved';
 
-const forget = () => {
-  opened = undefined;
-};
-
-const open = () =>
+const database = openInTime((forget) =>
   openDB('tarvion', 1, {
-    upgrade: (database) => void database.createObjectStore(STORE),
+    upgrade: (created) => void created.createObjectStore(STORE),
     terminated: forget,
-  });
-
-let opened: ReturnType<typeof open> | undefined;
-
-/** Opened with the first use, and again after a failure. */
-function database() {
-  opened ??= open().catch((error) => {
-    forget();
-    throw error;
-  });
-  return opened;
-}
+  }),
+);
 
 export const storage: Storage = {
   keys: async () => (await (await database()).getAllKeys(STORE)).map(String),
