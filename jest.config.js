@@ -8,6 +8,8 @@ const modules = [
 module.exports = {
   preset: 'jest-expo/web',
   testEnvironment: 'node',
+  // Also where a test draws into a page: the local platform runs beside it.
+  testEnvironmentOptions: { customExportConditions: ['node', 'node-addons'] },
   resolver: 'react-native-worklets/jest/resolver.js',
   setupFiles: ['fake-indexeddb/auto', 'react-native-gesture-handler/jestSetup', './jest.setup.ts'],
   // The bundles are built at the same time.

@@ -1,3 +1,5 @@
+import { runInThisContext } from 'node:vm';
+
 // Node 20 has no `navigator`, and the browser sides of the device layer ask it.
 if (!globalThis.navigator) {
   Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'Node', onLine: true, language: 'en-US' } });
@@ -8,3 +10,6 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 
 // Tests that share a process are no tabs of each other.
 Reflect.deleteProperty(globalThis, 'BroadcastChannel');
+
+// The page that some tests draw into has no way to a server. Node has one, outside of that page.
+if (!globalThis.fetch) Object.assign(globalThis, runInThisContext('({ fetch, Headers, TextEncoder })'));

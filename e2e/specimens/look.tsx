@@ -50,7 +50,7 @@ function Drawings() {
   const dispatch = useDispatch();
   const [counted, setCounted] = useState<number>();
   const changeStore = () => {
-    dispatch(storeFlag('SPECIMEN', Date.now()));
+    dispatch(storeFlag('SPECIMEN_LOADED', Date.now()));
     // By then whatever the change causes has been drawn.
     setTimeout(() => setCounted(drawings), 100);
   };

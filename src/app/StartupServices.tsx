@@ -6,7 +6,9 @@ import { ToastHost } from '@/components/overlays/TRToast/ToastHost';
 import { OfflineNotice } from '@/components/status/OfflineNotice/OfflineNotice';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
+import { FLAGS } from '@/modules/authentication/constants';
 import { fontSelector } from '@/modules/customization/selectors';
+import { FLAGS as DEEP_LINK_FLAGS } from '@/modules/deepLinks/constants';
 import { receivedLinks } from '@/modules/deepLinks/receivedLinks';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { Slugs } from '@/modules/featureFlags/constants';
@@ -68,8 +70,8 @@ function EnvironmentButton() {
 export function StartupServices({ children }: { children: ReactNode }) {
   const isOnline = useIsOnline();
   const font = useSelector(fontSelector);
-  const isSigningIn = useLocalFlag('LOGIN_SERVICE_LOADING');
-  const isOpeningLink = useLocalFlag('DEEP_LINK_LOADING');
+  const isSigningIn = useLocalFlag(FLAGS.LOGIN_SERVICE_LOADING);
+  const isOpeningLink = useLocalFlag(DEEP_LINK_FLAGS.DEEP_LINK_LOADING);
   const [isConnectionKnown, setConnectionKnown] = useState(false);
 
   useEffect(() => {

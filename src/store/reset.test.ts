@@ -11,7 +11,7 @@ const startUsedStore = async () => {
     store.dispatch({ type: 'SEND_STEP_DATA', payload: { stepId }, meta: { queueIfOffline: true } });
   }
   store.dispatch(storeFlag('SOME_LOADING', true));
-  store.dispatch(storeFlag('PERSISTED_FLAG_A', 1));
+  store.dispatch({ type: 'PERSISTED_FLAG_A', payload: { value: 1 } });
   store.dispatch(storeSelectedFilters('trainings', { level: 2 }));
   return store;
 };

@@ -1,4 +1,3 @@
-import { storeFlag } from '@/modules/flags/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { storage } from '@/platform/storage';
 import type { StoredValue } from '@/platform/storage/types';
@@ -25,7 +24,7 @@ beforeEach(async () => {
 test('a change writes its own slice, and the next start has it although another entry is damaged', async () => {
   const { store, persistor } = await startStore();
   const write = jest.spyOn(storage, 'write');
-  store.dispatch(storeFlag('PERSISTED_FLAG_A', 1));
+  store.dispatch({ type: 'PERSISTED_FLAG_A', payload: { value: 1 } });
   await persistor.flush();
   expect(write.mock.calls).toEqual([[{ 'root:flagsPersisted': { PERSISTED_FLAG_A: 1 }, 'root:version': 5 }]]);
 

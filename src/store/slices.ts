@@ -1,4 +1,5 @@
 import { generalReducer } from '@/modules/actionHistory/reducer';
+import { FLAGS } from '@/modules/authentication/constants';
 import { authenticationReducer, INITIAL_STATE as INITIAL_AUTHENTICATION } from '@/modules/authentication/reducer';
 import { catalogReducer } from '@/modules/catalog/reducer';
 import { communityReducer } from '@/modules/community/reducer';
@@ -49,7 +50,7 @@ export const slices = {
   documents: slice({ reducer: documentsReducer, saved: true }),
   environment: slice({ reducer: environmentReducer, saved: true, onClear: 'keep' }),
   filters: slice({ reducer: filtersReducer }),
-  flags: slice({ reducer: flagsReducer, onClear: () => ({ APP_DISPATCH_LOADING: false }) }),
+  flags: slice({ reducer: flagsReducer, onClear: () => ({ [FLAGS.APP_DISPATCH_LOADING]: false }) }),
   flagsPersisted: slice({ reducer: flagsPersistedReducer, saved: true, onClear: 'keep' }),
   general: slice({ reducer: generalReducer, saved: true }),
   locale: slice({ reducer: localeReducer, saved: true }),

@@ -22,6 +22,10 @@ export const AuthMethods = {
 } as const;
 
 export const FLAGS = {
+  /** The start has yet to find out whether the learner is signed in. */
+  APP_DISPATCH_LOADING: 'APP_DISPATCH_LOADING',
+  /** A login that needs no form is running: by a token, or a developer's. */
+  LOGIN_SERVICE_LOADING: 'LOGIN_SERVICE_LOADING',
   CLASSIC_LOGIN_LOADING: 'CLASSIC_LOGIN_LOADING',
   /** Holds the text to show, empty for none. It stays until the next answer, or until the form clears it. */
   CLASSIC_LOGIN_ERROR: 'CLASSIC_LOGIN_ERROR',
@@ -36,7 +40,7 @@ export const FLAGS = {
   RESET_PASSWORD_LOADING: 'RESET_PASSWORD_LOADING',
   REMIND_COMPANY_LOADING: 'REMIND_COMPANY_LOADING',
   /** "sent", "unknown" or "failed"; empty before the first answer. */
-  REMIND_COMPANY_OUTCOME: 'REMIND_COMPANY_OUTCOME',
+  REMIND_COMPANY_OUTCOME_LOADED: 'REMIND_COMPANY_OUTCOME_LOADED',
   RESET_PASSWORD_ERROR: 'RESET_PASSWORD_ERROR',
   /** The start has waited for an answer in vain. */
   PLATFORM_UNAVAILABLE: 'PLATFORM_UNAVAILABLE',

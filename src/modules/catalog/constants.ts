@@ -1,4 +1,5 @@
 import type { TranslationKey } from '@/i18n/i18n';
+import type { FlagName } from '@/modules/flags/types';
 
 export const TrainingListTypes = {
   myFavorites: 'myFavorites',
@@ -59,4 +60,5 @@ export const FLAGS = {
 } as const;
 
 /** The flag's name for one list, such as "CATALOG_LOADING_trainings". */
-export const toListFlag = (flag: keyof typeof FLAGS, type: keyof typeof TrainingListTypes) => `${flag}_${type}`;
+export const toListFlag = (flag: keyof typeof FLAGS, type: keyof typeof TrainingListTypes): FlagName =>
+  `${flag}_${type}`;

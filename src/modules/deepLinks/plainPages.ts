@@ -9,6 +9,7 @@ import { openCertificate, openCertificateLegacy } from '@/modules/profile/action
 import { fetchResourceMigrated, fetchResources } from '@/modules/resources/actions';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { FLAGS } from './constants';
 
 const { navigate } = NavigationService;
 
@@ -19,7 +20,7 @@ const showTab = (tab: string, screen: string, params: object): void =>
 const opens = <Request extends Action>(request: ActionPattern<Request>, open: (request: Request) => void) =>
   watchLatest(request, function* showPlainPage(action: Request) {
     open(action);
-    yield* put(storeFlag('DEEP_LINK_LOADING', false));
+    yield* put(storeFlag(FLAGS.DEEP_LINK_LOADING, false));
   });
 
 export const plainPageSagas = [

@@ -8,6 +8,7 @@ import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { deeplinkOnAccess } from './actions';
+import { FLAGS } from './constants';
 import { plainPageSagas } from './plainPages';
 import { DEEP_LINKS } from './table';
 import type { Refusal } from './types';
@@ -33,7 +34,7 @@ function* followLink({ url, deepLinkKey }: Request['payload']) {
   yield* delay(loadingTime);
 }
 
-const deeplinkOnAccessSaga = withLoading({ loading: 'DEEP_LINK_LOADING' }, function* ({ payload }: Request) {
+const deeplinkOnAccessSaga = withLoading({ loading: FLAGS.DEEP_LINK_LOADING }, function* ({ payload }: Request) {
   try {
     yield* call(followLink, payload);
   } catch (error) {

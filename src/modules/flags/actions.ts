@@ -1,8 +1,8 @@
-import type { FlagEntry } from './types';
+import type { FlagEntry, FlagName } from './types';
 
-export const storeFlag = <Value>(name: string, value: Value) => ({ type: name, payload: { value } });
+export const storeFlag = <Value>(name: FlagName, value: Value) => ({ type: name, payload: { value } });
 
-export const storeComplexFlag = (name: string, item: string, data: FlagEntry) => ({
+export const storeComplexFlag = (name: FlagName, item: string, data: FlagEntry) => ({
   type: name,
   payload: { name: item, data },
 });

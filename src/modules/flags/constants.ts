@@ -13,10 +13,10 @@ export const FLAG_SUFFIXES = [
   'UNAVAILABLE',
   'SHARING',
   'SHARED',
-];
+] as const;
 
 /** Flags that keep one entry for each file. */
 export const COMPLEX_FLAGS = {
   FILE_TEMP_UPLOADING_LOADING: 'FILE_TEMP_UPLOADING_LOADING',
   FILE_UPLOAD_LOADING: 'FILE_UPLOAD_LOADING',
-};
+} as const;

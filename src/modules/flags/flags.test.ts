@@ -1,4 +1,4 @@
-import { storeComplexFlag, storeFlag } from './actions';
+import { storeComplexFlag } from './actions';
 import { flagsReducer } from './reducer';
 
 test.each([
@@ -9,7 +9,7 @@ test.each([
   ['talk_loading', false],
   ['TALKS_REFRESH', false],
 ])('the name %s alone decides that it is a flag: %p', (name, isFlag) => {
-  expect(name in flagsReducer({}, storeFlag(name, null))).toBe(isFlag);
+  expect(name in flagsReducer({}, { type: name, payload: { value: null } })).toBe(isFlag);
 });
 
 test('a complex flag keeps the last entry of each file until the file is done', () => {

@@ -1,19 +1,20 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/current';
+import type { FlagName } from './types';
 
 export const flagsSelector = (state: RootState) => state.flags;
 
-export const flagSelector = (state: RootState, name: string): unknown => flagsSelector(state)?.[name];
+export const flagSelector = (state: RootState, name: FlagName): unknown => flagsSelector(state)?.[name];
 
 /** The flag, or the default while nothing is stored; a stored null or false is a value. */
 export const createFlagSelector =
-  <Value = boolean>(name: string, absent: Value | false = false) =>
+  <Value = boolean>(name: FlagName, absent: Value | false = false) =>
   (state: RootState) => {
     const value = flagSelector(state, name);
     return (value === undefined ? absent : value) as Value;
   };
 
-export function useLocalFlag(name: string): boolean {
+export function useLocalFlag(name: FlagName): boolean {
   return useSelector(useMemo(() => createFlagSelector(name), [name]));
 }

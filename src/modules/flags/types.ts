@@ -1,4 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import type { FLAG_SUFFIXES } from './constants';
+
+/** The slice drops every other name. */
+export type FlagName = `${string}_${(typeof FLAG_SUFFIXES)[number]}${string}`;
 
 /** What each flag holds is its writer's affair. */
 export type FlagsState = Record<string, unknown>;

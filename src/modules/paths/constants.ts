@@ -1,3 +1,4 @@
+import type { FlagName } from '@/modules/flags/types';
 import type { PathsProgress } from './types';
 
 /** The three lists of learning paths, by how far the learner has got. The platform knows them by these names. */
@@ -24,11 +25,11 @@ export const FLAGS = {
 } as const;
 
 /** The flag's name for one list, such as "paths/ongoing_paths/PATHS_LOADING". */
-export const getFlag = (name: keyof typeof FLAGS, progress: PathsProgress): string =>
+export const getFlag = (name: keyof typeof FLAGS, progress: PathsProgress): FlagName =>
   `paths/${progress}_${FLAGS[name]}`;
 
 /** A flag of one path's page. */
 export const getPathFlag = (
   pathId: number,
   name: 'LOADING' | 'REFRESHING' | 'ERROR_LOADING' | 'ERROR_REFRESHING',
-): string => `paths/PATH_DETAIL_${pathId}_${name}`;
+): FlagName => `paths/PATH_DETAIL_${pathId}_${name}`;

@@ -7,6 +7,7 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { formatTrainingPathItem } from '@/modules/dashboard/formatters';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import type { FlagName } from '@/modules/flags/types';
 import { trainingsDefaultSortSelector } from '@/modules/trainings/filters';
 import { joinPage, loadPage, type PageOutcome } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
@@ -170,7 +171,7 @@ function* refreshPathSaga({ payload: { pathId, silentRefresh } }: ReturnType<typ
 }
 
 /** Loads one tab after the other. Gives the first that has something, if anybody still waits for it. */
-function* findPopulatedTab(tabs: PathsProgress[], loading: string) {
+function* findPopulatedTab(tabs: PathsProgress[], loading: FlagName) {
   for (const tab of tabs) {
     const outcome = yield* fetchPathsByProgress(tab);
     if (outcome === 'dropped') return undefined;

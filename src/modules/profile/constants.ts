@@ -1,3 +1,5 @@
+import type { FlagName } from '@/modules/flags/types';
+
 export const FLAGS = {
   FETCH_PROFILE_LOADING: '@tarvion/profile/FETCH_PROFILE_LOADING',
   FETCH_PROFILE_ERROR: '@tarvion/profile/FETCH_PROFILE_ERROR',
@@ -8,15 +10,20 @@ export const FLAGS = {
   USER_COOKIES_PREFERENCES_LOADING: '@tarvion/profile/USER_COOKIES_PREFERENCES_LOADING',
   FETCH_USER_COOKIES_PREFERENCES_LOADING: '@tarvion/profile/FETCH_USER_COOKIES_PREFERENCES_LOADING',
   FETCH_TOKEN_OPEN_CERTIFICATE: '@tarvion/profile/FETCH_TOKEN_OPEN_CERTIFICATE_LOADING',
-};
+} as const;
 
 /** Flags whose names `getFlag` completes. */
-const PARTIAL_FLAGS: Record<string, string> = {
+const PARTIAL_FLAGS = {
   LOADING_REQUEST_ACCOUNT_DELETION: 'profile/REQUEST_ACCOUNT_DELETION_LOADING',
-};
+} as const;
 
-export const getFlag = (name: string): string | null =>
-  Object.hasOwn(PARTIAL_FLAGS, name) ? `profile/${PARTIAL_FLAGS[name]}` : null;
+const isPartialFlag = (name: string): name is keyof typeof PARTIAL_FLAGS => Object.hasOwn(PARTIAL_FLAGS, name);
+
+export function getFlag(name: keyof typeof PARTIAL_FLAGS): FlagName;
+export function getFlag(name: string): FlagName | null;
+export function getFlag(name: string): FlagName | null {
+  return isPartialFlag(name) ? `profile/${PARTIAL_FLAGS[name]}` : null;
+}
 
 export const USER_ROLE = {
   ROLE_ADMIN: 'admin_company',

@@ -1,5 +1,6 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import type { FlagName } from '@/modules/flags/types';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -25,10 +26,10 @@ beforeEach(async () => {
 afterAll(() => platform.close());
 
 const readComments = () => stepCommentsForDialogGenerator()(session.store.getState(), { stepId: TYPES });
-const flag = (name: string) => flagSelector(session.store.getState(), name);
+const flag = (name: FlagName) => flagSelector(session.store.getState(), name);
 
 /** Until the flag has been raised and lowered. */
-async function run(action: { type: string }, name: string): Promise<void> {
+async function run(action: { type: string }, name: FlagName): Promise<void> {
   session.store.dispatch(action);
   while (flag(name) !== false) await createTimeout(5);
 }

@@ -1,3 +1,5 @@
+import type { FlagName } from '@/modules/flags/types';
+
 /** The kinds of steps, as the platform names them. */
 export const StepType = {
   Text: 'text',
@@ -61,9 +63,9 @@ export const FLAGS = {
 
 type StepFlag = 'LOADING' | 'ERROR' | 'INVALID_TYPE' | 'TRACKING' | 'POST_COMMENTS_LOADING';
 
-export const getStepFlag = (stepId: number, name: StepFlag) => `STEP_${stepId}_${name}`;
-export const getSendFilesLoadingFlag = (stepId: number) => `SEND_FILES_${stepId}_LOADING`;
-export const getDeleteLoadingFlag = (fileId: number) => `DELETE_FILE_${fileId}_LOADING`;
+export const getStepFlag = (stepId: number, name: StepFlag): FlagName => `STEP_${stepId}_${name}`;
+export const getSendFilesLoadingFlag = (stepId: number): FlagName => `SEND_FILES_${stepId}_LOADING`;
+export const getDeleteLoadingFlag = (fileId: number): FlagName => `DELETE_FILE_${fileId}_LOADING`;
 
 type Kinds = readonly (typeof StepType)[keyof typeof StepType][];
 

@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import { storeFlag } from '@/modules/flags/actions';
+import { storeFlag } from '@/modules/flags/persisted/actions';
 import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import type { StepType } from './types';
 

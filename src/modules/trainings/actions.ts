@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { FilterType } from '@/modules/filters/types';
-import { storeFlag } from '@/modules/flags/actions';
+import { storeFlag } from '@/modules/flags/persisted/actions';
 import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import type { InterestedCourse, MyTrainingsPage } from './answers';
 import type {

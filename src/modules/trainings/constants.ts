@@ -6,18 +6,6 @@ export const trainingListLimit = 16;
 /** Where the tabs of the learner's courses stand. */
 export const TAB_INDEXES = { NOT_STARTED: 0, IN_PROGRESS: 1, FINISHED: 2 } as const;
 
-/** Each list has its own of them, but the last: see `getTrainingFlagByProgressKey` and `getLoadMoreFlags`. */
-export const FLAGS = {
-  MY_TRAININGS_BY_PROGRESS_LOADING: 'MY_TRAININGS_BY_PROGRESS_LOADING',
-  /** A first page is on its way, and nobody has to see it: the list has something to show. */
-  MY_TRAININGS_BY_PROGRESS_UPDATE_LOADING: 'MY_TRAININGS_BY_PROGRESS_UPDATE_LOADING',
-  MY_TRAININGS_BY_PROGRESS_REFRESHING: 'MY_TRAININGS_BY_PROGRESS_REFRESHING',
-  MY_TRAININGS_BY_PROGRESS_ERROR: 'MY_TRAININGS_BY_PROGRESS_ERROR',
-  MY_TRAININGS_BY_PROGRESS_IS_LOADING_MORE: 'MY_TRAININGS_BY_PROGRESS_IS_LOADING_MORE',
-  MY_TRAININGS_BY_PROGRESS_LOADING_MORE_ERROR: 'MY_TRAININGS_BY_PROGRESS_LOADING_MORE_ERROR',
-  MY_TRAININGS_FILTER_OPTIONS_LOADING: 'MY_TRAININGS_FILTER_OPTIONS_LOADING',
-} as const;
-
 interface SortOption {
   value: string;
   /** The field that the platform sorts by. */

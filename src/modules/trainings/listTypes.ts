@@ -1,4 +1,5 @@
-import { FLAGS } from './constants';
+import type { FlagName } from '@/modules/flags/types';
+import { FLAGS } from './flags';
 import type { TrainingsProgress } from './types';
 
 /** The three lists of the learner's courses, by how far the learner has got. */
@@ -30,15 +31,15 @@ const RESULTS_FLAGS = {
   FETCH_RESULTS_LOADING: 'RESULTS_LOADING',
   FETCH_RESULTS_REFRESHING: 'RESULTS_REFRESHING',
   FETCH_RESULTS_ERROR: 'RESULTS_ERROR',
-};
+} as const;
 
-const find = (flags: Record<string, string>, name: string): string | undefined =>
+const find = <Flag>(flags: Record<string, Flag>, name: string): Flag | undefined =>
   Object.hasOwn(flags, name) ? flags[name] : undefined;
 
 /** The flag of one list's first page, such as "MY_TRAININGS_BY_PROGRESS_LOADING_IN_PROGRESS". */
-export function getTrainingFlagByProgressKey(name: keyof typeof PROGRESS_FLAGS, progress: TrainingsProgress): string;
-export function getTrainingFlagByProgressKey(name?: string, progress?: string): string | undefined;
-export function getTrainingFlagByProgressKey(name = '', progress = ''): string | undefined {
+export function getTrainingFlagByProgressKey(name: keyof typeof PROGRESS_FLAGS, progress: TrainingsProgress): FlagName;
+export function getTrainingFlagByProgressKey(name?: string, progress?: string): FlagName | '' | undefined;
+export function getTrainingFlagByProgressKey(name = '', progress = ''): FlagName | '' | undefined {
   if (!name || !progress) return undefined;
   const flag = find(PROGRESS_FLAGS, name);
   if (flag) return `${flag}_${progress.toUpperCase()}`;
@@ -47,15 +48,15 @@ export function getTrainingFlagByProgressKey(name = '', progress = ''): string |
 }
 
 /** The flags of one list's next pages. */
-export const getLoadMoreFlags = (progress: TrainingsProgress) => ({
+export const getLoadMoreFlags = (progress: TrainingsProgress): Record<'loading' | 'error', FlagName> => ({
   loading: `${FLAGS.MY_TRAININGS_BY_PROGRESS_IS_LOADING_MORE}_${progress}`,
   error: `${FLAGS.MY_TRAININGS_BY_PROGRESS_LOADING_MORE_ERROR}_${progress}`,
 });
 
 /** The flag of one course's results, such as "FETCH_TRAINING_42_RESULTS_LOADING". */
-export function getTrainingFlagKey(name: keyof typeof RESULTS_FLAGS, trainingId: number): string;
-export function getTrainingFlagKey(name: string, trainingId: number): string | undefined;
-export function getTrainingFlagKey(name: string, trainingId: number): string | undefined {
+export function getTrainingFlagKey(name: keyof typeof RESULTS_FLAGS, trainingId: number): FlagName;
+export function getTrainingFlagKey(name: string, trainingId: number): FlagName | undefined;
+export function getTrainingFlagKey(name: string, trainingId: number): FlagName | undefined {
   const flag = find(RESULTS_FLAGS, name);
   return flag && `FETCH_TRAINING_${trainingId}_${flag}`;
 }

@@ -7,8 +7,8 @@ import { withLoading } from '@/modules/workflows/loading';
 import { getErrorMessage } from '@/utils/errors';
 import { filterEmptyValues } from '@/utils/records';
 import type { MyTrainingsFilterOptions, MyTrainingsPage } from './answers';
-import { FLAGS } from './constants';
 import type { MyTrainingsFiltersDTO } from './filters';
+import { FLAGS } from './flags';
 import { MyTrainingsListEndpoint } from './listTypes';
 import type { TrainingsProgress } from './types';
 

@@ -85,7 +85,7 @@ test.each([
 });
 
 test('a cancelled page frees the list', async () => {
-  const running = { list: 'reviews', isFirst: false, flags: { loading: 'next_LOADING', error: 'next_ERROR' } };
+  const running = { list: 'reviews', isFirst: false, flags: { loading: 'next_LOADING', error: 'next_ERROR' } as const };
   await session.run(function* () {
     const task: Task = yield* fork(() =>
       loadPage({

@@ -2,6 +2,7 @@ import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-s
 import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import type { FlagName } from '@/modules/flags/types';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import type { RootState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
@@ -14,9 +15,9 @@ interface Page<Filter, Answer> {
   isFirst: boolean;
   flags: {
     /** True while this page is on its way. */
-    loading: string;
+    loading: FlagName;
     /** Whether the last page has failed. Nobody clears it before the next one is stored, unless the caller does. */
-    error: string;
+    error: FlagName;
   };
   /** What the list is filtered by. An answer to another filter is of no use. */
   filterSelector: (state: RootState) => Filter;
@@ -57,7 +58,7 @@ function* fetchPage<Filter, Answer>({ flags, filterSelector, request, store }: P
  */
 export function* loadPage<Filter, Answer>(page: Page<Filter, Answer>): SagaGenerator<PageOutcome> {
   // Held by the store itself, as everything that outlives a run.
-  const turn = `PAGE_LOADING ${page.list}`;
+  const turn: FlagName = `PAGE_LOADING ${page.list}`;
   if (!page.isFirst && (yield* select(flagSelector, turn))) return 'refused';
 
   let isTakenOver = false;

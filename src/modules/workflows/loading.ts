@@ -1,13 +1,14 @@
 import { call, put } from 'typed-redux-saga';
 import { storeFlag } from '@/modules/flags/actions';
+import type { FlagName } from '@/modules/flags/types';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getErrorMessage } from '@/utils/errors';
 
 interface Flags {
   /** True while the workflow runs, however it ends. */
-  loading: string;
+  loading: FlagName;
   /** Whether the last run has failed. Without this flag a failure goes on to whoever called. */
-  error?: string;
+  error?: FlagName;
 }
 
 /** `const fetchBookmarksSaga = withLoading({ loading: FLAGS.X_LOADING, error: FLAGS.X_ERROR }, function* () { … })` */

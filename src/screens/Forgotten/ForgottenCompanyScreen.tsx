@@ -8,7 +8,7 @@ import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { useKeyboard } from '@/platform/keyboard';
 import { TRLoginForgottenForm } from './TRLoginForgottenForm';
 
-const outcomeSelector = createFlagSelector<'sent' | 'unknown' | 'failed' | ''>(FLAGS.REMIND_COMPANY_OUTCOME, '');
+const outcomeSelector = createFlagSelector<'sent' | 'unknown' | 'failed' | ''>(FLAGS.REMIND_COMPANY_OUTCOME_LOADED, '');
 
 const MESSAGES = { sent: 'email_sent', unknown: 'company_not_found', failed: 'something_went_wrong' } as const;
 
@@ -21,7 +21,7 @@ export function ForgottenCompanyScreen() {
   const [username, setUsername] = useState('');
 
   // What became of the last visit's request is over.
-  useEffect(() => void dispatch(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME, '')), [dispatch]);
+  useEffect(() => void dispatch(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME_LOADED, '')), [dispatch]);
 
   const send = () => {
     closeKeyboard();

@@ -39,7 +39,7 @@ const linking = { enabled: false, prefixes: [] };
 /** The toolkit would give the page the name of the route. */
 const documentTitle = { formatter: (options?: { title?: string }) => options?.title || getSetting('displayName') };
 
-const isReconnectingSelector = createFlagSelector('APP_DISPATCH_LOADING', true);
+const isReconnectingSelector = createFlagSelector(FLAGS.APP_DISPATCH_LOADING, true);
 
 function useGroup(isReconnecting: boolean): keyof typeof routes {
   const isAuthenticated = useSelector(isUserAuthenticatedSelector);
@@ -54,7 +54,7 @@ const preloadTabs = () =>
 function usePreloadedTabs(): void {
   const isAuthenticated = useSelector(isUserAuthenticatedSelector);
   const isFormSent = useLocalFlag(FLAGS.CLASSIC_LOGIN_LOADING);
-  const isLinkOpened = useLocalFlag('LOGIN_SERVICE_LOADING');
+  const isLinkOpened = useLocalFlag(FLAGS.LOGIN_SERVICE_LOADING);
   const isExpected = isAuthenticated || isFormSent || isLinkOpened;
 
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
+import { FLAGS } from '@/modules/deepLinks/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { defaultColors } from '@/theme/colors';
 
@@ -19,7 +20,7 @@ export const TRLoader = memo(function TRLoader({
   cover = false,
   alwaysVisible = false,
 }: TRLoaderProps) {
-  const isOpeningLink = useLocalFlag('DEEP_LINK_LOADING');
+  const isOpeningLink = useLocalFlag(FLAGS.DEEP_LINK_LOADING);
   if (isOpeningLink && !alwaysVisible) return null;
   return (
     <View style={cover ? styles.cover : styles.box}>

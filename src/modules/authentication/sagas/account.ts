@@ -106,14 +106,14 @@ export function* resetPasswordSaga({ payload: { username } }: ReturnType<typeof 
 export const remindCompanySaga = withLoading(
   { loading: FLAGS.REMIND_COMPANY_LOADING },
   function* ({ payload: { username } }: ReturnType<typeof remindCompany>) {
-    yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME, ''));
+    yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME_LOADED, ''));
     try {
       const path = `/users/sendSubDomainRemindMail?${Helpers.objectToQueryString({ username })}`;
       const answer: unknown = yield* call(Communicate.sendWithoutToken, 'GET', path);
       const isKnown = (typeof answer === 'string' || Array.isArray(answer)) && answer.length > 0;
-      yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME, isKnown ? 'sent' : 'unknown'));
+      yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME_LOADED, isKnown ? 'sent' : 'unknown'));
     } catch {
-      yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME, 'failed'));
+      yield* put(storeFlag(FLAGS.REMIND_COMPANY_OUTCOME_LOADED, 'failed'));
     }
   },
 );

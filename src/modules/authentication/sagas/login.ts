@@ -51,7 +51,7 @@ export function* startSession(login: LoginState) {
     yield* all([put(storeServer(server)), put(storeSubdomain(subdomain)), put(storeFrontUrl(frontUrl))]);
     // From here on the user is signed in.
     yield* put(storeTokens({ accessToken, refreshToken }));
-    yield* put(storeFlag('APP_DISPATCH_LOADING', false));
+    yield* put(storeFlag(FLAGS.APP_DISPATCH_LOADING, false));
     AnalyticsService.logEvent(EventName.UserLoggedIn, { method });
   } catch (error) {
     yield* put(logOut('login', `Failed to handle login state: ${getErrorMessage(error)}`));
@@ -120,7 +120,7 @@ function* signIn(subdomain: string, username: string, password: string, server: 
 }
 
 export const loginByUserAndPassDebugSaga = withLoading(
-  { loading: 'LOGIN_SERVICE_LOADING' },
+  { loading: FLAGS.LOGIN_SERVICE_LOADING },
   function* ({ payload }: ReturnType<typeof loginByUserAndPassDebug>) {
     try {
       yield* call(signIn, payload.subdomain, payload.username, payload.password, payload.server);

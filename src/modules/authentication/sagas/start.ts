@@ -14,6 +14,7 @@ import { LinkingService } from '@/services/linking/LinkingService';
 import { firstText, type ParsedLink } from '@/services/linking/parseLink';
 import { getErrorMessage } from '@/utils/errors';
 import { logOut } from '../actions';
+import { FLAGS } from '../constants';
 import { STORED_LINK, takeLaunchLink } from '../launchLink';
 import { isUserAuthenticatedSelector } from '../selectors/session';
 import { fetchCompanyAuthInfos } from './lookup';
@@ -79,7 +80,7 @@ function* prepareLogin() {
 export function* dispatchLoginSaga() {
   AnalyticsService.logEvent(EventName.AppLaunched);
   leaveTrace('Login Dispatch');
-  yield* put(storeFlag('APP_DISPATCH_LOADING', true));
+  yield* put(storeFlag(FLAGS.APP_DISPATCH_LOADING, true));
   // A page's address can hold a token. It leaves the view when it is read, whoever follows it later.
   void LinkingService.getInitialLink();
   try {
@@ -92,6 +93,6 @@ export function* dispatchLoginSaga() {
   } finally {
     splashScreen.hide();
     leaveTrace('Login Dispatch done');
-    yield* put(storeFlag('APP_DISPATCH_LOADING', false));
+    yield* put(storeFlag(FLAGS.APP_DISPATCH_LOADING, false));
   }
 }

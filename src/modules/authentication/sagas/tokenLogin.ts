@@ -12,7 +12,7 @@ import type { GrantAnswer } from '@/modules/middleware/types';
 import { AppStorage } from '@/services/AppStorage';
 import { getErrorMessage } from '@/utils/errors';
 import type { loginByToken } from '../actions';
-import { AuthMethods } from '../constants';
+import { AuthMethods, FLAGS } from '../constants';
 import { STORED_LINK } from '../launchLink';
 import type { LoginState } from '../types';
 import { User } from '../User';
@@ -77,7 +77,7 @@ function* getAuthorizationByToken(token: string, server?: string): SagaGenerator
 /** Whether it has worked. A refusal shows nothing. */
 export function* signInByToken(link: Link): SagaGenerator<boolean> {
   if (!link.token) return false;
-  yield* put(storeFlag('LOGIN_SERVICE_LOADING', true));
+  yield* put(storeFlag(FLAGS.LOGIN_SERVICE_LOADING, true));
   try {
     yield* call(warnOfOtherEnvironment, link);
     const login = yield* call(getAuthorizationByToken, link.token, link.appType);
@@ -88,7 +88,7 @@ export function* signInByToken(link: Link): SagaGenerator<boolean> {
     yield* call(startSession, { ...login, method: AuthMethods.DEEPLINK });
     return true;
   } finally {
-    yield* put(storeFlag('LOGIN_SERVICE_LOADING', false));
+    yield* put(storeFlag(FLAGS.LOGIN_SERVICE_LOADING, false));
   }
 }
 

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { PersistedFlagName } from './types';
 
 export const resetAllFlags = createAction('RESET_FLAGS_PERSISTED');
 
-export { storeFlag } from '@/modules/flags/actions';
+export const storeFlag = <Value>(name: PersistedFlagName, value: Value) => ({ type: name, payload: { value } });

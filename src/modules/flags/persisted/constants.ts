@@ -5,4 +5,4 @@ export const ALLOWED_FLAGS = {
   STEP_VIDEO_PROGRESS: 'PERSISTED_FLAG_STEP_VIDEO_PROGRESS',
   /** Ids of the trainings whose message was dismissed, each with the value true. */
   TRAINING_HIDE_SEQUENTIAL_BOARD_SYSTEM_MESSAGE: 'PERSISTED_FLAG_TRAINING_HIDE_SEQUENTIAL_BOARD_SYSTEM_MESSAGE',
-};
+} as const;

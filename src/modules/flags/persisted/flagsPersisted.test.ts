@@ -15,6 +15,6 @@ test('a video position is kept until there is nothing to remember', () => {
 
 test('dismissed messages add up, and a name without an end is no flag', () => {
   const { TRAINING_HIDE_SEQUENTIAL_BOARD_SYSTEM_MESSAGE: type } = ALLOWED_FLAGS;
-  const dismissed = [storeFlag(type, 8), storeFlag(type, 9), storeFlag('PERSISTED_FLAG_', 1)];
+  const dismissed = [storeFlag(type, 8), storeFlag(type, 9), { type: 'PERSISTED_FLAG_', payload: { value: 1 } }];
   expect(dismissed.reduce(flagsPersistedReducer, {})).toEqual({ [type]: { 8: true, 9: true } });
 });

@@ -1,4 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import type { ALLOWED_FLAGS } from './constants';
+
+export type PersistedFlagName = (typeof ALLOWED_FLAGS)[keyof typeof ALLOWED_FLAGS];
 
 export type FlagsPersistedState = Record<string, unknown>;
 
