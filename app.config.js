@@ -1,3 +1,5 @@
+const { version, build } = require('./src/config/version.json');
+
 // What a build sets through its environment. The app reads it in src/config/buildValues.
 const BUILD_VALUES = [
   'APP_KEY',
@@ -45,12 +47,12 @@ module.exports = {
   name: 'Orbenta',
   slug: 'tarvion',
   scheme: 'tarvion',
-  version: '2.56.5',
+  version,
   orientation: 'default',
   userInterfaceStyle: 'light',
   android: {
     package: 'com.palvex.learning',
-    versionCode: 435,
+    versionCode: build,
     intentFilters: linkHosts.length > 0 ? [linkFilter] : [],
     permissions: [
       'android.permission.CAMERA',
@@ -64,7 +66,7 @@ module.exports = {
   },
   ios: {
     bundleIdentifier: 'com.palvex.learning',
-    buildNumber: '435',
+    buildNumber: String(build),
     supportsTablet: true,
     associatedDomains: linkHosts.map((host) => `applinks:${host}`),
     // An iPad that shows apps side by side lets none of them lock its orientation.

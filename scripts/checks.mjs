@@ -1,11 +1,11 @@
 import { runTool } from './processes.mjs';
 
-/** The second one takes the browser sides of files that have one. */
-const CONFIGURATIONS = ['tsconfig.json', 'tsconfig.web.json'];
+/** The second one takes the browser sides of files that have one, the third one the scripts. */
+const CONFIGURATIONS = ['tsconfig.json', 'tsconfig.web.json', 'tsconfig.scripts.json'];
 
 export async function checkTypes() {
   const results = await Promise.all(CONFIGURATIONS.map((file) => runTool('tsc', ['--project', file])));
-  // Most errors appear in both. What belongs to one is indented below it.
+  // Most errors appear in the first two. What belongs to one is indented below it.
   const errors = new Set(results.flatMap(({ output }) => output.trimEnd().split(/\n(?=\S)/)));
   return { ok: results.every(({ ok }) => ok), output: [...errors].join('\n') };
 }

@@ -3,6 +3,7 @@ import { createServer } from 'node:net';
 import { createInterface } from 'node:readline';
 import { QUIET_EXPO, start, startTool } from './processes.mjs';
 
+/** @type {import('node:child_process').SpawnOptions} */
 const SHOW_ERRORS = { stdio: ['ignore', 'pipe', 'inherit'] };
 
 /**
@@ -14,6 +15,7 @@ const SHOW_ERRORS = { stdio: ['ignore', 'pipe', 'inherit'] };
  */
 const waitForText = (server, pattern) =>
   new Promise((resolve, reject) => {
+    if (!server.stdout) throw new Error('The server could not be started.');
     const lines = createInterface({ input: server.stdout });
     lines.on('line', (line) => {
       console.log(line);
@@ -36,9 +38,10 @@ export async function startPlatform(args) {
 async function findFreePort() {
   const server = createServer().listen(0, 'localhost');
   await once(server, 'listening');
-  const { port } = server.address();
+  const address = server.address();
   server.close();
-  return port;
+  if (address === null || typeof address === 'string') throw new Error('No port is free.');
+  return address.port;
 }
 
 /** Starts the bundler, which builds the app anew at every change, and resolves to its address. */

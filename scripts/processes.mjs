@@ -80,7 +80,7 @@ export const startTool = (tool, args, options) =>
 function finish(child) {
   let output = '';
   for (const stream of [child.stdout, child.stderr]) {
-    stream.setEncoding('utf8').on('data', (text) => {
+    stream?.setEncoding('utf8').on('data', (text) => {
       output += text;
     });
   }

@@ -9,7 +9,9 @@ const FOLDERS = { 'src/images/illu': [1, 2, 3], 'server/pictures/acme': [1] };
 
 async function render(browser, file, scale) {
   const drawing = readFileSync(file, 'utf8');
-  const [, width, height] = /viewBox="0 0 (\d+) (\d+)"/.exec(drawing);
+  const size = /viewBox="0 0 (\d+) (\d+)"/.exec(drawing);
+  if (!size) throw new Error(`${file} does not tell its size`);
+  const [, width, height] = size;
   const page = await browser.newPage({
     viewport: { width: Number(width), height: Number(height) },
     deviceScaleFactor: scale,

@@ -29,7 +29,10 @@ export async function measureCards(browser, playgroundAddress, columns) {
     await page.evaluate(() => performance.clearMarks('card drawn'));
     await press(name);
     await page.waitForTimeout(500);
-    return page.evaluate(() => performance.getEntriesByName('card drawn').map(({ detail }) => detail));
+    return page.evaluate(() => {
+      const marks = performance.getEntriesByName('card drawn').filter((entry) => entry instanceof PerformanceMark);
+      return marks.map(({ detail }) => detail);
+    });
   };
 
   await press(`${columns} in a line`);

@@ -38,6 +38,7 @@ export async function timeSessions(browser, address, answer) {
 /** Runs in the page. How often the element changes while the user's name does so 20 times. */
 async function countDrawings(element) {
   const name = Object.keys(element).find((key) => key.startsWith('__reactFiber$'));
+  if (!name) throw new Error('React did not draw this element');
   let fiber = element[name];
   while (!fiber.memoizedProps?.store) fiber = fiber.return;
   const { store } = fiber.memoizedProps;

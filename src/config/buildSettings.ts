@@ -1,3 +1,5 @@
+import { build, version } from './version.json';
+
 export const BuildSettings = {
   name: 'tarvion',
   displayName: 'Orbenta',
@@ -6,9 +8,9 @@ export const BuildSettings = {
   dynamicLinkPrefix: 'links.palvex.example',
   /** Scheme of the links that lead back into the app. */
   deepLinkPrefix: 'tarvion',
-  displayVersion: '2.56.5',
-  intervalVersion: '2.56.5',
-  dist: 435,
+  displayVersion: version,
+  intervalVersion: version,
+  dist: build,
   bundle: 'com.palvex.learning',
   iosAppId: '1500000435',
   /** A restricted build handles no push message in the background and ignores the link that launched it. */

@@ -1,8 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { t } from '@/i18n/i18n';
-import { languagesSelector } from '@/modules/settings/selectors';
+import { customFieldsSelector, languagesSelector } from '@/modules/settings/selectors';
 import type { CustomField } from '@/modules/settings/types';
-import type { RootState } from '@/store/current';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
 import { customUserInfoFieldSelector } from './selectors';
 import type { UserCustomField } from './types';
@@ -32,8 +31,6 @@ export const customFieldsGenerator = () =>
   createSelector(customUserInfoFieldSelector, (fields) =>
     Object.entries(fields).map(([id, field]) => ({ ...toFormField([id, field]), valueSelected: toShownValue(field) })),
   );
-
-export const customFieldsSelector = (state: RootState) => state.settings.customFields;
 
 /** Those that the company asks for at the sign-up. */
 export const authCustomFieldsSelector = createSelector(customFieldsSelector, (fields) =>

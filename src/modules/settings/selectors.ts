@@ -2,4 +2,4 @@ import type { RootState } from '@/store/current';
 
 export const languagesSelector = (state: RootState) => state.settings.languages;
 
-export const authCustomFieldsSelector = (state: RootState) => state.settings.customFields;
+export const customFieldsSelector = (state: RootState) => state.settings.customFields;

@@ -6,7 +6,7 @@ import { startTestPlatform, startTestStore } from '@/modules/middleware/testSess
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchLanguages } from './actions';
 import { companySettingsSagas } from './sagas';
-import { authCustomFieldsSelector, languagesSelector } from './selectors';
+import { customFieldsSelector, languagesSelector } from './selectors';
 
 const COMPANY = '/companies/getCompanyInfos';
 
@@ -38,7 +38,7 @@ test('a registration knows the company, its fields and the languages, each from 
   const state = store.getState();
   expect(companyIdSelector(state)).toBe(43);
   expect(languagesSelector(state)).toMatchObject({ 1: { label: 'French', value: 'fr-FR', nativeName: 'Français' } });
-  expect(authCustomFieldsSelector(state)).toEqual({
+  expect(customFieldsSelector(state)).toEqual({
     1: { type: 'short_text', label: 'Employee number', options: {}, isRequired: true },
     2: {
       type: 'dropdown',

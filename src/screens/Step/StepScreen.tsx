@@ -12,11 +12,6 @@ import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { StepType } from '@/modules/steps/constants';
 import { goToNextElement, goToPreviousElement } from '@/modules/steps/elementActions';
-import {
-  startSessionTimeTracking,
-  stopSessionTimeTracking,
-  updateUserstepstate,
-} from '@/modules/steps/trackingActions';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { defaultColors } from '@/theme/colors';
@@ -33,7 +28,8 @@ import { LeaveEarlyModal, MinTimeInfoModal } from './TimeModals';
 import { TRStepFullScreenExitHeader } from './TRStepFullScreenExitHeader';
 import type { DownloadableBox, StepParams, StepPlayerProps } from './types';
 import { useBackButton, useLeaving } from './useLeaving';
-import { useStepLife, useTimeWithApp } from './useStepLife';
+import { useStepLife } from './useStepLife';
+import { useStepTime } from './useStepTime';
 
 type Window = 'comments' | 'time' | undefined;
 
@@ -46,36 +42,25 @@ export function StepScreen(params: StepParams) {
   const isConnected = useIsConnected();
   const screenOrientation = useScreenOrientation();
   const inputs = useStepInputs(params);
-  const { type, isDone, status, hasTimeToSpend, isFilesUploadLoading } = inputs;
+  const { type, isDone, status, isFilesUploadLoading } = inputs;
   const rules = deriveRules(inputs, isConnected);
-  const { isTimeAutomatic, isMinTimeRunning, isVideoLike, hasDescription } = rules;
+  const { isMinTimeRunning, isVideoLike, hasDescription } = rules;
 
   const [isFullscreen, setFullscreen] = useState(false);
   const [openWindow, setOpenWindow] = useState<Window>();
   const [download, setDownload] = useState<{ box: DownloadableBox }>();
-  const [isPausedByPlayer, setPausedByPlayer] = useState(!isTimeAutomatic);
-  const [hasCountedDown, setCountedDown] = useState(false);
-  // Told every second, and shown only in windows, during which it stands still.
-  const clock = useRef({ text: '', secondsLeft: inputs.secondsToSpend });
-  const [timeLeft, setTimeLeft] = useState('');
   const options = useRef<Pick<SheetHandle, 'show'>>(null);
 
-  const startTime = () => void dispatch(startSessionTimeTracking(stepId, trainingId));
-  const stopTime = () => void dispatch(stopSessionTimeTracking());
-
+  const time = useStepTime(params, inputs, rules);
   const { isAsking, leave, goOn, stay, setNavigationForwardAction } = useLeaving({
-    mustAsk: () => isMinTimeRunning && clock.current.secondsLeft > 0 && rules.canBeHeldBack,
-    onAsk: () => {
-      setTimeLeft(clock.current.text);
-      if (isTimeAutomatic) stopTime();
-    },
+    mustAsk: time.wouldBeLost,
+    onAsk: time.interrupt,
   });
   const goBack = () => {
     if (!isFilesUploadLoading) leave(NavigationService.goBack);
   };
   useBackButton(goBack);
   useStepLife(trainingId, stepId, type);
-  useTimeWithApp(trainingId, stepId, inputs.isTracking && isTimeAutomatic);
 
   const showFullscreen = (isEntering: boolean) => {
     setFullscreen(isEntering);
@@ -122,16 +107,12 @@ export function StepScreen(params: StepParams) {
     isDone,
     status,
     isMinTimePaused: isAsking || openWindow === 'time',
-    isTimeElapsed: !isMinTimeRunning || hasCountedDown,
-    hasTimeToSpend,
+    isTimeElapsed: time.isElapsed,
+    hasTimeToSpend: inputs.hasTimeToSpend,
     showDownloadButton: (box) => setDownload({ box }),
     onFullScreen: showFullscreen,
     setNavigationForwardAction,
-    onShouldPauseMinTimeSpent: (isPaused) => {
-      setPausedByPlayer(isPaused);
-      if (isPaused) stopTime();
-      else startTime();
-    },
+    onShouldPauseMinTimeSpent: time.followPlayer,
   };
 
   const move = (creator: typeof goToNextElement | typeof goToPreviousElement) => () =>
@@ -139,10 +120,6 @@ export function StepScreen(params: StepParams) {
   const goNext = () => {
     if (inputs.isLastDownloaded) NavigationService.goBack();
     else leave(move(goToNextElement));
-  };
-  const closeTimeWindow = () => {
-    setOpenWindow(undefined);
-    if (isTimeAutomatic) startTime();
   };
   const bottomSpace = isFullscreen && !isVideoLike && isConnected ? DeviceInsets.getBottomSpace() : 0;
 
@@ -173,34 +150,32 @@ export function StepScreen(params: StepParams) {
         }}
         showTimer={isMinTimeRunning}
         timer={inputs.secondsToSpend}
-        shouldPauseTimer={isAsking || openWindow === 'time' || isPausedByPlayer}
-        onCurrentTimer={(text, secondsLeft) => {
-          clock.current = { text, secondsLeft };
-        }}
-        handleOnTimeElapsed={() => {
-          setCountedDown(true);
-          if (isTimeAutomatic && type) dispatch(updateUserstepstate(stepId, type, trainingId, hasTimeToSpend));
-        }}
+        shouldPauseTimer={isAsking || openWindow === 'time' || time.isPausedByPlayer}
+        onCurrentTimer={time.onTick}
+        handleOnTimeElapsed={time.onElapsed}
         onOpenMinTimeInfoModal={() => {
-          setTimeLeft(clock.current.text);
+          time.readClock();
           setOpenWindow('time');
         }}
       />
       <TROverlayLoader show={inputs.isSendLoading} />
       <LeaveEarlyModal
         isVisible={isAsking}
-        timeLeft={timeLeft}
+        timeLeft={time.timeLeft}
         onLeave={goOn}
         onStay={() => {
           stay();
-          if (isTimeAutomatic) startTime();
+          time.goOn();
         }}
       />
       <MinTimeInfoModal
         isVisible={openWindow === 'time'}
         isSequential={inputs.isSequential}
-        timeLeft={timeLeft}
-        onClose={closeTimeWindow}
+        timeLeft={time.timeLeft}
+        onClose={() => {
+          setOpenWindow(undefined);
+          time.goOn();
+        }}
       />
       {inputs.canComment && (
         <StepComments

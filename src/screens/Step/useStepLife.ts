@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
-import { AppState } from 'react-native';
+import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { fetchStep } from '@/modules/steps/actions';
 import { STEPS_KEEP_AWAKE } from '@/modules/steps/constants';
-import { startSessionTimeTracking, stopSessionTimeTracking, stopStepTracking } from '@/modules/steps/trackingActions';
+import { stopStepTracking } from '@/modules/steps/trackingActions';
 import type { StepType } from '@/modules/steps/types';
 import { keepAwake } from '@/platform/keepAwake';
 
@@ -17,21 +16,4 @@ export function useStepLife(trainingId: number, stepId: number, type: StepType |
 
   const staysLit = type !== undefined && STEPS_KEEP_AWAKE.includes(type);
   useEffect(() => (staysLit ? keepAwake() : undefined), [staysLit]);
-}
-
-/** The time counts only while the app is in front. */
-export function useTimeWithApp(trainingId: number, stepId: number, isCounting: boolean): void {
-  const dispatch = useDispatch();
-  const wasActive = useRef(AppState.currentState === 'active');
-  const follow = useEffectEvent((isActive: boolean) => {
-    if (isActive !== wasActive.current && isCounting) {
-      dispatch(isActive ? startSessionTimeTracking(stepId, trainingId) : stopSessionTimeTracking());
-    }
-    wasActive.current = isActive;
-  });
-
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => follow(state === 'active'));
-    return () => subscription.remove();
-  }, []);
 }

@@ -7,7 +7,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { errorOf, failOnTrouble } from '@/modules/middleware/answers';
 import { prepareEnvironment, send, UNCACHED } from '@/modules/middleware/request';
 import { formatCustomFieldsToMiddleware } from '@/modules/profile/formatters';
-import { customFieldsSelector } from '@/modules/profile/formFields';
+import { customFieldsSelector } from '@/modules/settings/selectors';
 import { withLoading } from '@/modules/workflows/loading';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
