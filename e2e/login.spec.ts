@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { startPlatform } from '../server/startPlatform';
 import { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { enterCompany, sendForm } from './signIn';
+import { enterCompany, fillInCompany, sendForm } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -41,6 +41,23 @@ test('the company of the last time stands in the field', async ({ page }) => {
   await expect(company).toHaveValue('nordic');
   await page.reload();
   await expect(company).toHaveValue('nordic');
+});
+
+test('whoever goes back and enters another company is offered its own ways to sign in', async ({ page }) => {
+  const signOns = page.getByTestId('login-page-sso-button');
+  const signUp = page.getByRole('link', { name: 'Sign up' });
+  await enterCompany(page, 'meadow');
+  await expect(signOns).toHaveCount(2);
+  await expect(signUp).toBeVisible();
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await fillInCompany(page, 'learn.palvex.example');
+  await expect(signOns).toHaveCount(1);
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await fillInCompany(page, 'nordic');
+  await expect(page.getByPlaceholder('2FA Code')).toBeVisible();
+  await expect(signUp).toBeHidden();
 });
 
 test('the notice that there is no network stands below the page', async ({ page, context }) => {

@@ -1,4 +1,4 @@
-import { createValue } from './value';
+import { createValue } from '@/utils/value';
 
 interface LoggedCall {
   id: number;
@@ -10,6 +10,3 @@ export const calls = createValue<readonly LoggedCall[]>([]);
 
 /** A callback that only shows, under its name in the actions panel, that it was called. */
 export const action = (name: string) => (): void => calls.set([{ id: calls.get().length + 1, name }, ...calls.get()]);
-
-/** A callback that does nothing. */
-export const ignore = (): void => undefined;

@@ -1,4 +1,4 @@
-import { createValue, useValue } from './value';
+import { createValue, useValue } from '@/utils/value';
 
 /** Numbers stand here as they are typed. */
 type Choices = Readonly<Record<string, string | boolean>>;

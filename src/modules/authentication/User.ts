@@ -1,3 +1,5 @@
+import { createValue, useValue } from '@/utils/value';
+
 interface Holder {
   subdomain: string | null;
   id_company: number | string | null;
@@ -10,11 +12,7 @@ interface Holder {
   is_company_infos_fetching: boolean;
 }
 
-/**
- * The company that somebody is about to sign in to, as far as it is known before the store knows it.
- * Nothing saves it and nobody is told of its changes: a memoised selector has to be given its values.
- */
-export const User: Holder = {
+const company: Holder = {
   subdomain: null,
   id_company: null,
   allowed_auths: [],
@@ -24,3 +22,21 @@ export const User: Holder = {
   is_token_refreshing: false,
   is_company_infos_fetching: false,
 };
+
+/** A new record at every change. */
+const followed = createValue({ ...company });
+
+/**
+ * The company that somebody is about to sign in to, as far as it is known before the store knows it.
+ * Nothing saves it. Views read it through `useUser`; a memoised selector has to be given its values.
+ */
+export const User = new Proxy(company, {
+  set(_, name, content) {
+    const isSet = Reflect.set(company, name, content);
+    followed.set({ ...company });
+    return isSet;
+  },
+});
+
+/** The same for views, which are drawn again when it changes. */
+export const useUser = (): Readonly<Holder> => useValue(followed);

@@ -1,5 +1,6 @@
 import { Provider } from 'react-redux';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { until } from '@/modules/middleware/until';
 import { launchRecord } from '@/platform/launch';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { emptyStorage, startStore } from '@/store/testStore';
@@ -29,10 +30,7 @@ const setMinVersion = (value: unknown) =>
 
 const signIn = () => EventBus.emit(EVENTS.UPDATE_TGGL_CONTEXT, { company: 'acme', mobileOS: 'other' });
 
-const waitUntil = (isDone: () => boolean) =>
-  act(async () => {
-    while (!isDone()) await createTimeout(10);
-  });
+const waitUntil = (isDone: () => boolean) => act(() => until(isDone));
 
 async function start(): Promise<void> {
   const { store } = await startStore();

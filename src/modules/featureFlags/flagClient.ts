@@ -1,6 +1,7 @@
 import { fetchWithTimeout } from '@/platform/http';
 import { getErrorMessage } from '@/utils/errors';
 import { entriesOf, isObject } from '@/utils/records';
+import { createValue, type Followed } from '@/utils/value';
 import type { Evaluation } from './types';
 
 /** What the flags depend on: the device, and the user once there is one. */
@@ -14,10 +15,7 @@ interface FlagState {
   error?: unknown;
 }
 
-export interface FlagClient {
-  getState(): FlagState;
-  /** Returns the end of the subscription. */
-  subscribe(listener: () => void): () => void;
+export interface FlagClient extends Followed<FlagState> {
   /** Adds to what is known, and asks for all flags anew. Never fails. */
   updateContext(added: Context): Promise<void>;
 }
@@ -35,23 +33,16 @@ async function fetchFlags(url: string, key: string, context: Context): Promise<F
 }
 
 export function createFlagClient(url: string, key: string): FlagClient {
-  const listeners = new Set<() => void>();
-  let state: FlagState = { flags: {}, loading: true };
+  const { get, set, subscribe } = createValue<FlagState>({ flags: {}, loading: true });
   let context: Context = {};
   let questions = 0;
   let answered = 0;
 
-  function change(next: Partial<FlagState>): void {
-    state = { ...state, ...next, loading: false };
-    for (const listener of listeners) listener();
-  }
+  const change = (next: Partial<FlagState>): void => set({ ...get(), ...next, loading: false });
 
   return {
-    getState: () => state,
-    subscribe: (listener) => {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
+    get,
+    subscribe,
     updateContext: async (added) => {
       const asked = { ...context, ...added };
       questions += 1;

@@ -1,4 +1,5 @@
-import { createContext, useContext, useEffect, useSyncExternalStore } from 'react';
+import { createContext, useContext, useEffect } from 'react';
+import { useValue } from '@/utils/value';
 import { keepFlag } from './flagCache';
 import { createFlagClient } from './flagClient';
 import type { FeatureFlag, Slug } from './types';
@@ -8,8 +9,7 @@ export const FlagClientContext = createContext(createFlagClient('', ''));
 
 /** Whether a feature is switched on for this user, and with what value. */
 export function useFeatureFlag(slug: Slug): FeatureFlag {
-  const { getState, subscribe } = useContext(FlagClientContext);
-  const { flags, loading, error } = useSyncExternalStore(subscribe, getState);
+  const { flags, loading, error } = useValue(useContext(FlagClientContext));
   const { active, value } = flags[slug] ?? { active: false };
   const isAnswered = !loading && !error;
 

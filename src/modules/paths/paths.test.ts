@@ -1,5 +1,6 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -29,11 +30,6 @@ const flag = (name: keyof typeof FLAGS, progress: PathsProgress = 'ongoing') =>
   store.getState().flags[getFlag(name, progress)];
 const titles = (progress: PathsProgress = 'ongoing') =>
   pathsGenerator(progress)(store.getState()).map(({ title }) => title);
-
-/** Until the store says so. */
-async function until(isSo: () => unknown) {
-  while (!isSo()) await new Promise((resolve) => setTimeout(resolve, 5));
-}
 
 const asked = async () =>
   (await platform.requests())

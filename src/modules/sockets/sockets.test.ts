@@ -3,6 +3,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { stopSessionTimeTracking, stopStepTracking } from '@/modules/steps/trackingActions';
 import { fakeIntervals } from '@/modules/tracking/testIntervals';
@@ -52,10 +53,6 @@ async function breakLine(): Promise<void> {
   line.isBroken = true;
   cut();
   await until(() => line.refusals);
-}
-
-async function until(isSo: () => unknown): Promise<void> {
-  while (!(await isSo())) await createTimeout(5);
 }
 
 async function signIn(company = 'acme', server = 'aws', communityboard = true) {

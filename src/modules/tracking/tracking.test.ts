@@ -3,6 +3,7 @@ import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeEnv } from '@/modules/environment/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { offline, online } from '@/modules/offlineQueue/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeStep, storeSteps } from '@/modules/steps/actions';
@@ -46,10 +47,6 @@ const sent = async (path: string, method = 'POST') =>
   (await platform.requests())
     .filter((request) => request.path === path && request.method === method)
     .map(({ body }) => body);
-
-async function until(isSo: () => unknown): Promise<void> {
-  while (!(await isSo())) await createTimeout(5);
-}
 
 const settings = (mytrainings: object, feature = {}) =>
   storeCompanyInfos({}, {}, {}, {}, { mytrainings: { ...mytrainings }, feature }, {});

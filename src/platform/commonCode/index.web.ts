@@ -20,7 +20,7 @@ const append = (address: string): Promise<void> =>
 
 export const commonCode: CommonCode = {
   load: loadOnce(async () => {
-    const link = document.querySelector<HTMLLinkElement>(COMMON);
+    const link = globalThis.document?.querySelector<HTMLLinkElement>(COMMON);
     if (link) await append(link.href);
   }),
   prefetch: () => {

@@ -1,37 +1,31 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
-import { useSyncExternalStore } from 'react';
+import { createValue, useValue } from '@/utils/value';
 import type { Network } from './types';
 
 const FIRST_READING_LIMIT = 1000;
 
-const listeners = new Set<() => void>();
-let current: boolean | undefined;
+const { get, set, subscribe } = createValue<boolean | undefined>(undefined);
 
-function store(isOnline: boolean): void {
-  if (isOnline === current) return;
-  current = isOnline;
-  for (const listener of listeners) listener();
-}
-
-const take = ({ isConnected }: NetworkState): void => store(isConnected ?? false);
+const take = ({ isConnected }: NetworkState): void => set(isConnected ?? false);
+/** What was known before stays. */
+const giveUp = (): void => set(get() ?? false);
 
 /** Begins with the first question, once. */
 let watch: unknown;
 function start(): void {
   watch ??= addNetworkStateListener(take);
-  const giveUp = setTimeout(() => store(current ?? false), FIRST_READING_LIMIT);
+  const limit = setTimeout(giveUp, FIRST_READING_LIMIT);
   getNetworkStateAsync()
-    .then(take, () => store(current ?? false))
-    .finally(() => clearTimeout(giveUp));
+    .then(take, giveUp)
+    .finally(() => clearTimeout(limit));
 }
 
 export const network: Network = {
-  isOnline: () => current,
+  get,
   subscribe: (listener) => {
     if (!watch) start();
-    listeners.add(listener);
-    return () => listeners.delete(listener);
+    return subscribe(listener);
   },
 };
 
-export const useIsOnline = (): boolean | undefined => useSyncExternalStore(network.subscribe, network.isOnline);
+export const useIsOnline = (): boolean | undefined => useValue(network);

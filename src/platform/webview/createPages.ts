@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { doNothing } from '@/utils/doNothing';
 import { getAddress, isWebAddress, runsAsOpener } from './addresses';
 import type { PageReport } from './bridge';
 import { type FramedPage, framePage } from './framePage';
@@ -12,8 +13,6 @@ interface Pages extends WebViewHandle {
   close(): void;
 }
 
-const ignore = (): void => undefined;
-
 /** Leads from page to page, each in a frame of its own, and tells the view's owner about it. */
 export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) => void): Pages {
   let box: HTMLElement | undefined;
@@ -22,7 +21,7 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
   let frame: FramedPage | undefined;
   let page: WebPage = { url: '', title: '' };
   let isLoading = false;
-  let stopLoading = ignore;
+  let stopLoading = doNothing;
 
   function visit(way: WebSource[], navigationType: WebNavigation['navigationType']): void {
     const source = way.at(-1);
@@ -54,7 +53,7 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
   function fail(): void {
     const { onError, onLoadEnd } = getProps();
     const error = { ...page, description: '' };
-    stopLoading = ignore;
+    stopLoading = doNothing;
     frame?.close();
     onError?.({ nativeEvent: error });
     onLoadEnd?.({ nativeEvent: error });
@@ -65,7 +64,7 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
     const { injectedJavaScript, onLoad, onLoadEnd, onNavigationStateChange } = getProps();
     // The page before has led here by itself.
     if (!isLoading && loaded.url !== page.url) trail = [...trail, { uri: loaded.url }];
-    [page, isLoading, stopLoading] = [loaded, false, ignore];
+    [page, isLoading, stopLoading] = [loaded, false, doNothing];
 
     if (injectedJavaScript) frame?.run(injectedJavaScript);
     onLoad?.({ nativeEvent: loaded });

@@ -1,9 +1,9 @@
 import { StyleSheet, Switch, TextInput, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { defaultColors } from '@/theme/colors';
+import { useValue } from '@/utils/value';
 import { Choice } from '../Choice';
 import { choices, choose, type Knob, knobs } from '../knobs';
-import { useValue } from '../value';
 
 function KnobInput({ knob }: { knob: Knob }) {
   const { label, kind } = knob;

@@ -5,6 +5,7 @@ import { t } from '@/i18n/i18n';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
+import { doNothing } from '@/utils/doNothing';
 
 interface TRFullscreenExitProps {
   onFullscreenExit?: () => void;
@@ -18,11 +19,9 @@ const BUTTON_SPACER = Metrics.GRIDx2;
 /** What the button takes from an edge of the screen. */
 export const EXIT_SPACE = 2 * BUTTON_SPACER + BUTTON_SIZE;
 
-const ignore = () => undefined;
-
 /** Closes what fills the screen. */
 export const TRFullscreenExit = memo(function TRFullscreenExit({
-  onFullscreenExit = ignore,
+  onFullscreenExit = doNothing,
   iconColor,
   backgroundColor,
 }: TRFullscreenExitProps) {

@@ -3,7 +3,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
 import { AuthMethods } from '@/modules/authentication/constants';
-import { User } from '@/modules/authentication/User';
+import { useUser } from '@/modules/authentication/User';
 import { useKeyboard } from '@/platform/keyboard';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -13,10 +13,9 @@ const navigateToRegistration = () => NavigationService.navigate('Registration', 
 
 /** For companies where people may sign up. An open keyboard needs its room. */
 export function SignUp() {
-  // The holder of the company tells nobody of its changes.
-  'use no memo';
   const { isKeyboardOpened } = useKeyboard();
-  if (isKeyboardOpened || !User.allowed_auths.includes(AuthMethods.SIGNUP_ACTIVATED)) return null;
+  const { allowed_auths: methods } = useUser();
+  if (isKeyboardOpened || !methods.includes(AuthMethods.SIGNUP_ACTIVATED)) return null;
 
   return (
     <View style={styles.box} testID="whitelabel-sign-up-register-text">

@@ -11,7 +11,7 @@ import {
   oauthSSOUrlSelector,
   samlSSOUrlRedirectionSelector,
 } from '@/modules/authentication/selectors/addresses';
-import { User } from '@/modules/authentication/User';
+import { useUser } from '@/modules/authentication/User';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { signOnBrowser } from '@/platform/signOn';
 import type { RootState } from '@/store/current';
@@ -26,9 +26,6 @@ import { TRLoginWaiting } from './TRLoginWaiting';
 const { whiteLabel } = WhiteLabelConfig.app;
 const { displayClassicAuthButton, displayQRCodeButton } = WhiteLabelConfig.modules.login;
 
-/** The edition of one company looks its own up here, unless that was done at the start. */
-const isCompanyMissing = (): boolean => whiteLabel && (!User.subdomain || User.allowed_auths.length === 0);
-
 const loadingSelector = createFlagSelector<boolean | undefined>('COMPANY_AUTH_INFOS_LOADING', undefined);
 
 const SignOnButton = ({ onPress }: { onPress: () => void }) => (
@@ -42,16 +39,17 @@ const SignOnButton = ({ onPress }: { onPress: () => void }) => (
 
 /** One button for each way in that the company allows. */
 export function TRLoginAuthButtons() {
-  // The holder of the company tells nobody of its changes.
-  'use no memo';
   const dispatch = useDispatch();
   const { getState } = useStore<RootState>();
-  const isLoading = useSelector(loadingSelector) ?? isCompanyMissing();
+  const { subdomain, allowed_auths: methods } = useUser();
+  const isCompanyMissing = whiteLabel && (!subdomain || methods.length === 0);
+  const isLoading = useSelector(loadingSelector) ?? isCompanyMissing;
   const hasFailed = useLocalFlag('COMPANY_AUTH_INFOS_ERROR');
 
+  // The edition of one company looks its own up here, unless that was done at the start.
   useEffect(() => {
-    if (isCompanyMissing()) dispatch(fetchCompanyAuthInfos());
-  }, [dispatch]);
+    if (isCompanyMissing) dispatch(fetchCompanyAuthInfos());
+  }, [dispatch, isCompanyMissing]);
 
   if (isLoading) return <TRLoginWaiting label={t('loading')} />;
   if (hasFailed) {
@@ -70,7 +68,7 @@ export function TRLoginAuthButtons() {
     );
   }
 
-  const allows = (method: string) => User.allowed_auths.includes(method);
+  const allows = (method: string) => methods.includes(method);
   const openSamlPage = () => {
     const state = getState();
     // They have pages for the app's own web view, where it can show them.

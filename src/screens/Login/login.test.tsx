@@ -1,47 +1,36 @@
-import { act, type ReactElement } from 'react';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
-import { create, type ReactTestRenderer } from 'react-test-renderer';
-import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
-import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
-import { logInByForm } from '@/modules/authentication/actions';
+/** @jest-environment jsdom */
+import { act, fireEvent } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { fetchCompanyAuthInfos, logInByForm } from '@/modules/authentication/actions';
+import { AuthMethods } from '@/modules/authentication/constants';
+import { User } from '@/modules/authentication/User';
 import { activateDeveloperMode } from '@/modules/environment/actions';
 import { launchRecord } from '@/platform/launch';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
+import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
 import { TRLoginHeader } from './page/TRLoginHeader';
+import { TRLoginAuthButtons } from './TRLoginAuthButtons';
 import { TRLoginClassicAuth } from './TRLoginClassicAuth';
 import { TRLoginCompanyInput } from './TRLoginCompanyInput';
 
-// Text fields and keyboards need a page.
-jest.mock('@/platform/textFields', () => ({ TextEntry: () => null, KeepsFocus: () => null, LeftToRight: () => null }));
-jest.mock('@/platform/keyboard/system', () => ({ keyboard: { watch: () => () => undefined, close: () => undefined } }));
-
-const EDGES = { frame: { x: 0, y: 0, width: 390, height: 844 }, insets: { top: 0, right: 0, bottom: 0, left: 0 } };
+// It asks for more of the browser than the page of a test has.
+jest.mock('@/services/KeychainHelper', () => ({
+  KeychainHelper: { hasCredentials: jest.fn(), getCredentials: jest.fn() },
+}));
 
 launchRecord.build = { PLATFORM_URL: 'http://localhost' };
 
-let store: Awaited<ReturnType<typeof startStore>>['store'];
-let tree: ReactTestRenderer;
-
 async function open(content: ReactElement) {
-  ({ store } = await startStore([]));
-  jest.spyOn(store, 'dispatch');
-  tree = await act(async () =>
-    create(
-      <SafeAreaProvider initialMetrics={EDGES}>
-        <Provider store={store}>{content}</Provider>
-      </SafeAreaProvider>,
-    ),
-  );
+  const { store } = await startStore([]);
+  const dispatch = jest.spyOn(store, 'dispatch');
+  return { ...(await renderInApp(content, store)), actions: () => dispatch.mock.calls.map(([action]) => action) };
 }
 
-const findFields = () => tree.root.findAllByType(TRIconInput);
-const type = (text: string) => act(async () => findFields()[0]?.props.onChangeText?.(text));
+const type = (field: HTMLElement, text: string) => fireEvent.change(field, { target: { value: text } });
 
-afterEach(async () => {
-  await act(async () => tree.unmount());
+afterEach(() => {
   jest.restoreAllMocks();
   jest.useRealTimers();
 });
@@ -51,38 +40,57 @@ test.each([
   ['leave alone who has begun to type', 'l', []],
 ])('saved credentials %s', async (_, typed, sent) => {
   let give = (_credentials: { username: string; password: string }) => {};
-  await AppStorage.storeItem('last_typed_subdomain', 'acme');
+  jest.spyOn(AppStorage, 'getItem').mockResolvedValue('acme');
   jest.spyOn(KeychainHelper, 'hasCredentials').mockImplementation(async (company) => company === 'acme');
   jest.spyOn(KeychainHelper, 'getCredentials').mockReturnValue(new Promise((resolve) => (give = resolve)));
-  await open(<TRLoginClassicAuth displayHelpPopup={jest.fn()} />);
-  if (typed) await type(typed);
+  const { getByPlaceholderText, actions } = await open(<TRLoginClassicAuth displayHelpPopup={jest.fn()} />);
+  const login = getByPlaceholderText('Login');
+  if (typed) type(login, typed);
   await act(async () => give({ username: 'lea', password: 'secret' }));
 
-  const actions = jest.mocked(store.dispatch).mock.calls.map(([action]) => action);
-  expect(actions.filter(logInByForm.match)).toEqual(sent);
-  expect(findFields()[0]?.props.value).toBe(typed || 'lea');
+  expect(actions().filter(logInByForm.match)).toEqual(sent);
+  expect(login).toHaveProperty('value', typed || 'lea');
 });
 
 test('the company of the last time comes too late for who has begun to type', async () => {
   let give = (_company: string) => {};
   jest.spyOn(AppStorage, 'getItem').mockReturnValue(new Promise((resolve) => (give = resolve)));
-  await open(<TRLoginCompanyInput />);
-  await type('nor');
+  const { getByPlaceholderText } = await open(<TRLoginCompanyInput />);
+  const company = getByPlaceholderText('What is your platform URL?');
+  type(company, 'nor');
   await act(async () => give('acme'));
-  expect(findFields()[0]?.props.value).toBe('nor');
+  expect(company).toHaveProperty('value', 'nor');
+});
+
+test('the ways in change with the company, and one that is no longer known is looked up again', async () => {
+  Object.assign(User, { subdomain: 'acme', allowed_auths: [AuthMethods.CLASSIC_AUTH] });
+  const { queryAllByRole, actions } = await open(<TRLoginAuthButtons />);
+  const ways = () => ['button', 'link'].flatMap((role) => queryAllByRole(role).map(({ textContent }) => textContent));
+  expect(ways()).toEqual(['LOGIN AND PASSWORD', 'SCAN A QR CODE']);
+
+  act(() => void Object.assign(User, { allowed_auths: [AuthMethods.SSO_AUTH, AuthMethods.SIGNUP_ACTIVATED] }));
+  expect(ways()).toEqual(['AUTHENTIFICATION GROUPE CORVANE', 'SCAN A QR CODE', 'Sign up']);
+  expect(actions()).toEqual([]);
+
+  act(() => void Object.assign(User, { subdomain: null, allowed_auths: [] }));
+  expect(actions()).toEqual([fetchCompanyAuthInfos()]);
 });
 
 test('once developers are known, a long press on the logo is answered after a second', async () => {
   const onLogoLongPress = jest.fn();
-  await open(<TRLoginHeader onLogoLongPress={onLogoLongPress} />);
-  const getGesture = () => tree.root.findByType(TRTouchableWithoutFeedback).props;
-  expect(getGesture().onLongPress).toBeUndefined();
-
-  await act(async () => void store.dispatch(activateDeveloperMode()));
+  const { store, getByTestId } = await open(<TRLoginHeader onLogoLongPress={onLogoLongPress} />);
   jest.useFakeTimers();
-  getGesture().onLongPress();
-  jest.advanceTimersByTime(999);
+  const press = (milliseconds: number) => {
+    fireEvent.mouseDown(getByTestId('login-page-header-logo'), { button: 0, buttons: 1 });
+    act(() => jest.advanceTimersByTime(milliseconds));
+  };
+  press(5000);
   expect(onLogoLongPress).not.toHaveBeenCalled();
-  jest.advanceTimersByTime(1);
+  fireEvent.mouseUp(getByTestId('login-page-header-logo'));
+
+  act(() => void store.dispatch(activateDeveloperMode()));
+  press(1499);
+  expect(onLogoLongPress).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(100));
   expect(onLogoLongPress).toHaveBeenCalledTimes(1);
 });

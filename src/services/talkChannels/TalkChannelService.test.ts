@@ -1,4 +1,5 @@
 import { DeveloperConfig } from '@/config/developerConfig';
+import { until } from '@/modules/middleware/until';
 import { launchRecord } from '@/platform/launch';
 import { startStore } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
@@ -43,10 +44,6 @@ const getMembers = (service: Service, talkId = 12): string[] => {
   service.getMembersOnTalkChannel(talkId)?.each(({ info }) => names.push(info.displayName));
   return names.sort();
 };
-
-async function until(condition: () => unknown): Promise<void> {
-  while (!condition()) await createTimeout(5);
-}
 
 /** The app of another user, which has nothing but the platform in common with this one. */
 async function openAsNewcomer(): Promise<Service> {

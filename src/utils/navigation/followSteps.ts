@@ -17,6 +17,6 @@ const isClosable = ({ onBack }: LayerEntry): boolean => typeof onBack === 'funct
 
 /** Tells the system where its way back leads: through the open windows, then through the screens. */
 export function followSteps(): void {
-  const windows = layers.getEntries().filter(isClosable).length;
+  const windows = layers.get().filter(isClosable).length;
   systemHistory.follow(windows + countSteps(NavigationService.navigationRef.getRootState()), NavigationService.goBack);
 }

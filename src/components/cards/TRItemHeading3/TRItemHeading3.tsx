@@ -10,6 +10,7 @@ import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
+import { doNothing } from '@/utils/doNothing';
 
 /** The side of the picture's square. */
 export const IMAGE_SIZE = 36;
@@ -28,8 +29,6 @@ interface TRItemHeading3Props {
 }
 
 const { medium } = defaultColors.grey;
-
-const doNothing = () => undefined;
 
 /** A way back, a small picture and a title. */
 export const TRItemHeading3 = memo(function TRItemHeading3({

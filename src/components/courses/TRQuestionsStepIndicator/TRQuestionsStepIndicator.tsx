@@ -10,6 +10,7 @@ import { StepStatus } from '@/modules/steps/constants';
 import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+import { doNothing } from '@/utils/doNothing';
 
 /** The diameter of a circle. */
 export const INDICATOR_SIZE = Metrics.GRIDx7;
@@ -28,7 +29,6 @@ interface TRQuestionsStepIndicatorProps {
   onPressStepIndicator?: (index: number) => void;
 }
 
-const doNothing = () => undefined;
 const { labelsAndText, foundations } = defaultColors;
 
 /** A numbered circle for each slide of a row that is longer than the screen. */

@@ -12,6 +12,7 @@ import { DeviceInsets } from '@/theme/DeviceInsets';
 import type { IconName } from '@/theme/icons/names';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
+import { doNothing } from '@/utils/doNothing';
 import { MinTimeBanner, type MinTimeBannerProps } from './MinTimeBanner';
 
 const isTablet = device.isTablet();
@@ -41,8 +42,6 @@ interface TRStepNavigationProps extends Partial<MinTimeBannerProps> {
   onPressComments?: () => void;
   isLoading?: boolean;
 }
-
-const doNothing = () => undefined;
 
 /** The tour over a quiz's results also points at what lies under the bar. */
 function useHiddenByTour(): boolean {

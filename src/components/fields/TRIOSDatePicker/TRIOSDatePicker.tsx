@@ -4,8 +4,7 @@ import type { DatePickerProps } from '@/components/fields/TRAndroidDatePicker/ty
 import { TRPickerModal } from '@/components/fields/TRPickerModal/TRPickerModal';
 import { t } from '@/i18n/i18n';
 import { DateEntry } from '@/platform/datePicker';
-
-const doNothing = () => undefined;
+import { doNothing } from '@/utils/doNothing';
 
 /** Turning the wheels chooses nothing yet; the bar's button does. */
 export const TRIOSDatePicker = memo(function TRIOSDatePicker({

@@ -7,6 +7,7 @@ import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
+import { doNothing } from '@/utils/doNothing';
 
 interface TRPickerModalProps {
   visible: boolean;
@@ -45,7 +46,7 @@ export const TRPickerModal = memo(function TRPickerModal({
   if (!isShown) return null;
   const translateY = share.interpolate({ inputRange: [0, 1], outputRange: [height, 0] });
   return (
-    <Layer name="dialogs" label={t('choose')} onBack={ignoreBack}>
+    <Layer name="dialogs" label={t('choose')} onBack={doNothing}>
       <Animated.View style={[styles.window, { transform: [{ translateY }] }]}>
         <TRTouchableOpacity
           aria-label={t('close')}
@@ -67,7 +68,6 @@ export const TRPickerModal = memo(function TRPickerModal({
   );
 });
 
-const ignoreBack = () => undefined;
 const BOTTOM_SPACE = DeviceInsets.getBottomSpace();
 
 const styles = StyleSheet.create({

@@ -13,6 +13,7 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { fontsScales } from '@/theme/typography';
+import { doNothing } from '@/utils/doNothing';
 import { CloseCross } from './CloseCross';
 import { getDialogMargins } from './dialogMargins';
 
@@ -51,8 +52,6 @@ interface DialogProps {
 
 const { foundations } = defaultColors;
 const CONTENT_PADDING = device.isTablet() ? Spacing.BIGGER_PADDING : Metrics.PAGE_PADDING;
-const doNothing = () => undefined;
-
 /** A box over the dimmed app. Its owner opens and closes it. */
 export const Dialog = memo(function Dialog({ show = false, ...props }: DialogProps) {
   if (!show) return null;

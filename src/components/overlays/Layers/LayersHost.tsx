@@ -1,13 +1,14 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { focus } from '@/platform/focus';
+import { useValue } from '@/utils/value';
 import { AboveAlerts } from './AboveAlerts';
 import { AlertLook } from './AlertLook';
 import { findOnBack, findTopWindow, type LayerEntry, layers } from './layers';
 
 /** Holds the screens and, in front of them, whatever is shown in a layer. */
 export function LayersHost({ children }: { children: ReactNode }) {
-  const entries = useSyncExternalStore(layers.subscribe, layers.getEntries, layers.getEntries);
+  const entries = useValue(layers);
   const topWindow = findTopWindow(entries);
   const topIndex = topWindow ? entries.indexOf(topWindow) : -1;
   const hasWindow = topWindow !== undefined;
@@ -16,7 +17,7 @@ export function LayersHost({ children }: { children: ReactNode }) {
     if (!hasWindow) return;
     // Asked anew with every window: the latest listener is the first to hear of it, before any screen.
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      const onBack = findOnBack(layers.getEntries());
+      const onBack = findOnBack(layers.get());
       onBack?.();
       return onBack !== undefined;
     });

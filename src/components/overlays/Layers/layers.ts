@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { createValue } from '@/utils/value';
 
 /** What lies above the screens, from back to front. */
 export const LAYERS = ['sheets', 'dialogs', 'tour', 'toasts'] as const;
@@ -17,33 +18,25 @@ export interface LayerEntry {
   label?: string;
 }
 
-let entries: readonly LayerEntry[] = [];
-const listeners = new Set<() => void>();
-
-function replace(changed: readonly LayerEntry[]): void {
-  entries = changed;
-  for (const listener of [...listeners]) listener();
-}
+const { get, set, subscribe } = createValue<readonly LayerEntry[]>([]);
 
 const byLayer = (a: LayerEntry, b: LayerEntry) => LAYERS.indexOf(a.layer) - LAYERS.indexOf(b.layer);
 
 /** One for the whole app: whoever asks for a window need not stand inside of anything. */
 export const layers = {
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener);
-    return () => void listeners.delete(listener);
-  },
   /** From back to front; within a layer the latest lies on top. */
-  getEntries: () => entries,
+  get,
+  subscribe,
 
   /** Adds the entry, or changes it in its place. */
   show(entry: LayerEntry): void {
+    const entries = get();
     const isNew = !entries.some(({ id }) => id === entry.id);
     const changed = isNew ? [...entries, entry] : entries.map((former) => (former.id === entry.id ? entry : former));
-    replace(changed.sort(byLayer));
+    set(changed.sort(byLayer));
   },
   remove(id: string): void {
-    replace(entries.filter((entry) => entry.id !== id));
+    set(get().filter((entry) => entry.id !== id));
   },
 };
 

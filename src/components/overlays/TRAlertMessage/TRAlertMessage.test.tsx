@@ -1,24 +1,19 @@
-import { act } from 'react';
-import { Provider } from 'react-redux';
-import { create } from 'react-test-renderer';
-import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
-import { startStore } from '@/store/testStore';
+/** @jest-environment jsdom */
+import { fireEvent } from '@testing-library/react';
+import { renderInApp } from '@/store/renderInApp';
 import { TRAlertMessage } from './TRAlertMessage';
 
 test('once closed it stays closed, also with another text', async () => {
-  const { store } = await startStore([]);
   const onDismiss = jest.fn();
-  const draw = (text: string, ending?: null) => (
-    <Provider store={store}>
-      <TRAlertMessage text={text} onDismiss={ending === null ? null : onDismiss} />
-    </Provider>
+  const { container, rerender, queryByRole, getByRole } = await renderInApp(
+    <TRAlertMessage text="A" onDismiss={null} />,
   );
-  const tree = await act(async () => create(draw('A', null)));
-  expect(tree.root.findAllByType(CloseCross)).toEqual([]);
+  expect(container.textContent).toBe('A');
+  expect(queryByRole('button')).toBeNull();
 
-  await act(async () => tree.update(draw('A')));
-  await act(async () => tree.root.findByType(CloseCross).props.onPress());
-  await act(async () => tree.update(draw('B')));
-  expect(tree.toJSON()).toBeNull();
+  rerender(<TRAlertMessage text="A" onDismiss={onDismiss} />);
+  fireEvent.click(getByRole('button', { name: 'Close' }));
+  rerender(<TRAlertMessage text="B" onDismiss={onDismiss} />);
+  expect(container.textContent).toBe('');
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });

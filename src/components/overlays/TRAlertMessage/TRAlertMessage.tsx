@@ -4,6 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
+import { doNothing } from '@/utils/doNothing';
 
 interface TRAlertMessageProps {
   text: string;
@@ -16,8 +17,6 @@ interface TRAlertMessageProps {
 }
 
 const { toastBlue, toastLightBlue } = defaultColors.contextual;
-const doNothing = () => undefined;
-
 /** A hint between the contents of a screen. Once closed, it stays away until it is created anew. */
 export const TRAlertMessage = memo(function TRAlertMessage({
   text,

@@ -3,6 +3,7 @@ import { TRBottomSheetContainer } from '@/components/overlays/TRBottomSheetConta
 import type { SheetHandle, SheetPanelProps } from '@/components/overlays/TRBottomSheetContainer/types';
 import { useSheet } from '@/components/overlays/TRBottomSheetContainer/useSheet';
 import { usePreparedSheetPanel } from '@/components/overlays/TRBottomSheetContainer/useSheetPanel';
+import { doNothing } from '@/utils/doNothing';
 
 interface TRBottomSheetProps extends Omit<SheetPanelProps, 'isOpen' | 'onClose' | 'backdropColor'> {
   ref?: Ref<SheetHandle>;
@@ -13,8 +14,6 @@ interface TRBottomSheetProps extends Omit<SheetPanelProps, 'isOpen' | 'onClose' 
   /** Without effect: the panel keeps clear of the keyboard by itself. */
   android_keyboardInputMode?: 'adjustPan' | 'adjustResize';
 }
-
-const doNothing = () => undefined;
 
 /** A sheet for any content. Its owner opens and closes it through the reference. */
 export function TRBottomSheet({ ref, onChangeVisible = doNothing, ...props }: TRBottomSheetProps) {

@@ -8,6 +8,7 @@ import { usePreparedSheetPanel } from '@/components/overlays/TRBottomSheetContai
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { Spacing } from '@/theme/Spacing';
+import { doNothing } from '@/utils/doNothing';
 import { BoxContent } from './BoxContent';
 import type { BoxContentProps, SheetAction } from './types';
 
@@ -25,8 +26,6 @@ interface TRBottomSheetBoxProps extends BoxContentProps {
 
 /** Milliseconds between the press of a row and its callback. */
 const PRESS_DELAY = 100;
-
-const doNothing = () => undefined;
 
 /** A sheet that lists actions. Its owner opens and closes it through the reference. */
 export const TRBottomSheetBox = memo(function TRBottomSheetBox({

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } fr
 import { BackHandler, StyleSheet, View } from 'react-native';
 import { Layer } from '@/components/overlays/Layers/Layer';
 import { focus } from '@/platform/focus';
+import { doNothing } from '@/utils/doNothing';
 import type { SheetPanelProps } from './types';
 import { useSheetPanel } from './useSheetPanel';
 
@@ -11,8 +12,6 @@ interface TRBottomSheetContainerProps extends SheetPanelProps {
   /** Its name for screen readers. */
   label?: string;
 }
-
-const doNothing = () => undefined;
 
 /** A panel that comes up over the lower edge, in front of a dimmed ground. */
 export function TRBottomSheetContainer({ inFront = false, label, ...panel }: TRBottomSheetContainerProps) {

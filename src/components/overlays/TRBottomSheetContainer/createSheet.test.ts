@@ -16,10 +16,10 @@ function play(kind: 'box' | 'sheet', commands: Record<number, Command>): string 
       if (kind === 'sheet') sheet.hide();
     },
   });
-  let state = sheet.getState();
+  let state = sheet.get();
   sheet.subscribe(() => {
-    if (sheet.getState() !== state) note(sheet.getState());
-    state = sheet.getState();
+    if (sheet.get() !== state) note(sheet.get());
+    state = sheet.get();
   });
   for (const [time, command] of Object.entries(commands)) setTimeout(() => sheet[command](), Number(time));
   jest.runAllTimers();

@@ -1,3 +1,5 @@
+import { createValue } from '@/utils/value';
+
 /** "closed" is a panel that is drawn, but has gone below the edge. */
 export type SheetState = 'hidden' | 'closed' | 'open';
 
@@ -15,14 +17,8 @@ const TURN_DELAY = 1000;
 
 /** When a sheet is drawn, when its panel moves, and when it says so. Each command replaces what was still to come. */
 export function createSheet({ opensAtOnce, onChangeVisible, onClosing }: SheetSettings) {
-  let state: SheetState = 'hidden';
+  const { get, set, subscribe } = createValue<SheetState>('hidden');
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const listeners = new Set<() => void>();
-
-  function enter(next: SheetState): void {
-    state = next;
-    for (const listener of [...listeners]) listener();
-  }
 
   function cancel(): void {
     clearTimeout(timer);
@@ -38,25 +34,25 @@ export function createSheet({ opensAtOnce, onChangeVisible, onClosing }: SheetSe
   }
 
   function close(): void {
-    if (state !== 'open') return;
+    if (get() !== 'open') return;
     cancel();
-    enter('closed');
+    set('closed');
     onClosing();
   }
 
   function hide(): void {
-    if (state === 'hidden') return;
+    if (get() === 'hidden') return;
     close();
     plan(MOVE_DELAY, () => {
-      enter('hidden');
+      set('hidden');
       onChangeVisible(false);
     });
   }
 
   return {
     show(): void {
-      if (state === 'hidden') enter(opensAtOnce ? 'open' : 'closed');
-      plan(MOVE_DELAY, () => enter('open'));
+      if (get() === 'hidden') set(opensAtOnce ? 'open' : 'closed');
+      plan(MOVE_DELAY, () => set('open'));
       onChangeVisible(true);
     },
     /** Closes the panel and takes it away. */
@@ -65,13 +61,10 @@ export function createSheet({ opensAtOnce, onChangeVisible, onClosing }: SheetSe
     close,
     /** The screen was turned, and the panel may no longer fit. One that is about to open or to go does so. */
     turn(): void {
-      if (state === 'open' || !timer) plan(TURN_DELAY, hide);
+      if (get() === 'open' || !timer) plan(TURN_DELAY, hide);
     },
-    getState: () => state,
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    get,
+    subscribe,
     stop: cancel,
   };
 }

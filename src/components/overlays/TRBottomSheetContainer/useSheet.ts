@@ -1,12 +1,5 @@
-import {
-  type Ref,
-  useEffect,
-  useImperativeHandle,
-  useLayoutEffect,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { useValue } from '@/utils/value';
 import { createSheet } from './createSheet';
 import type { SheetHandle } from './types';
 
@@ -29,5 +22,5 @@ export function useSheet(ref: Ref<SheetHandle> | undefined, settings: SheetSetti
   useImperativeHandle(ref, () => ({ show: sheet.show, hide: sheet.hide }), [sheet]);
   useEffect(() => sheet.stop, [sheet]);
 
-  return { ...sheet, state: useSyncExternalStore(sheet.subscribe, sheet.getState, sheet.getState) };
+  return { ...sheet, state: useValue(sheet) };
 }

@@ -1,26 +1,20 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect } from 'react';
+import { type LateComponent, prepare, useLateComponent } from '@/components/hooks/lateComponent';
 import { getErrorMessage } from '@/utils/errors';
 import type { SheetPanelProps } from './types';
 
-let loaded: ComponentType<SheetPanelProps> | undefined;
-
 /** Gestures and animations come with the first screen that has a sheet. */
-async function loadPanel(): Promise<void> {
-  try {
-    loaded ??= (await import('./SheetPanel')).SheetPanel;
-  } catch (error) {
-    console.warn('The panel of the sheets could not be loaded:', getErrorMessage(error));
-  }
-}
+const sheetPanel: LateComponent<ComponentType<SheetPanelProps>> = {
+  load: async () => (await import('./SheetPanel')).SheetPanel,
+};
 
 /** To be called by whoever may show a sheet later. */
-export const usePreparedSheetPanel = (): void => useEffect(() => void loadPanel(), []);
-
-/** Nothing while it is being loaded. Every sheet that is shown tries again. */
-export function useSheetPanel(): ComponentType<SheetPanelProps> | undefined {
-  const [Panel, setPanel] = useState(() => loaded);
+export const usePreparedSheetPanel = (): void =>
   useEffect(() => {
-    if (!Panel) void loadPanel().then(() => setPanel(() => loaded));
-  }, [Panel]);
-  return Panel;
-}
+    prepare(sheetPanel).catch((error) =>
+      console.warn('The panel of the sheets could not be loaded:', getErrorMessage(error)),
+    );
+  }, []);
+
+/** Every sheet that is shown tries again. */
+export const useSheetPanel = () => useLateComponent(sheetPanel);

@@ -6,6 +6,7 @@ import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
 import { Layer } from '@/components/overlays/Layers/Layer';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
+import { doNothing } from '@/utils/doNothing';
 
 interface TRInfoModalProps {
   visible: boolean;
@@ -20,8 +21,6 @@ interface TRInfoModalProps {
 }
 
 const { foundations } = defaultColors;
-const doNothing = () => undefined;
-
 /** A notice that neither the back button nor a press outside closes. */
 export const TRInfoModal = memo(function TRInfoModal({ visible, ...props }: TRInfoModalProps) {
   if (!visible) return null;

@@ -15,7 +15,7 @@ function play(steps: Record<number, (toasts: Toasts) => void>): Record<number, s
   const toasts = createToastQueue();
   const seen: Record<number, string> = {};
   toasts.subscribe(() => {
-    const { isVisible, data } = toasts.getShown();
+    const { isVisible, data } = toasts.get();
     seen[Date.now()] = (isVisible && data.message) || '';
   });
   for (const [time, step] of Object.entries(steps)) setTimeout(step, Number(time), toasts);
@@ -42,7 +42,7 @@ test('what a request leaves open is as usual', () => {
   const toasts = createToastQueue();
   toasts.show({ message: 'A', type: 'error', duration: undefined, autoHide: false });
   jest.advanceTimersByTime(60_000);
-  expect(toasts.getShown()).toMatchObject({
+  expect(toasts.get()).toMatchObject({
     isVisible: true,
     data: { message: 'A' },
     options: { type: 'error', duration: 3000, position: 'bottom', bottomOffset: 64 },

@@ -1,3 +1,4 @@
+import { createValue } from '@/utils/value';
 import { DEFAULT_DATA, getDefaultOptions, type ToastData, type ToastOptions } from './options';
 
 /** Milliseconds between two toasts. */
@@ -18,22 +19,21 @@ const withoutGaps = (options: QueuedToast) =>
 
 /** Shows one toast at a time, in the order of their requests. */
 export function createToastQueue(ownOptions: Partial<ToastOptions> = {}) {
-  let shown: ShownToast = {
+  const { get, set, subscribe } = createValue<ShownToast>({
     isVisible: false,
     data: DEFAULT_DATA,
     options: { ...getDefaultOptions(), ...ownOptions },
-  };
+  });
   let queue: readonly QueuedToast[] = [];
   let nextTimer: ReturnType<typeof setTimeout> | undefined;
   let removalTimer: ReturnType<typeof setTimeout> | undefined;
   let hideTimer: ReturnType<typeof setTimeout> | undefined;
-  const listeners = new Set<() => void>();
 
   /** To be called after every change: each one restarts the pause. */
   function planNext(): void {
     clearTimeout(nextTimer);
     const [next] = queue;
-    if (next && !shown.isVisible) nextTimer = setTimeout(() => display(next), PAUSE);
+    if (next && !get().isVisible) nextTimer = setTimeout(() => display(next), PAUSE);
   }
 
   function replaceQueue(changed: readonly QueuedToast[]): void {
@@ -42,8 +42,7 @@ export function createToastQueue(ownOptions: Partial<ToastOptions> = {}) {
   }
 
   function replaceShown(changed: ShownToast): void {
-    shown = changed;
-    for (const listener of [...listeners]) listener();
+    set(changed);
     planNext();
   }
 
@@ -56,10 +55,10 @@ export function createToastQueue(ownOptions: Partial<ToastOptions> = {}) {
   }
 
   function hide(): void {
-    if (!shown.isVisible) return;
+    if (!get().isVisible) return;
     clearTimeout(hideTimer);
-    replaceShown({ ...shown, isVisible: false });
-    shown.options.onHide?.();
+    replaceShown({ ...get(), isVisible: false });
+    get().options.onHide?.();
   }
 
   return {
@@ -69,11 +68,8 @@ export function createToastQueue(ownOptions: Partial<ToastOptions> = {}) {
     },
     hide,
     /** A new record at every change. */
-    getShown: () => shown,
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    get,
+    subscribe,
     stop(): void {
       for (const timer of [nextTimer, removalTimer, hideTimer]) clearTimeout(timer);
     },

@@ -12,6 +12,7 @@ import { useScreenOrientation } from '@/platform/orientation/useScreenOrientatio
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+import { doNothing } from '@/utils/doNothing';
 import { readStepText } from './stepText';
 import { DO_NOT_SHOW_OTHER_TOURS, IS_LAST_STEP, type StopReason } from './stopReasons';
 
@@ -34,8 +35,6 @@ interface TRTooltipProps {
   onClose?: () => void;
   backgroundContainer?: StyleProp<ViewStyle>;
 }
-
-const doNothing = () => undefined;
 
 function useWidth(): number {
   const { screenWidth } = useScreenDimensions(true);

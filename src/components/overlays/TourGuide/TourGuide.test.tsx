@@ -1,13 +1,11 @@
+/** @jest-environment jsdom */
+import { act, type RenderResult } from '@testing-library/react';
 import { type ReactNode, useContext } from 'react';
-import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
+import { renderInApp } from '@/store/renderInApp';
+import { startStore } from '@/store/testStore';
 import { TourGuideContext, TourGuideProvider, TourGuideZone, useTourGuideController } from '.';
 
-Object.assign(globalThis, {
-  requestAnimationFrame: (onFrame: () => void) => setTimeout(onFrame, 16),
-  cancelAnimationFrame: clearTimeout,
-});
-jest.useFakeTimers();
 const lock = jest.spyOn(ScreenOrientation, 'lockPortrait');
 const unlock = jest.spyOn(ScreenOrientation, 'allowLandscape');
 
@@ -15,7 +13,7 @@ type Controller = ReturnType<typeof useTourGuideController>;
 
 const controllers: Record<string, Controller | undefined> = {};
 let setTourKey: ((tourKey: string) => void) | undefined;
-let tree: ReactTestRenderer | undefined;
+let view: RenderResult;
 
 function Screen({ tourKey, children }: { tourKey: string; children?: ReactNode }) {
   controllers[tourKey] = useTourGuideController(tourKey);
@@ -23,12 +21,8 @@ function Screen({ tourKey, children }: { tourKey: string; children?: ReactNode }
   return children;
 }
 
-const show = (...screens: ReactNode[]) =>
-  act(async () => {
-    const drawing = <TourGuideProvider>{screens}</TourGuideProvider>;
-    if (tree) tree.update(drawing);
-    else tree = create(drawing);
-  });
+const draw = (...screens: ReactNode[]) => <TourGuideProvider>{screens}</TourGuideProvider>;
+const show = (...screens: ReactNode[]) => act(async () => view.rerender(draw(...screens)));
 const wait = (milliseconds: number) => act(async () => void jest.advanceTimersByTime(milliseconds));
 
 const zone = (key: string) => <TourGuideZone key={key} tourKey="catalog" zone={1} />;
@@ -46,12 +40,13 @@ const boards = (isActive: boolean) => (
 const onStop = jest.fn();
 
 beforeEach(async () => {
-  await act(async () => tree?.unmount());
-  tree = undefined;
   jest.clearAllMocks();
-  await show(catalog(zone('a')));
+  const { store } = await startStore([]);
+  jest.useFakeTimers();
+  view = await renderInApp(draw(catalog(zone('a'))), store);
   controllers.catalog?.eventEmitter?.on('stop', onStop);
 });
+afterEach(() => void jest.useRealTimers());
 
 test('a tour can start once it is the active one and a zone comes', async () => {
   expect(controllers.catalog?.canStart).toBe(true);
@@ -92,11 +87,8 @@ test('phones stay upright while a tour shows, and no longer when another one tak
 
 test('without a provider the screen works, only without a tour', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();
-  await act(async () => tree?.unmount());
-  await act(async () => {
-    tree = create(catalog(zone('a')));
-  });
-  await act(async () => tree?.update(catalog()));
+  await act(async () => view.rerender(catalog(zone('a'))));
+  await act(async () => view.rerender(catalog()));
   expect(warn.mock.calls).toEqual([['context undefined'], ['unregisterStep undefined']]);
   expect(controllers.catalog).toMatchObject({ canStart: undefined, eventEmitter: undefined });
   expect(controllers.catalog?.start()).toBeUndefined();

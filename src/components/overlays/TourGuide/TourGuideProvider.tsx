@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useMemo, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useLoaded } from '@/components/hooks/useLoaded';
 import { device } from '@/platform/device';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
+import { useValue } from '@/utils/value';
 import type { TourLook } from './overlay/types';
 import { type TourGuide, TourGuideContext } from './TourGuideContext';
 import { createTours, DEFAULT_TOUR } from './tours';
@@ -31,11 +32,7 @@ export function TourGuideProvider({
   ...look
 }: TourGuideProviderProps) {
   const [tours] = useState(createTours);
-  const { activeTour, steps, standing, isVisible, canStart } = useSyncExternalStore(
-    tours.subscribe,
-    tours.getState,
-    tours.getState,
-  );
+  const { activeTour, steps, standing, isVisible, canStart } = useValue(tours);
   const isShowing = isVisible[activeTour] === true;
   const current = standing[activeTour];
   const activeSteps = steps[activeTour] ?? {};

@@ -18,7 +18,7 @@ let heard: unknown[];
 const register = (...orders: number[]) => {
   for (const order of orders) tours.registerStep('catalog', createStep(order));
 };
-const isShowing = () => tours.getState().isVisible.catalog === true;
+const isShowing = () => tours.get().isVisible.catalog === true;
 
 beforeEach(() => {
   heard = [];
@@ -51,11 +51,11 @@ test('a zone that comes later counts at once, but the last step stays the last u
   register(1);
   tours.start('catalog');
   register(2, 1);
-  expect(tours.getState().standing.catalog).toMatchObject({ step: { order: 1 }, isFirstStep: true, isLastStep: true });
-  expect(tours.getCurrentStep('catalog')).toBe(tours.getState().steps.catalog?.[1]);
+  expect(tours.get().standing.catalog).toMatchObject({ step: { order: 1 }, isFirstStep: true, isLastStep: true });
+  expect(tours.getCurrentStep('catalog')).toBe(tours.get().steps.catalog?.[1]);
   tours.next();
   tours.previous();
-  expect(tours.getState().standing.catalog).toMatchObject({ step: { order: 1 }, isLastStep: false });
+  expect(tours.get().standing.catalog).toMatchObject({ step: { order: 1 }, isLastStep: false });
 });
 
 test('a start waits 120 frames for its zone, and not longer', () => {

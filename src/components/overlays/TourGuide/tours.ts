@@ -1,3 +1,4 @@
+import { createValue } from '@/utils/value';
 import { createEmitter, type TourEmitter } from './emitter';
 import { getFirstStep, getLastStep, getNextStep, getPrevStep, type Steps } from './steps';
 import type { TourEnd, TourStep } from './types';
@@ -28,24 +29,20 @@ export interface ToursState {
 
 /** All tours of the app. */
 export function createTours() {
-  let state: ToursState = {
+  const { get, set, subscribe } = createValue<ToursState>({
     activeTour: DEFAULT_TOUR,
     steps: { [DEFAULT_TOUR]: {} },
     standing: {},
     isVisible: { [DEFAULT_TOUR]: false },
     canStart: { [DEFAULT_TOUR]: false },
-  };
+  });
   let stopReason: string | undefined;
   let failedStarts = 0;
-  const listeners = new Set<() => void>();
   const emitters: Record<string, TourEmitter | undefined> = { [DEFAULT_TOUR]: createEmitter() };
 
-  function change(changed: Partial<ToursState>): void {
-    state = { ...state, ...changed };
-    for (const listener of [...listeners]) listener();
-  }
+  const change = (changed: Partial<ToursState>): void => set({ ...get(), ...changed });
 
-  const getSteps = (tourKey: string): Steps => state.steps[tourKey] ?? {};
+  const getSteps = (tourKey: string): Steps => get().steps[tourKey] ?? {};
 
   function goTo(tourKey: string, step: TourStep | TourEnd | undefined): void {
     const steps = getSteps(tourKey);
@@ -54,14 +51,14 @@ export function createTours() {
       isFirstStep: step === getFirstStep(steps),
       isLastStep: step === getLastStep(steps),
     };
-    change({ standing: { ...state.standing, [tourKey]: standing } });
+    change({ standing: { ...get().standing, [tourKey]: standing } });
     emitters[tourKey]?.emit('stepChange', step);
   }
 
   function setVisible(tourKey: string, isVisible: boolean): void {
-    change({ isVisible: { ...state.isVisible, [tourKey]: isVisible } });
-    const { activeTour } = state;
-    if (state.isVisible[activeTour] === false) emitters[activeTour]?.emit('stop', stopReason);
+    change({ isVisible: { ...get().isVisible, [tourKey]: isVisible } });
+    const { activeTour } = get();
+    if (get().isVisible[activeTour] === false) emitters[activeTour]?.emit('stop', stopReason);
   }
 
   function start(tourKey: string, stepName?: string): void {
@@ -84,47 +81,45 @@ export function createTours() {
   }
 
   function stop(reason?: string): void {
-    const { activeTour } = state;
+    const { activeTour } = get();
     stopReason = reason;
     goTo(activeTour, undefined);
     setVisible(activeTour, false);
   }
 
   return {
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-    getState: () => state,
+    get,
+    subscribe,
     /** By tour, each from its first zone on. */
     eventEmitter: emitters,
     start,
     stop,
 
-    getCurrentStep: (tourKey: string) => state.standing[tourKey]?.step,
+    getCurrentStep: (tourKey: string) => get().standing[tourKey]?.step,
 
     setTourKey(tourKey: string): void {
-      if (tourKey !== state.activeTour) change({ activeTour: tourKey });
+      if (tourKey !== get().activeTour) change({ activeTour: tourKey });
     },
 
     registerStep(tourKey: string, step: TourStep): void {
       emitters[tourKey] ??= createEmitter();
-      const standing = state.standing[tourKey];
+      const { steps, standing: standings } = get();
+      const standing = standings[tourKey];
       change({
-        steps: { ...state.steps, [tourKey]: { ...getSteps(tourKey), [step.name]: step } },
+        steps: { ...steps, [tourKey]: { ...getSteps(tourKey), [step.name]: step } },
         // A zone that was made anew takes the place of its former self.
-        standing:
-          standing?.step.name === step.name ? { ...state.standing, [tourKey]: { ...standing, step } } : state.standing,
+        standing: standing?.step.name === step.name ? { ...standings, [tourKey]: { ...standing, step } } : standings,
       });
     },
     unregisterStep(tourKey: string, name: string): void {
       const { [name]: _gone, ...others } = getSteps(tourKey);
-      if (state.steps[tourKey]) change({ steps: { ...state.steps, [tourKey]: others } });
+      const { steps } = get();
+      if (steps[tourKey]) change({ steps: { ...steps, [tourKey]: others } });
     },
 
     next(): void {
-      const { activeTour } = state;
-      const current = state.standing[activeTour]?.step;
+      const { activeTour, standing } = get();
+      const current = standing[activeTour]?.step;
       if (!current) return;
       const following = getNextStep(getSteps(activeTour), current);
       if (following === current) {
@@ -135,8 +130,8 @@ export function createTours() {
       }
     },
     previous(): void {
-      const { activeTour } = state;
-      const current = state.standing[activeTour]?.step;
+      const { activeTour, standing } = get();
+      const current = standing[activeTour]?.step;
       const former = current && getPrevStep(getSteps(activeTour), current);
       if (former) goTo(activeTour, former);
     },
@@ -146,7 +141,7 @@ export function createTours() {
      * that one.
      */
     updateCanStart(steps: ToursState['steps']): boolean {
-      const { activeTour, canStart } = state;
+      const { activeTour, canStart } = get();
       const activeSteps = steps[activeTour];
       if (!activeSteps) return false;
       const hasSteps = Object.keys(activeSteps).length > 0;

@@ -5,6 +5,7 @@ import { i18n } from '@/i18n/i18n';
 import type { WebViewHandle, WebViewProps } from '@/platform/webview/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+import { doNothing } from '@/utils/doNothing';
 import { formatForFroala } from '@/utils/htmlText';
 import { isObject } from '@/utils/records';
 import { getEditorLanguage } from './editorLanguage';
@@ -29,8 +30,6 @@ interface TRRichTextEditorProps {
 
 const ALL_TOOLS: Tool[] = ['bold', 'italic', 'strikeThrough', 'textColor', 'emoticons', 'formatOL', 'formatUL'];
 const SOURCE = { html: EDITOR_PAGE };
-const doNothing = () => undefined;
-
 /** The text of a "TEXT_CHANGE"; nothing for any other message. */
 function readText(message: string): unknown {
   try {

@@ -1,10 +1,10 @@
-import { Component, type PropsWithChildren } from 'react';
+import { Component, type ComponentType, type PropsWithChildren } from 'react';
+import { type LateComponent, prepare, useLateComponent } from '@/components/hooks/lateComponent';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
-import { type LateComponent, prepare, useLateComponent } from './lateComponent';
 import { PlainText } from './PlainText';
 import type { HtmlEngineProps } from './types';
 
-const drawing: LateComponent<HtmlEngineProps> = {
+const drawing: LateComponent<ComponentType<HtmlEngineProps>> = {
   load: async () => (await import('./HtmlDrawing')).HtmlDrawing,
 };
 

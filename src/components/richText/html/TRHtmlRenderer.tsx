@@ -1,10 +1,10 @@
-import { memo } from 'react';
+import { type ComponentType, memo } from 'react';
 import { View } from 'react-native';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
+import { type LateComponent, useLateComponent } from '@/components/hooks/lateComponent';
 import { defaultColors } from '@/theme/colors';
 import { fontsScales } from '@/theme/typography';
 import { prepareHtmlEngine } from './HtmlEngine';
-import { type LateComponent, useLateComponent } from './lateComponent';
 import { PlainText } from './PlainText';
 import { READING_SIDE } from './readingSide';
 import type { RichTextProps } from './richText/RichText';
@@ -23,7 +23,7 @@ const TAG = /<[a-z/!?]/i;
 
 type ContentProps = RichTextProps & { baseStyle: FontStyle };
 
-const richText: LateComponent<ContentProps> = {
+const richText: LateComponent<ComponentType<ContentProps>> = {
   load: async () => {
     const [{ RichText }] = await Promise.all([import('./richText/RichText'), prepareHtmlEngine()]);
     return RichText;

@@ -1,7 +1,7 @@
-import { act } from 'react';
+/** @jest-environment jsdom */
+import { act } from '@testing-library/react';
 import { AppState, type AppStateStatus } from 'react-native';
-import { Provider } from 'react-redux';
-import { create } from 'react-test-renderer';
+import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
 import { TRTimerCountdownHeader } from './TRTimerCountdownHeader';
 
@@ -12,18 +12,16 @@ const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(secon
 async function show(seconds: number, shouldPauseTimer = false) {
   const { store } = await startStore([]);
   const draw = (isPaused: boolean) => (
-    <Provider store={store}>
-      <TRTimerCountdownHeader
-        seconds={seconds}
-        onCurrentTimer={texts}
-        onTimeElapsed={onTimeElapsed}
-        shouldPauseTimer={isPaused}
-      />
-    </Provider>
+    <TRTimerCountdownHeader
+      seconds={seconds}
+      onCurrentTimer={texts}
+      onTimeElapsed={onTimeElapsed}
+      shouldPauseTimer={isPaused}
+    />
   );
   jest.useFakeTimers();
-  const tree = await act(async () => create(draw(shouldPauseTimer)));
-  return (isPaused: boolean) => act(async () => tree.update(draw(isPaused)));
+  const { rerender } = await renderInApp(draw(shouldPauseTimer), store);
+  return (isPaused: boolean) => rerender(draw(isPaused));
 }
 
 afterEach(() => {
@@ -59,9 +57,9 @@ test('neither a pause nor the background takes time off', async () => {
 
   const pause = await show(60);
   await pass(2);
-  await pause(true);
+  pause(true);
   await pass(10);
-  await pause(false);
+  pause(false);
   await change('background');
   await pass(60);
   await change('active');

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import type { TextStyleName } from '@/theme/textStyles';
+import { doNothing } from '@/utils/doNothing';
 import { useTicks } from './useTicks';
 
 export interface TRTimerCountdownProps {
@@ -18,7 +19,6 @@ export interface TRTimerCountdownProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-const doNothing = () => undefined;
 const showSecondsLeft = (elapsed: number, total: number): string => String(total - elapsed);
 
 /** Counts down. What passes while the app is not in front does not count. */

@@ -1,6 +1,7 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchTrainingsByProgress,
@@ -26,18 +27,6 @@ const tab = (progress: TrainingsProgress) => store.getState().trainings[progress
 const isRaised = (name: 'LOADING' | 'REFRESHING' | 'ERROR', progress: TrainingsProgress) =>
   store.getState().flags[getTrainingFlagByProgressKey(name, progress)] === true;
 const filters = () => store.getState().filters.trainingsByProgress.selectedFilters;
-
-/** Until the store tells so. */
-const until = (isSo: () => boolean): Promise<void> =>
-  new Promise((resolve) => {
-    const look = () => {
-      if (!isSo()) return;
-      stop();
-      resolve();
-    };
-    const stop = store.subscribe(look);
-    look();
-  });
 
 const hasLoaded = (progress: TrainingsProgress, count: number) => until(() => tab(progress).data.length === count);
 

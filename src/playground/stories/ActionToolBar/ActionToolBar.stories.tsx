@@ -1,9 +1,9 @@
 import { TRActionToolBar } from '@/components/buttons/TRActionToolBar/TRActionToolBar';
-import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
+import { doNothing } from '@/utils/doNothing';
 
-const props = { backText: 'back', onBackPress: ignore, buttonText: 'send', onButtonPress: ignore };
+const props = { backText: 'back', onBackPress: doNothing, buttonText: 'send', onButtonPress: doNothing };
 
 const group: StoryGroup = {
   name: 'ActionToolBar',

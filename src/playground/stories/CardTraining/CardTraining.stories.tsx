@@ -1,10 +1,10 @@
 import { CardTrainingTypes } from '@/components/courses/TRCardTraining/layouts';
 import { TRCardTraining } from '@/components/courses/TRCardTraining/TRCardTraining';
 import { TrainingTypes } from '@/modules/catalog/constants';
-import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import { useKnobs } from '@/playground/knobs';
 import type { StoryGroup } from '@/playground/types';
+import { doNothing } from '@/utils/doNothing';
 import { getCoursePicture } from '../samplePictures';
 
 const group: StoryGroup = {
@@ -33,8 +33,8 @@ const group: StoryGroup = {
             cardType={select('Card Type', CardTrainingTypes, CardTrainingTypes.CARD_TRAINING_CATALOG)}
             flexWidth={boolean('Flex Width', false)}
             standardWidth={boolean('Standard Width', false)}
-            onPress={ignore}
-            onLongPress={ignore}
+            onPress={doNothing}
+            onLongPress={doNothing}
           />
         );
       },

@@ -1,9 +1,9 @@
 import { TRCheckboxWithLabel } from '@/components/fields/TRCheckboxWithLabel/TRCheckboxWithLabel';
-import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
+import { doNothing } from '@/utils/doNothing';
 
-const props = { size: 25, label: 'Label', onPress: ignore };
+const props = { size: 25, label: 'Label', onPress: doNothing };
 
 const group: StoryGroup = {
   name: 'CheckboxWithLabel',

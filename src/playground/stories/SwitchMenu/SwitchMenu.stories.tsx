@@ -1,11 +1,11 @@
 import { Dimensions, StyleSheet } from 'react-native';
 import { TRSwitchMenu } from '@/components/fields/TRSwitchMenu/TRSwitchMenu';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { ignore } from '@/playground/actions';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
+import { doNothing } from '@/utils/doNothing';
 
 const isLandscape = Metrics.isLandscape(ScreenOrientation.getScreenOrientation());
 const sideSpace = isLandscape ? DeviceInsets.getHorizontalSpace() : 0;
@@ -24,7 +24,13 @@ const group: StoryGroup = {
     {
       name: 'default',
       render: () => (
-        <TRSwitchMenu items={ITEMS} menuWidth={menuWidth} position={0} onPress={ignore} containerStyle={styles.menu} />
+        <TRSwitchMenu
+          items={ITEMS}
+          menuWidth={menuWidth}
+          position={0}
+          onPress={doNothing}
+          containerStyle={styles.menu}
+        />
       ),
     },
   ],

@@ -10,6 +10,7 @@ import { useCustomization, useCustomizationColors } from '@/modules/customizatio
 import { LinkingService } from '@/services/linking/LinkingService';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+import { doNothing } from '@/utils/doNothing';
 import { Fading } from '../motion';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './pictures';
@@ -23,8 +24,6 @@ interface TRLoginPageProps {
   currentScreen?: AuthScreen;
   children: ReactNode;
 }
-
-const doNothing = () => undefined;
 
 /** The page with the company's look around everything that belongs to signing in. */
 export function TRLoginPage({

@@ -1,10 +1,15 @@
 import { useSyncExternalStore } from 'react';
 
-/** A value outside of any component, followed by those that draw it. */
-export interface Value<Content> {
+/** What views can follow, and only its owner can change. */
+export interface Followed<Content> {
   get: () => Content;
-  set: (content: Content) => void;
+  /** Returns the end of the subscription. */
   subscribe: (listener: () => void) => () => void;
+}
+
+/** A value outside of any component, followed by those that draw it. */
+export interface Value<Content> extends Followed<Content> {
+  set: (content: Content) => void;
 }
 
 export function createValue<Content>(content: Content): Value<Content> {
@@ -13,6 +18,7 @@ export function createValue<Content>(content: Content): Value<Content> {
   return {
     get: () => current,
     set(changed) {
+      if (Object.is(changed, current)) return;
       current = changed;
       for (const listener of [...listeners]) listener();
     },
@@ -23,5 +29,5 @@ export function createValue<Content>(content: Content): Value<Content> {
   };
 }
 
-export const useValue = <Content>({ subscribe, get }: Value<Content>): Content =>
+export const useValue = <Content>({ subscribe, get }: Followed<Content>): Content =>
   useSyncExternalStore(subscribe, get, get);

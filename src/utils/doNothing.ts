@@ -1,0 +1,2 @@
+/** For callbacks that may be left out. */
+export const doNothing = (): void => undefined;
