@@ -11,7 +11,8 @@ config.transformer.getTransformOptions = async () => ({
 });
 
 // Modules of the toolkit that are empty or wrong in a browser. Ours stand in src/web under the same name.
-const REPLACED_IN_BROWSER = /(?:\/exports|^\.)\/(Alert|BackHandler|I18nManager|RefreshControl|ScrollViewBase)$/;
+const REPLACED_IN_BROWSER =
+  /(?:\/exports|^\.)\/(Alert|BackHandler|I18nManager|RefreshControl|ScrollViewBase|UIManager)$/;
 
 const LIST_FOR_DEVICES = path.join(path.dirname(require.resolve('@legendapp/list/react')), 'react-native.js');
 

@@ -57,6 +57,7 @@ test('the first course shows the learner around, and leads on to the next step',
 test('a course that was opened before is there without a network', async ({ page, context }) => {
   await openFirstCourse(page, 'First aid');
   await press(page, 'Skip');
+  await openTab(page, 'Information');
   await expect(page.getByRole('heading', { name: 'The first five minutes' })).toBeVisible();
   const [popup] = await Promise.all([
     page.waitForEvent('popup'),
@@ -88,16 +89,16 @@ test('a course that was opened before is there without a network', async ({ page
 });
 
 test('courses tell how much time is left, and some of them are elsewhere or closed', async ({ page }) => {
-  await openFirstCourse(page, 'Travel rules');
+  await openFirstCourse(page, 'Data protection');
   await press(page, 'Next');
   await press(page, 'got it');
   await expect(page.getByRole('tab', { name: 'Steps' })).toHaveAttribute('aria-selected', 'true');
-  await expect(page.getByTestId('deadline-status-text')).toHaveText(/^Deadline passed since \d\d\/\d\d\/\d{4}$/);
+  await expect(page.getByTestId('deadline-status-text')).toHaveText(/^Finish this course before \d\d\/\d\d\/\d{4}$/);
   await press(page, 'Back');
 
   for (const [title, deadline] of [
     ['First aid', '7 days to finish this course'],
-    ['Data protection', /^Finish this course before \d\d\/\d\d\/\d{4}$/],
+    ['Travel rules', /^Deadline passed since \d\d\/\d\d\/\d{4}$/],
     ['Fire safety', 'Last day to finish this course'],
   ] as const) {
     await press(page, title);
@@ -121,7 +122,7 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
   await expect(page.getByText('Language lab', { exact: true })).toBeVisible();
 });
 
-test('the results of a course, and those of the groups', async ({ page, platform }) => {
+test('the results of a course, those of the groups, and its end', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openPart(page, 'Learning Paths');
   await press(page, 'Safety');
@@ -151,4 +152,13 @@ test('the results of a course, and those of the groups', async ({ page, platform
   await page.getByRole('radio', { name: 'Group ranking' }).click();
   const groups = page.getByTestId('training-results-group');
   await expect(groups).toHaveText(['1Canteen92%00:45:10', '2Spring fair76%01:02:05', '3Warehouse58%00:33:00']);
+
+  await openTab(page, 'Steps');
+  await steps(page).last().click();
+  await press(page, 'got it');
+  await page.getByTestId('step-navigation-next').click();
+  // Its path's list scrolls up to it, and the path is still named above.
+  await expect(page.getByTestId('training-finish-item')).toBeInViewport({ ratio: 1 });
+  const path = page.getByTestId('training-finish-path-item').filter({ hasText: 'Learning path' });
+  await expect(path.getByText('Safety')).toBeInViewport({ ratio: 1 });
 });

@@ -59,6 +59,30 @@ test('a learner scrolls through the courses, and finds one that is late', async 
   await expect(page.getByText('40 courses')).toBeVisible();
 });
 
+test('whoever comes back finds lists as they were', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await openCourses(page);
+  const card = cards(page).filter({ hasText: 'Forklifts' });
+  await page.getByTestId('my_courses_flatlist').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(card).toBeInViewport({ ratio: 1, timeout: 500 });
+  }).toPass();
+  const place = await card.boundingBox();
+
+  await page.getByRole('button', { name: 'Forklifts', exact: true }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: /^Introduction/ }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: 'Download Introduction' })).toBeInViewport({ ratio: 1 });
+  await page.goBack();
+  await expect(card).toBeInViewport();
+  // Time for what might still move it.
+  await page.waitForTimeout(1000);
+  expect(await card.boundingBox()).toEqual(place);
+});
+
 test('filters that come into force late hold for the tab that is in view by then', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openCourses(page);
@@ -100,7 +124,7 @@ test('a list that could not be loaded is loaded when the learner wishes, or the 
   await context.setOffline(true);
   await expect(page.getByText('No internet connection')).toBeVisible();
   await openTab(page, 'Finished');
-  await expect(page.getByText('You have no course in this tab')).toBeVisible();
+  await expect(page.getByTestId('trainings_empty_screen')).toHaveText('No internet connection');
   await context.setOffline(false);
   await expect(page.getByText('5 courses')).toBeVisible();
 });

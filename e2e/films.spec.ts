@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 
-test.use({ viewport: { width: 390, height: 844 } });
+test.use({ viewport: { width: 390, height: 844 }, missingFiles: /\/none\.mp4$/ });
 
 /** The page names each of its films. */
 async function open(page: Page, name: string) {

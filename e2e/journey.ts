@@ -1,8 +1,8 @@
-import { test as base } from '@playwright/test';
+import { test as base, expect, type Response } from '@playwright/test';
 import { startPlatform } from '../server/startPlatform';
 import { steer } from '../server/steer';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 export interface WorkerOptions {
   /** Folder of the built app that the journeys go through. */
@@ -13,8 +13,23 @@ interface WorkerFixtures {
   address: string;
 }
 
+interface JourneyOptions {
+  /** Files that the journey's pages ask for in vain. All others have to be there. */
+  missingFiles: RegExp | undefined;
+}
+
+/** Narrower ones are phones, whose screens are sharp. */
+const NARROWEST_TABLET = 600;
+
+/** Calls may well be answered so. */
+const isMissingFile = (response: Response): boolean =>
+  response.status() === 404 && !['fetch', 'xhr'].includes(response.request().resourceType());
+
 /** A journey on fresh data. Through `platform` it steers the local platform and reads what arrived there. */
-export const test = base.extend<{ platform: ReturnType<typeof steer> }, WorkerOptions & WorkerFixtures>({
+export const test = base.extend<
+  JourneyOptions & { platform: ReturnType<typeof steer> },
+  WorkerOptions & WorkerFixtures
+>({
   webRoot: ['', { option: true, scope: 'worker' }],
   address: [
     async ({ webRoot }, use) => {
@@ -25,6 +40,16 @@ export const test = base.extend<{ platform: ReturnType<typeof steer> }, WorkerOp
     { scope: 'worker' },
   ],
   baseURL: ({ address }, use) => use(address),
+  deviceScaleFactor: ({ viewport }, use) => use(viewport && viewport.width < NARROWEST_TABLET ? 2 : 1),
+  missingFiles: [undefined, { option: true }],
+  context: async ({ context, missingFiles }, use) => {
+    const missing: string[] = [];
+    context.on('response', (response) => {
+      if (isMissingFile(response) && !missingFiles?.test(response.url())) missing.push(response.url());
+    });
+    await use(context);
+    expect(missing, 'files that are missing').toEqual([]);
+  },
   platform: [
     async ({ address }, use) => {
       const platform = steer(address);

@@ -20,7 +20,7 @@ test('a company that nobody knows is asked for again, a known one shows its own 
   const company = page.getByPlaceholder('What is your platform URL?');
   await expect(company).toHaveValue('nowhere');
 
-  await company.fill('acme');
+  await company.fill('https://acme/');
   await company.press('Enter');
   await expect(page.getByRole('heading', { name: 'Welcome to the Acme academy' })).toHaveCSS(
     'color',

@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { expect, test } from './journey';
 
-test.use({ viewport: { width: 390, height: 844 } });
+test.use({ viewport: { width: 390, height: 844 }, missingFiles: /\/missing\.png$/ });
 
 const measure = async (picture: Locator) => {
   const box = await picture.boundingBox();

@@ -74,7 +74,7 @@ test('a phone that is turned stays on its slide, and the picture leaves room for
 
 /** The colour that the page shows at a place of the picture. */
 async function readColor(picture: Locator, x: number, y: number) {
-  const screenshot = (await picture.screenshot()).toString('base64');
+  const screenshot = (await picture.screenshot({ scale: 'css' })).toString('base64');
   return picture.evaluate(
     async (_, place) => {
       const image = new Image();

@@ -19,7 +19,8 @@ test('a picture fits whole, the wheel enlarges it, and dragging moves it', async
   expect(fitted).toMatchObject({ x: 0, width: 390 });
 
   await picture.hover();
-  await page.mouse.wheel(0, -500);
+  // On a sharp screen the browser tells the page of half the way when a test turns the wheel.
+  await page.mouse.wheel(0, -1000);
   const enlarged = await picture.boundingBox();
   expect(enlarged?.width).toBeGreaterThan(800);
 

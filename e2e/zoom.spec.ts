@@ -40,7 +40,8 @@ test('the wheel enlarges what lies under it, the mouse moves it up to its edge, 
   await page.goto('/specimens/zoom');
   const frame = page.getByTestId('free');
   await frame.hover({ position: { x: 0, y: 100 } });
-  await page.mouse.wheel(0, -300);
+  // On a sharp screen the browser tells the page of half the way when a test turns the wheel.
+  await page.mouse.wheel(0, -600);
   const [left, top = 0, width = 0, height = 0] = await getPlace(frame);
   expect(width).toBeGreaterThan(500);
   expect(left).toBe(0);

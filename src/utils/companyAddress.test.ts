@@ -1,4 +1,4 @@
-import { getSubdomainParsed } from './companyAddress';
+import { getSubdomainParsed, withoutProtocol } from './companyAddress';
 
 test.each([
   ['acme', { subdomain: 'acme' }],
@@ -8,4 +8,8 @@ test.each([
   ['acme/external/Société 1', { subdomain: 'acme', partnerName: 'soci%C3%A9t%C3%A9%201' }],
 ])('"%s" names %j', (text, address) => {
   expect(getSubdomainParsed(text)).toEqual(address);
+});
+
+test.each(['https://acme', 'HTTP://acme', ' acme ', 'acme'])('"%s" is copied from the address of "acme"', (text) => {
+  expect(withoutProtocol(text)).toBe('acme');
 });

@@ -11,6 +11,9 @@ const withoutLastSlashes = (text: string): string => {
   return trimmed.length > 1 ? trimmed.replace(/\/+$/, '').trim() : trimmed;
 };
 
+/** People copy it from where their browser shows it. */
+export const withoutProtocol = (text: string): string => text.trim().replace(/^https?:\/\//i, '');
+
 /** Reads what people type as their company: "acme", "learn.acme.example", "acme/external/partner". For addresses. */
 export function getSubdomainParsed(text = ''): CompanyAddress {
   const { host, pathname } = new URL(`https://${text}`);

@@ -74,6 +74,9 @@ export const trainingsTabReFetchGenerator = (progress: TrainingsProgress) => (st
 export const totalNbTrainingsByProgressGenerator = (progress: TrainingsProgress) => (state: RootState) =>
   state.trainings[progress].nbResults;
 
+export const isNeverFetchedGenerator = (progress: TrainingsProgress) => (state: RootState) =>
+  state.trainings[progress].page === 0;
+
 /** Also true of a list that was never fetched. */
 export const hasLoadedAllGenerator = (progress: TrainingsProgress) => (state: RootState) =>
   state.trainings[progress].page >= state.trainings[progress].nbPages;

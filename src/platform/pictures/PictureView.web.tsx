@@ -7,12 +7,12 @@ import type { PictureView as Contract, PictureSource } from './types';
 
 const LARGEST_SCALE = 3;
 
-/** A packaged picture lies there in three sizes, and the bundler tells the smallest one's address. */
+/** A packaged picture lies there in three sizes, a drawing in one. The bundler tells the smallest one's address. */
 function findAddress(source: PictureSource): string {
   const packaged = typeof source === 'object' && !getPictureAddress(source) && source.uri;
   if (!packaged) return getPictureAddress(source);
   const scale = Math.min(Math.ceil(globalThis.devicePixelRatio), LARGEST_SCALE);
-  return scale > 1 ? packaged.replace(/\.\w+$/, `@${scale}x$&`) : packaged;
+  return scale > 1 ? packaged.replace(/\.(?!svg$)\w+$/, `@${scale}x$&`) : packaged;
 }
 
 export const PictureView: Contract = ({

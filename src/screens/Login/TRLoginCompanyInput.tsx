@@ -9,6 +9,7 @@ import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { useKeyboard } from '@/platform/keyboard';
 import { AppStorage } from '@/services/AppStorage';
 import { Metrics } from '@/theme/Metrics';
+import { withoutProtocol } from '@/utils/companyAddress';
 import { LAST_TYPED_COMPANY } from './constants';
 import { Form } from './Form';
 import { LoginCard } from './LoginCard';
@@ -35,7 +36,7 @@ export function TRLoginCompanyInput() {
     console.log('User validated company', company);
     closeKeyboard();
     void AppStorage.storeItem(LAST_TYPED_COMPANY, company);
-    dispatch(validateSubdomain(company));
+    dispatch(validateSubdomain(withoutProtocol(company)));
   };
 
   if (isLoading) return <TRLoginWaiting />;

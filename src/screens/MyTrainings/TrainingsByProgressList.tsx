@@ -1,15 +1,18 @@
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { FilterTypes } from '@/modules/filters/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchTrainingsByProgress } from '@/modules/trainings/actions';
 import {
   hasFiltersGenerator,
+  isNeverFetchedGenerator,
   selectedFiltersGenerator,
+  trainingsByProgressCurrentPageGenerator,
   trainingsTabReFetchGenerator,
 } from '@/modules/trainings/listSelectors';
 import { getTrainingFlagByProgressKey } from '@/modules/trainings/listTypes';
@@ -33,12 +36,18 @@ function useFetch(progress: TrainingsProgress, trainingIds: number[]) {
   const isOutdated = useSelector(trainingsTabReFetchGenerator(progress));
   const fetch = () => dispatch(fetchTrainingsByProgress(progress, trainingIds));
 
-  const start = useEffectEvent(fetch);
+  const lastPage = useSelector(trainingsByProgressCurrentPageGenerator(progress));
+  const isStarted = useRef(false);
+  const start = useEffectEvent(() => {
+    // A screen that comes back into view starts again. Later pages would be gone, and the learner's place in them.
+    if (!isStarted.current || lastPage === 1) fetch();
+    isStarted.current = true;
+  });
   const update = useEffectEvent((shown: string) => {
     if (shown === progress && isOutdated) fetch();
   });
   // Before anything is painted: else the empty list would flash.
-  useLayoutEffect(() => void start(), []);
+  useLayoutEffect(() => start(), []);
   useEffect(() => {
     const subscription = EventBus.subscribe(EVENTS.FORCE_MY_TRAININGS_FETCH, (shown) => update(shown));
     return () => EventBus.remove(subscription);
@@ -54,6 +63,8 @@ export function TrainingsByProgressList({ progress, trainingIds = EVERY_COURSE }
   const isError = useLocalFlag(getTrainingFlagByProgressKey('ERROR', progress));
   const hasCards = useSelector(cardsSelectors[progress]).length > 0;
   const hasFilters = useSelector(hasFiltersSelector) && trainingIds.length === 0;
+  const isConnected = useIsConnected();
+  const isUnknown = useSelector(isNeverFetchedGenerator(progress)) && !isConnected;
 
   if (isLoading) return <TRLoader />;
   if (isError) {
@@ -66,13 +77,13 @@ export function TrainingsByProgressList({ progress, trainingIds = EVERY_COURSE }
       />
     );
   }
-  if (hasCards || hasFilters) {
+  if (hasCards || (hasFilters && !isUnknown)) {
     return <PagedTrainings progress={progress} trainingIds={trainingIds} hasFilters={hasFilters} />;
   }
   return (
     <TREmptyContent
-      iconName="fa-solid fa-graduation-cap"
-      text={t('my_trainings_tab.no_trainings')}
+      iconName={isUnknown ? 'fa-solid fa-wifi-slash' : 'fa-solid fa-graduation-cap'}
+      text={t(isUnknown ? 'no_connection' : 'my_trainings_tab.no_trainings')}
       testID="trainings_empty_screen"
     />
   );

@@ -38,6 +38,7 @@ test.each([
   [{ trainingProgress: 0 }, {}, 0],
   [{ trainingProgress: 1 }, {}, 1],
   [{ trainingProgress: 100 }, {}, 2],
+  [{ progress: 33 }, {}, 1],
   [{ trainingProgress: 0 }, { trainingProgress: 50 }, 1],
   [{ trainingProgress: 100 }, { showStepsOnStart: true }, 1],
 ])('a course with %j, opened with %j, begins with tab %d', async (record, params, position) => {

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { toCapitals } from '@/i18n/letterCase';
 import type { EndItem, EndListItem } from '@/modules/trainings/types';
@@ -13,7 +13,7 @@ interface PathListProps {
   items: EndListItem[];
 }
 
-/** The courses of a path, with the one that was just finished in view. */
+/** The courses of a path, with the one that was just finished in view. They scroll below the path's own row. */
 export function PathList({ title, path, items }: PathListProps) {
   const list = useRef<ScrollView>(null);
   const [offset, setOffset] = useState(0);
@@ -22,8 +22,7 @@ export function PathList({ title, path, items }: PathListProps) {
   }, [offset]);
 
   return (
-    // Android moves the page instead, unless it is told.
-    <TRScrollView ref={list} nestedScrollEnabled style={styles.list} testID="training-end-path">
+    <View style={styles.list}>
       <TRTrainingFinishPathItem
         image={path.image}
         title={path.title}
@@ -31,32 +30,35 @@ export function PathList({ title, path, items }: PathListProps) {
         isLearningPath
         removeBottomBorder={false}
       />
-      {items.map((item, index) =>
-        item.isCurrent ? (
-          <TRTrainingFinishItem
-            key={item.trainingId}
-            image={item.image}
-            title={item.title}
-            infos={item.infos}
-            isCompleted={item.isCompleted}
-            showBorder
-            onLayout={({ nativeEvent }) => setOffset(nativeEvent.layout.y)}
-          />
-        ) : (
-          <TRTrainingFinishPathItem
-            key={item.trainingId}
-            image={item.image}
-            title={item.title}
-            isBlocked={item.isBlocked}
-            isCompleted={item.isCompleted}
-            topRadius={index === 0}
-            bottomRadius={index === items.length - 1}
-            removeBottomBorder={index < items.length - 1}
-            removeTopBorder={items[index - 1]?.isCurrent}
-          />
-        ),
-      )}
-    </TRScrollView>
+      {/* Android moves the page instead, unless it is told. */}
+      <TRScrollView ref={list} nestedScrollEnabled testID="training-end-path">
+        {items.map((item, index) =>
+          item.isCurrent ? (
+            <TRTrainingFinishItem
+              key={item.trainingId}
+              image={item.image}
+              title={item.title}
+              infos={item.infos}
+              isCompleted={item.isCompleted}
+              showBorder
+              onLayout={({ nativeEvent }) => setOffset(nativeEvent.layout.y)}
+            />
+          ) : (
+            <TRTrainingFinishPathItem
+              key={item.trainingId}
+              image={item.image}
+              title={item.title}
+              isBlocked={item.isBlocked}
+              isCompleted={item.isCompleted}
+              topRadius={index === 0}
+              bottomRadius={index === items.length - 1}
+              removeBottomBorder={index < items.length - 1}
+              removeTopBorder={items[index - 1]?.isCurrent}
+            />
+          ),
+        )}
+      </TRScrollView>
+    </View>
   );
 }
 
