@@ -150,8 +150,9 @@ async function measureServices(browser, address) {
 }
 
 async function measureOpenSteps(browser, address) {
-  const { opening, next, drawings } = await measureSteps(browser, address);
+  const { opening, kept, next, drawings } = await measureSteps(browser, address);
   print('Next step, with calls of 300 ms', inMs(next));
+  print('  From the press to the stored record', inMs(kept));
   print('  Calls of one opened step (7), drawings (0)', opening, drawings);
 }
 

@@ -31,18 +31,37 @@ async function timeUntilNext(button, text) {
   return performance.now() - start;
 }
 
-/** What a text step costs: its calls, the way to the next one with slow calls, and drawings while the time runs. */
+/** Runs in the page: milliseconds until the storage holds what the press has left for the platform. */
+const timeUntilKept = (button) =>
+  new Promise((resolve) => {
+    const { put } = IDBObjectStore.prototype;
+    const start = performance.now();
+    IDBObjectStore.prototype.put = function (value, key) {
+      const isWork = String(key).startsWith('root:outbox/');
+      if (isWork) this.transaction.addEventListener('complete', () => resolve(performance.now() - start));
+      return put.call(this, value, key);
+    };
+    button.click();
+  });
+
+/**
+ * What a text step costs: its calls, the way from the press to the stored record and, with slow calls, to the next step,
+ * and drawings while the time runs.
+ */
 export async function measureSteps(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   const calls = await openStep(page, address, 'Posture', 'Chair');
   await pause(3000);
   // The first report of time comes after ten seconds, and the tip about texts is counted as well.
   const opening = calls.filter((url) => /\/mw\/(?!actionhistory)/.test(url)).length;
+  const button = page.getByTestId('step-navigation-next');
+  const kept = await button.evaluate(timeUntilKept);
+  await pause(1000);
   await page.route(/\/(?:mw|api-mobile)\//, async (route) => {
     await pause(300);
     await route.continue();
   });
-  const next = await page.getByTestId('step-navigation-next').evaluate(timeUntilNext, TEXT);
+  const next = await button.evaluate(timeUntilNext, TEXT);
   await page.close();
 
   const timed = await open(browser, address);
@@ -50,5 +69,5 @@ export async function measureSteps(browser, address) {
   await timed.locator(TEXT).waitFor();
   const drawings = await countDuring(timed, TEXT, () => pause(5000));
   await timed.close();
-  return { opening, next, drawings };
+  return { opening, kept, next, drawings };
 }

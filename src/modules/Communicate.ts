@@ -1,5 +1,6 @@
 import { serverSelector } from '@/modules/authentication/selectors/session';
 import type { LegacyTokens } from '@/modules/authentication/types';
+import { readAnswer } from '@/platform/http';
 import { toFormData } from '@/utils/formData';
 import { errorOf, failOnTrouble, isGrant, readError, toHttpError, toUncheckedGrant } from './middleware/answers';
 import { canConnect, canConnectWithTokens } from './middleware/planCheck';
@@ -42,8 +43,8 @@ async function sendWithToken<Answer = unknown>(
     throw Object.assign(failure, { error: await readError(response) });
   }
 
-  const text = await response.text();
-  return { response: text ? JSON.parse(text) : null, code: response.status };
+  const answer = await readAnswer(response.text().then((text) => (text ? JSON.parse(text) : null)));
+  return { response: answer, code: response.status };
 }
 
 const requestGrant = (fields: object, subdomain?: string | null, server?: string): Promise<Response> =>
@@ -54,7 +55,7 @@ async function refreshToken(token: string | null, subdomain?: string | null): Pr
   const server = serverSelector(getState());
   const response = await requestGrant({ grant_type: 'refresh_token', refresh_token: token }, subdomain, server);
   failOnTrouble('refreshToken', response);
-  const answer: GrantAnswer = await response.json();
+  const answer: GrantAnswer = await readAnswer(response.json());
   if (!isGrant(answer)) return answer;
   try {
     return await canConnect(answer, server, subdomain);

@@ -93,7 +93,7 @@ test('a failed migration leaves the storage as it was', async () => {
   const { persistor, set } = keep({ a: 0 }, {}, { migrations: { 5: failing } });
   await persistor.restored;
   set({ a: 2 });
-  await persistor.flush();
+  await expect(persistor.flush()).rejects.toThrow('refused');
 
   expect(await contents()).toEqual(saved);
   expect(report).toHaveBeenCalledTimes(1);

@@ -11,7 +11,7 @@ import type { SavedSlice } from './types';
 export interface Persistor {
   /** Settled once the saved slices are in place, or when it is clear that there are none to be had. */
   restored: Promise<void>;
-  /** Writes what is pending now, of all slices or of one alone; done when it is written. */
+  /** Writes what is pending now, of all slices or of one alone; done when it is written, and fails when it cannot be. */
   flush(name?: string): Promise<void>;
   /** Takes over what other tabs have written of the slice; done when it is in place. */
   refresh(name: string): Promise<void>;
@@ -85,7 +85,11 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
     return turn;
   }
 
-  const flush = (name?: string) => inTurn(() => write(name));
+  const flush = (name?: string) =>
+    inTurn(async () => {
+      if (!mayWrite) throw new Error('The storage was refused when the app started');
+      await write(name);
+    });
 
   /** A full storage fails at every change: one report is enough until it works again. */
   async function settle(written: Promise<void>): Promise<void> {

@@ -16,6 +16,7 @@ import { flagsReducer } from '@/modules/flags/reducer';
 import { localeReducer } from '@/modules/locale/reducer';
 import { mediaReducer } from '@/modules/media/reducer';
 import { offlineQueueReducer } from '@/modules/offlineQueue/reducer';
+import { outboxReducer } from '@/modules/outbox/reducer';
 import { pathsReducer } from '@/modules/paths/reducer';
 import { notificationsReducer } from '@/modules/profile/notifications/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
@@ -59,9 +60,16 @@ export const slices = {
   notifications: slice({ reducer: notificationsReducer, saved: true }),
   offlineQueue: slice({
     reducer: offlineQueueReducer,
-    // What could not be sent exists nowhere else.
+    // What the outbox has no kind for exists nowhere else.
     saved: 'at once',
     onClear: ({ isOnline }) => ({ isOnline, queue: [] }),
+  }),
+  outbox: slice({
+    reducer: outboxReducer,
+    saved: 'at once',
+    shared: 'records',
+    // Work waits for the one who has done it.
+    onClear: 'keep',
   }),
   paths: slice({ reducer: pathsReducer, saved: true }),
   profile: slice({ reducer: profileReducer, saved: true }),

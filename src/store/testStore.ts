@@ -1,5 +1,6 @@
 import { all, type ForkEffect } from 'redux-saga/effects';
 import { connectionSagas } from '@/modules/connection/sagas';
+import type { OutboxKinds } from '@/modules/outbox/types';
 import { storage } from '@/platform/storage';
 import { getPersistor, getStore } from './current';
 import { initStore } from './initStore';
@@ -9,6 +10,15 @@ import type { AppStore } from './types';
 
 export const emptyStorage = async (): Promise<void> =>
   storage.write(Object.fromEntries((await storage.keys()).map((key) => [key, undefined])));
+
+/**
+ * For tests: what brings the work of all features to the platform, or that of some kinds alone. It has to start before
+ * theirs. Its code is loaded only here, since it needs more than a test has that draws something.
+ */
+export async function createOutboxWorkflows(kinds?: OutboxKinds): Promise<ForkEffect[]> {
+  const { createOutboxSagas } = await import('@/modules/outbox/sagas');
+  return createOutboxSagas(kinds ?? (await import('./outboxKinds')).outboxKinds);
+}
 
 /** For tests: the app's own store, restored from whatever the storage holds, with workflows of the test's choice. */
 export async function startStore(

@@ -5,6 +5,7 @@ import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
+import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
 import { socketSagas } from '@/modules/sockets/sagas';
@@ -12,12 +13,15 @@ import { stepCommentsSagas } from '@/modules/stepcomments/sagas';
 import { stepsSagas } from '@/modules/steps/sagas';
 import { trackingSagas } from '@/modules/tracking/sagas';
 import { trainingsSagas } from '@/modules/trainings/sagas';
+import { outboxKinds } from './outboxKinds';
 
 /**
  * The workflow lists of the features, in the order in which they start. They come with the signed-in screens: the few
  * that are needed before stand in rootSaga.ts.
  */
 export const workflows: ForkEffect[][] = [
+  // Before all others, which may change what is to be sent.
+  createOutboxSagas(outboxKinds),
   profileSagas,
   trainingsSagas,
   stepsSagas,

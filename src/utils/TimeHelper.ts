@@ -1,6 +1,16 @@
-import dayjs, { type Dayjs, type ManipulateType } from 'dayjs';
+import type { Dayjs, ManipulateType } from 'dayjs';
 import { t } from '@/i18n/i18n';
-import { type DateValue, fromDeviceClock, fromUtc, fromZone, isZone, show, toClock, toZoneClock } from './clockTime';
+import {
+  type DateValue,
+  dayjs,
+  fromDeviceClock,
+  fromUtc,
+  fromZone,
+  isZone,
+  show,
+  toClock,
+  toZoneClock,
+} from './clockTime';
 import {
   clockFormatTime,
   clockSecondFormatTime,

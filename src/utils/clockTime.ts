@@ -9,6 +9,9 @@ dayjs.extend(timezone);
 dayjs.extend(customParseFormat);
 dayjs.extend(advancedFormat);
 
+/** With its plugins. Taken from its own package, it can come before them. */
+export { dayjs };
+
 /** What a record may hold as its date. */
 export type DateValue = Date | number | string | null | undefined;
 

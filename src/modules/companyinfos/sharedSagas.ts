@@ -8,6 +8,7 @@ import { User } from '@/modules/authentication/User';
 import { Communicate } from '@/modules/Communicate';
 import { callAsUser } from '@/modules/middleware/callAsUser';
 import { endWorkflow, withinSession } from '@/modules/middleware/withinSession';
+import { noteUnanswered } from '@/platform/http';
 import type { RootState } from '@/store/current';
 import { Milliseconds } from '@/utils/durations';
 import { storeCompanyInfos } from './actions';
@@ -36,7 +37,8 @@ export function* fetchCompanyInfos() {
       : yield* call(askCompany<CompanyInfos>, PATH);
     yield* put(storeCompanyInfos(company, infos, plans, versions, settings, ldaps));
   } catch (cause) {
-    throw new Error('Could not get company infos', { cause });
+    // Whatever the reason is: the call that has led here was not made.
+    throw noteUnanswered(new Error('Could not get company infos', { cause }));
   } finally {
     User.is_company_infos_fetching = false;
   }

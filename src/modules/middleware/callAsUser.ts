@@ -3,6 +3,7 @@ import { logOut } from '@/modules/authentication/actions';
 import { accessTokenSelector, subdomainSelector, tokensSelector } from '@/modules/authentication/selectors/session';
 import { User } from '@/modules/authentication/User';
 import type { Communicate } from '@/modules/Communicate';
+import { noteUnanswered } from '@/platform/http';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getErrorMessage } from '@/utils/errors';
 import { isObject } from '@/utils/records';
@@ -63,7 +64,7 @@ export function* apiAttempt<Answer = unknown>(
       yield* put(logOut('AuthenticatedCallLegacy', `ApiAttempt returned 401 with error: ${text}`));
     }
     CrashReportService.captureMessage('Could not use refresh token');
-    throw new Error('Could not use refresh token');
+    throw noteUnanswered(new Error('Could not use refresh token'));
   }
   const error = errorOf(answer.response);
   if (error) throw new Error('Server returned error', { cause: error });
@@ -77,7 +78,8 @@ function* replaceTokens(refusedToken: string, refusal: unknown) {
     return (yield* call(refreshTokens)) || (yield* endWorkflow());
   }
   yield* withinSession(waitForRefresh());
-  if (User.is_token_refreshing) throw refusal;
+  // With tokens that have run out nobody was refused.
+  if (User.is_token_refreshing) throw noteUnanswered(refusal);
   return false;
 }
 

@@ -1,7 +1,7 @@
 import { buildValues } from '@/config/buildValues';
 import { subdomainSelector } from '@/modules/authentication/selectors/session';
 import { User } from '@/modules/authentication/User';
-import { fetchWithTimeout } from '@/platform/http';
+import { fetchWithTimeout, readAnswer } from '@/platform/http';
 import { failOnTrouble } from './answers';
 import { getState, prepareEnvironment, send } from './request';
 import type { Grant, GrantAnswer } from './types';
@@ -40,6 +40,6 @@ export async function canConnectWithTokens(
     type: 'application/json',
   });
   failOnTrouble('canConnect', response);
-  const answer: GrantAnswer = await response.json();
+  const answer: GrantAnswer = await readAnswer(response.json());
   return answer === 'ok' ? grant : answer;
 }

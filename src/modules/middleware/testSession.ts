@@ -1,11 +1,11 @@
 import type { ForkEffect } from 'redux-saga/effects';
 import { call, cancelled } from 'typed-redux-saga';
-import { storeServer, storeSubdomain, storeTokens } from '@/modules/authentication/actions';
+import { clearStore, storeServer, storeSubdomain, storeTokens } from '@/modules/authentication/actions';
 import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
-import { getPersistor } from '@/store/current';
+import { getPersistor, getStore } from '@/store/current';
 import { emptyStorage, startStore } from '@/store/testStore';
 import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
 import { steer } from '../../../server/steer';
@@ -32,11 +32,19 @@ function* runStep({ step, resolve, reject }: Run) {
 export async function startTestPlatform(): Promise<RunningPlatform & ReturnType<typeof steer>> {
   const platform = await startPlatform();
   launchRecord.build = { PLATFORM_URL: platform.url, APP_KEY: 'demo-app-key' };
-  return { ...platform, ...steer(platform.url) };
+  const close = () => {
+    endTestSession();
+    return platform.close();
+  };
+  return { ...platform, ...steer(platform.url), close };
 }
+
+/** What a former test has left must not be sent any more. */
+const endTestSession = () => void getStore()?.dispatch(clearStore());
 
 /** For tests: a new, empty store, and a way to run one step of a workflow in it. */
 export async function startTestStore(workflows: ForkEffect[] = []) {
+  endTestSession();
   // What the store before has yet to save must not come back in this one.
   await getPersistor()?.flush();
   await emptyStorage();

@@ -4,5 +4,4 @@ import type { QueuedAction } from './types';
 /** Empties the queue and dispatches what it held. */
 export const online = createAction('offlineQueue/ONLINE');
 export const offline = createAction('offlineQueue/OFFLINE');
-/** Also puts back a replay that could not be sent for lack of a network. */
 export const queueAction = createAction<QueuedAction>('offlineQueue/QUEUE_ACTION');

@@ -5,6 +5,7 @@ import { storeEnv } from '@/modules/environment/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { offline, online } from '@/modules/offlineQueue/actions';
+import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeStep, storeSteps } from '@/modules/steps/actions';
 import {
@@ -21,6 +22,7 @@ import {
 import type { StepContent, StepType } from '@/modules/steps/types';
 import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
 import { watchEvery } from '@/modules/workflows/watchers';
+import { createOutboxWorkflows } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { trackingSagas } from './sagas';
 import { fakeIntervals } from './testIntervals';
@@ -40,7 +42,7 @@ let socketStarts: UnknownAction[];
 const dispatch = (...actions: UnknownAction[]) => actions.forEach((action) => void session.store.dispatch(action));
 const goOnline = () => dispatch(storeConnectionState(true), online());
 const step = () => session.store.getState().steps.items[STEP];
-const queue = () => session.store.getState().offlineQueue.queue.map(({ type }) => type);
+const waiting = () => ownRecordsSelector(session.store.getState()).map(({ type }) => type);
 
 /** Bodies of what was sent there. */
 const sent = async (path: string, method = 'POST') =>
@@ -61,7 +63,7 @@ beforeEach(async () => {
   const listen = watchEvery('socketio/start-session-time-tracking-with-socket', (action: UnknownAction) => {
     socketStarts.push(action);
   });
-  session = await startTestSession([...trackingSagas, listen]);
+  session = await startTestSession([...(await createOutboxWorkflows()), ...trackingSagas, listen]);
   dispatch(storeProfile({ id: 7 }), settings({ enable_min_time: true }));
   await session.run(() => updateTrainingViewDetails(TRAINING));
   intervals = fakeIntervals();
@@ -170,13 +172,12 @@ test.each([
   await platform.addFault({ method: 'POST', path: DATA, ...fault });
   dispatch(sendStepData(STEP, 'training.step.activity', 'play'));
   await until(async () => (await sent(DATA)).length === 1);
-  await until(() => queue().length === kept.length);
-  expect(queue()).toEqual(kept);
+  await createTimeout(50);
+  expect(waiting()).toEqual(kept);
 
   goOnline();
-  await createTimeout(50);
+  await until(() => waiting().length === 0);
   expect(await sent(DATA)).toHaveLength(1 + kept.length);
-  expect(queue()).toEqual([]);
 });
 
 test('a step that was opened without a network is reported when there is one', async () => {
@@ -184,9 +185,16 @@ test('a step that was opened without a network is reported when there is one', a
   dispatch(initStepTracking(TRAINING, STEP, 'text'));
   intervals.pass(20);
   expect(step()?.status).toBe('pending');
-  expect(queue()).toEqual(['SEND_USERSTEPSTATE', 'SEND_STEP_DATA', 'UPDATE_SESSION_TIME']);
+  expect(waiting()).toEqual(['SEND_USERSTEPSTATE', 'SEND_STEP_DATA', 'UPDATE_SESSION_TIME']);
+
+  dispatch(updateUserstepstate(STEP, 'text', TRAINING, true), storeSteps({ [STEP]: { minSpendingDuration: 9 } }));
+  const loads = async () => (await sent(`/mw/trainings/Training/getTrainingViewDetails/${TRAINING}`, 'GET')).length;
+  const before = await loads();
 
   goOnline();
   await until(() => step()?.status === 'success');
-  expect([await sent(STATE), await sent(DATA), await sent(TIME)]).toMatchObject([[{}], [{}], [{}]]);
+  // The state as it was when the step was opened. The platform has it already when the end arrives.
+  expect(await sent(STATE)).toMatchObject([{ state: 'success' }, { state: 'success' }]);
+  expect([await sent(DATA), await sent(TIME)]).toMatchObject([[{}], [{}]]);
+  expect((await loads()) - before).toBe(1);
 });

@@ -1,4 +1,4 @@
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
 import { Communicate } from '@/modules/Communicate';
 import { storeModules } from '@/modules/courseModules/actions';
@@ -50,6 +50,18 @@ export function* updateTrainingViewDetails(trainingId: number, checkAvailability
   } catch (error) {
     console.warn('Error in updateTrainingViewDetails', getErrorMessage(error));
   }
+}
+
+/** Courses that are loaded as soon as this turn is over. */
+const awaited = new Set<number>();
+
+/** The same with one call for all who ask for it in one turn. */
+export function* updateTrainingOnce(trainingId: number) {
+  if (awaited.has(trainingId)) return;
+  awaited.add(trainingId);
+  yield* delay(0);
+  awaited.delete(trainingId);
+  yield* call(updateTrainingViewDetails, trainingId);
 }
 
 /** The learner's results in a course, and those of the groups. Throws when it fails. */

@@ -1,4 +1,7 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { device } from '@/platform/device';
+import { createTimeout } from '@/utils/createTimeout';
 import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
 import { steer } from '../../../server/steer';
 import { fetchWithTimeout } from '.';
@@ -16,9 +19,13 @@ beforeEach(() => control.reset());
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => platform.close());
 
-test('a call fails at its time limit', async () => {
-  await control.addFault({ method: 'GET', path: '/ip', delay: 1000 });
-  await expect(fetchWithTimeout(url, { timeout: 200 })).rejects.toThrow('Request timed out');
+test('a call fails at its time limit, and does not arrive later', async () => {
+  const isCut = jest.fn();
+  const server = createServer((request) => void request.on('close', isCut)).listen(0);
+  const { port } = server.address() as AddressInfo;
+  await expect(fetchWithTimeout(`http://localhost:${port}`, { timeout: 200 })).rejects.toThrow('Request timed out');
+  while (isCut.mock.calls.length === 0) await createTimeout(5);
+  server.close();
 });
 
 test('a time limit of 0 is the default one', async () => {

@@ -1,15 +1,34 @@
 import { getSetting } from '@/config/buildSettings';
 import { device } from '@/platform/device';
+import { isObject } from '@/utils/records';
 
 export const DEFAULT_TIMEOUT = 30000;
 
 export const ResponseErrorType = { RequestTimedOut: 'Request timed out' };
 
-export interface FetchOptions extends Omit<RequestInit, 'headers'> {
+export interface FetchOptions extends Omit<RequestInit, 'headers' | 'signal'> {
   headers?: Record<string, string>;
   /** Milliseconds until the call fails. Reading the answer's body is not limited. */
   timeout?: number;
 }
+
+const unanswered = new WeakSet<object>();
+
+/** Remembers that a failure says nothing about the call: nobody knows what the platform makes of it. */
+export function noteUnanswered<Failure>(failure: Failure): Failure {
+  if (isObject(failure)) unanswered.add(failure);
+  return failure;
+}
+
+/** Whether a call has failed for want of an answer. After a renewal of the tokens the reason lies in the cause. */
+export const isUnanswered = (failure: unknown): boolean =>
+  isObject(failure) && (unanswered.has(failure) || ('cause' in failure && isUnanswered(failure.cause)));
+
+/** The content of an answer. One that breaks off, or holds something else, comes from a line or page in between. */
+export const readAnswer = <Content>(reading: Promise<Content>): Promise<Content> =>
+  reading.catch((failure) => {
+    throw noteUnanswered(failure);
+  });
 
 export async function getMandatoryTarvionHeaders(): Promise<Record<string, string>> {
   const kind = device.isTablet() ? 'tablet' : 'mobile';
@@ -28,7 +47,10 @@ export async function getMandatoryTarvionHeaders(): Promise<Record<string, strin
   };
 }
 
-async function send(url: string, { headers, ...options }: FetchOptions): Promise<Response> {
+async function send(
+  url: string,
+  { headers, ...options }: FetchOptions & Pick<RequestInit, 'signal'>,
+): Promise<Response> {
   // `Headers` compares names in any case: a caller's "referer" cannot travel beside ours.
   const merged = new Headers(headers);
   for (const [name, value] of Object.entries(await getMandatoryTarvionHeaders())) merged.set(name, value);
@@ -41,12 +63,19 @@ async function send(url: string, { headers, ...options }: FetchOptions): Promise
 
 /** Every request of the app goes through here. It resolves whatever status the server answers. */
 export async function fetchWithTimeout(url: string, { timeout, ...options }: FetchOptions = {}): Promise<Response> {
+  const limit = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeLimit = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error(ResponseErrorType.RequestTimedOut)), timeout || DEFAULT_TIMEOUT);
+    timer = setTimeout(() => {
+      reject(new Error(ResponseErrorType.RequestTimedOut));
+      // It must not arrive after somebody has looked whether it has.
+      limit.abort();
+    }, timeout || DEFAULT_TIMEOUT);
   });
   try {
-    return await Promise.race([send(url, options), timeLimit]);
+    return await Promise.race([send(url, { ...options, signal: limit.signal }), timeLimit]);
+  } catch (failure) {
+    throw noteUnanswered(failure);
   } finally {
     clearTimeout(timer);
   }

@@ -26,15 +26,9 @@ interface Sender {
 }
 
 async function post(url: string, body: string): Promise<void> {
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), LONGEST_ANSWER);
-  try {
-    const keepalive = body.length <= MOST_BYTES_AFTER_PAGE;
-    const { status } = await fetchWithTimeout(url, { method: 'POST', body, keepalive, signal: limit.signal });
-    if (status >= 400) console.warn('Events were refused:', status);
-  } finally {
-    clearTimeout(timer);
-  }
+  const keepalive = body.length <= MOST_BYTES_AFTER_PAGE;
+  const { status } = await fetchWithTimeout(url, { method: 'POST', body, keepalive, timeout: LONGEST_ANSWER });
+  if (status >= 400) console.warn('Events were refused:', status);
 }
 
 /** Collects what happens, and posts it in batches. */

@@ -1,8 +1,10 @@
+import type { SagaReturnType } from 'redux-saga/effects';
 import { call, put, select, take } from 'typed-redux-saga';
 import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
 import { Communicate } from '@/modules/Communicate';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
 import { currentEnvSelector } from '@/modules/environment/selectors';
+import { toHttpError } from '@/modules/middleware/answers';
 import { UNCACHED } from '@/modules/middleware/request';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { startSessionTimeTrackingWithSocket } from '@/modules/sockets/actions';
@@ -12,8 +14,9 @@ import {
   type startSessionTimeTracking,
   updateSessionTime,
 } from '@/modules/steps/trackingActions';
+import { isQueuedAction } from '@/modules/workflows/offline';
 import { timer } from '@/modules/workflows/timer';
-import { fetchWithTimeout } from '@/platform/http';
+import { fetchWithTimeout, readAnswer } from '@/platform/http';
 import { getErrorMessage } from '@/utils/errors';
 import { MAX_ATTEMPTS_UPDATE_SESSION_TIME } from '../constants';
 import { failedTrackingTimeSelector } from '../selectors';
@@ -40,28 +43,35 @@ export function* startSessionTimeTrackingSaga({ payload }: ReturnType<typeof sta
   });
 }
 
+/** Ten seconds on a step. */
+export function* describeTime(stepId: number) {
+  return { idstep: stepId, iduser: yield* select(userIdSelector), ...describeSender() };
+}
+
 /** To the address that the environment has for it, else to the middleware. */
-function* reportTime(stepId: number) {
+export function* reportTime(record: SagaReturnType<typeof describeTime>) {
   const { SQS_TIME_URL } = yield* select(currentEnvSelector);
   if (!SQS_TIME_URL) {
-    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['POST', `/stepdatas/updateSessionTime/${stepId}`]);
+    const path = `/stepdatas/updateSessionTime/${record.idstep}`;
+    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['POST', path]);
     return;
   }
-  const record = { idstep: stepId, iduser: yield* select(userIdSelector), ...describeSender() };
   const response = yield* call(fetchWithTimeout, SQS_TIME_URL, {
     method: 'POST',
     headers: { Accept: 'application/json', 'Content-Type': 'application/json', ...UNCACHED },
     body: JSON.stringify(record),
   });
-  if (!response.ok) throw new Error(`The time was answered with ${response.status}`);
+  if (!response.ok) throw toHttpError('reportTime', response);
   // Whatever else may answer in the address's place does not do so in JSON.
-  yield* call([response, response.json]);
+  yield* call(() => readAnswer(response.json()));
 }
 
-/** Three tries in a row; then these ten seconds are given up. */
-export function* updateSessionTimeSaga({ payload: { stepId } }: ReturnType<typeof updateSessionTime>) {
+/** Three tries in a row; then these ten seconds are given up. Those without a network wait in the outbox. */
+export function* updateSessionTimeSaga(action: ReturnType<typeof updateSessionTime>) {
+  if (isQueuedAction(action)) return;
+  const { stepId } = action.payload;
   try {
-    yield* call(reportTime, stepId);
+    yield* call(reportTime, yield* call(describeTime, stepId));
   } catch (error) {
     console.log(`The time on step ${stepId} did not arrive:`, getErrorMessage(error));
     const failures = yield* select(failedTrackingTimeSelector, stepId);

@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import type { steer } from '../server/steer';
+import { expect, test } from './journey';
+import { enterCompany, fillInCompany, sendForm } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+type Platform = ReturnType<typeof steer>;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const step = (page: Page, name: string) => page.getByTestId('training_step_touchable').filter({ hasText: name });
+const clock = (page: Page) => page.getByTestId('step-navigation-timer');
+
+/** Whatever explains itself on a first visit is closed. */
+async function skipTours(page: Page): Promise<void> {
+  for (const name of ['Skip', 'Got it']) {
+    await page.addLocatorHandler(page.getByRole('button', { name }), (button) => button.click());
+  }
+}
+
+async function openSteps(page: Page, course: string): Promise<void> {
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await page.getByRole('button', { name: /^Courses/ }).click();
+  await press(page, course);
+  await page.getByRole('tab', { name: 'Steps' }).click();
+}
+
+const count = async (platform: Platform, call: RegExp) =>
+  (await platform.requests()).filter(({ method, path }) => call.test(`${method} ${path}`)).length;
+
+const ABOUT_CHECK = /\/1082\b/;
+/** A step that was open is done now. */
+const END = /^PUT \/mw\/userstepstates\//;
+const OPENING_OF_DESK = { method: 'POST', path: '/mw/userstepstates/UniqueUSS/1092' };
+
+test('what was done without a network waits for the one who has done it', async ({ page, context, platform }) => {
+  await skipTours(page);
+  await enterCompany(page);
+  await sendForm(page);
+  await openSteps(page, 'Ladders');
+  await step(page, 'Check').click();
+  await expect(clock(page)).toContainText('00:0');
+  await context.setOffline(true);
+  await expect(clock(page)).toBeHidden({ timeout: 15_000 });
+  await page.goBack();
+  await page.goBack();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await press(page, 'Settings');
+  await page.getByTestId('log-out-button').click();
+
+  await context.setOffline(false);
+  const before = await count(platform, ABOUT_CHECK);
+  await fillInCompany(page);
+  await sendForm(page, 'discreet', 'discreet-1');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await page.waitForTimeout(1000);
+  expect(await count(platform, ABOUT_CHECK)).toBe(before);
+  await press(page, 'Settings');
+  await page.getByTestId('log-out-button').click();
+
+  await fillInCompany(page);
+  await sendForm(page);
+  await openSteps(page, 'Ladders');
+  await expect(step(page, 'Check')).toHaveText('CheckCompleted');
+  expect(await count(platform, END)).toBe(1);
+});
+
+test('what two tabs have left is sent once by a third', async ({ page, context, platform }) => {
+  await skipTours(page);
+  await enterCompany(page);
+  await sendForm(page);
+  await openSteps(page, 'Posture');
+  const other = await context.newPage();
+  await skipTours(other);
+  await other.goto('/');
+  await openSteps(other, 'Ladders');
+  await step(other, 'Check').click();
+  await expect(clock(other)).toContainText('00:0');
+
+  await platform.addFault({ ...OPENING_OF_DESK, drop: 'before', delay: 60_000 });
+  await step(page, 'Desk').click();
+  await expect.poll(() => count(platform, /^POST .*\/UniqueUSS\/1092/)).toBe(1);
+  await context.setOffline(true);
+  await expect(clock(other)).toBeHidden({ timeout: 15_000 });
+  await page.close();
+  await other.close();
+
+  await context.setOffline(false);
+  const third = await context.newPage();
+  await skipTours(third);
+  await third.goto('/');
+  await openSteps(third, 'Posture');
+  await expect(step(third, 'Desk')).toHaveText('DeskCompleted');
+  await press(third, 'Back');
+  await press(third, 'Ladders');
+  await expect(step(third, 'Check')).toHaveText('CheckCompleted');
+  expect(await count(platform, END)).toBe(1);
+});

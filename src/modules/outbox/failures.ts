@@ -1,0 +1,30 @@
+import { isUnanswered } from '@/platform/http';
+import { isObject } from '@/utils/records';
+
+/** Thrown by the `send` of a kind: the platform does not want the work. */
+export class Refused extends Error {}
+
+/**
+ * What the end of its calls says about a piece of work: "busy" when the platform could not take it now, "unanswered"
+ * when nobody has heard from the platform, "broken" when the fault is ours, "left" when the session has ended.
+ */
+export type Verdict = 'accepted' | 'refused' | 'busy' | 'unanswered' | 'broken' | 'left';
+
+/** Statuses that ask for patience. */
+const LATER = [408, 429];
+
+function judgeStatus(status: number): Verdict {
+  if (status >= 500 || LATER.includes(status)) return 'busy';
+  return status >= 400 ? 'refused' : 'accepted';
+}
+
+/** After a renewal of the tokens the reason lies in the cause. */
+export function judge(failure: unknown): Verdict {
+  if (failure instanceof Refused) return 'refused';
+  if (isUnanswered(failure)) return 'unanswered';
+  if (!isObject(failure)) return 'broken';
+  if ('status' in failure && typeof failure.status === 'number') return judgeStatus(failure.status);
+  if (!('cause' in failure)) return 'broken';
+  // Anything but an error of ours was named by the platform.
+  return failure.cause instanceof Error ? judge(failure.cause) : 'refused';
+}

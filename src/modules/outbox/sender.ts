@@ -1,0 +1,168 @@
+import { call, fork, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { flagSelector } from '@/modules/flags/selectors';
+import { visibility } from '@/platform/visibility';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import type { RootState } from '@/store/current';
+import { Milliseconds } from '@/utils/durations';
+import { changeRecord, endPauses, removeRecord } from './actions';
+import { judge, type Verdict } from './failures';
+import { findKind } from './kinds';
+import { addNews, takeNews, tellOutcome } from './outcomes';
+import { ownerSelector, ownRecordsSelector } from './selectors';
+import { saveRecords } from './storage';
+import type { OutboxRecord, Outcome } from './types';
+
+const FIRST_PAUSE = 2 * Milliseconds.second;
+const LONGEST_PAUSE = 5 * Milliseconds.minute;
+export const NEVER = Number.POSITIVE_INFINITY;
+
+/** As long as nobody answers, everything waits. */
+let silentUntil = 0;
+
+/** Records on which our own code fails. They wait until the next start. */
+const broken = new Set<string>();
+
+/** A fifth longer or shorter by chance: after a breakdown all apps would come back at once. */
+const toPause = (tries: number): number =>
+  Math.min(FIRST_PAUSE * 2 ** (tries - 1), LONGEST_PAUSE) * (0.8 + 0.4 * Math.random());
+
+/** Until the start's check has ended, it is open whether the session stands. */
+export const canSendSelector = (state: RootState): boolean =>
+  isConnectedSelector(state) &&
+  ownerSelector(state) !== undefined &&
+  flagSelector(state, 'APP_DISPATCH_LOADING') !== true;
+
+/** Makes calls for a record. They cancel themselves when the session ends, but not whoever waits for them here. */
+function* attempt({ id, owner }: OutboxRecord, calls: () => SagaGenerator<unknown>): SagaGenerator<Verdict> {
+  const found: { verdict: Verdict } = { verdict: 'left' };
+  function* judgeCalls() {
+    if ((yield* select(ownerSelector)) !== owner) return;
+    try {
+      yield* call(calls);
+      found.verdict = 'accepted';
+    } catch (failure) {
+      if ((yield* select(ownerSelector)) !== owner) return;
+      found.verdict = judge(failure);
+      if (found.verdict !== 'broken') return;
+      broken.add(id);
+      CrashReportService.captureException(failure);
+    }
+  }
+  // Done when all that it has forked is, whatever way that went.
+  yield* call(function* untilTheyEnd() {
+    yield* fork(judgeCalls);
+  });
+  return found.verdict;
+}
+
+/** The user's records that are still to be answered. Another version of the app can have left some that nobody can send. */
+function* selectOpen() {
+  return (yield* select(ownRecordsSelector)).filter(({ status, type }) => status !== 'refused' && findKind(type));
+}
+
+function* hasArrived(record: OutboxRecord): SagaGenerator<boolean> {
+  const ask = findKind(record.type)?.hasArrived;
+  let isThere = false;
+  if (!ask) return isThere;
+  yield* attempt(record, function* () {
+    isThere = yield* call(ask, record);
+  });
+  return isThere;
+}
+
+function* endRecord(record: OutboxRecord, outcome: Outcome) {
+  tellOutcome(record, outcome);
+  yield* put(removeRecord(record.id));
+  addNews(record, outcome);
+}
+
+/** Decides what becomes of a record whose calls have ended. */
+function* conclude(record: OutboxRecord, verdict: Verdict) {
+  const { id, type, tries } = record;
+  silentUntil = 0;
+  const isUnheard = verdict === 'busy' || verdict === 'unanswered';
+  if (verdict === 'accepted' || (isUnheard && (yield* hasArrived(record)))) {
+    yield* endRecord(record, 'accepted');
+    return;
+  }
+
+  const older = (yield* selectOpen()).filter((other) => other.id < id);
+  if (verdict === 'refused' && older.length === 0) {
+    tellOutcome(record, 'refused');
+    yield* put(changeRecord(id, { status: 'refused' }));
+    return;
+  }
+  if (verdict !== 'left' && findKind(type)?.keeps?.(record) === false) {
+    yield* endRecord(record, 'unanswered');
+    return;
+  }
+
+  // A step can be locked only because the one before has not arrived: it follows as soon as that was tried again.
+  const olderTry = verdict === 'refused' ? Math.max(...older.map((other) => other.nextTry)) : 0;
+  const nextTry = olderTry > Date.now() ? olderTry : Date.now() + toPause(tries);
+  if (verdict === 'unanswered') silentUntil = nextTry;
+  yield* put(changeRecord(id, { status: 'waiting', nextTry }));
+}
+
+/** Whoever calls holds the lock. */
+export function* sendRecord(record: OutboxRecord) {
+  const kind = findKind(record.type);
+  // The lock can have taken its time.
+  if (!kind || !(yield* select(canSendSelector))) return;
+  const begun: OutboxRecord = { ...record, status: 'sending', tries: record.tries + 1 };
+  yield* put(changeRecord(record.id, { status: begun.status, tries: begun.tries }));
+  yield* saveRecords();
+  const verdict = yield* attempt(begun, function* () {
+    // The former call may have arrived late.
+    if (record.tries > 0 && kind.hasArrived && (yield* call(kind.hasArrived, begun))) return;
+    yield* call(kind.send, begun);
+  });
+  yield* conclude(begun, verdict);
+}
+
+/** Tells the learner what was refused, if anybody is looking, and the features what has ended. */
+function* settle() {
+  for (const record of visibility.isHidden() ? [] : yield* select(ownRecordsSelector)) {
+    if (record.status !== 'refused') continue;
+    const { title } = record.content;
+    if (title !== undefined) ToastsService.showError([title, t('something_went_wrong')].filter(Boolean).join(': '));
+    yield* put(removeRecord(record.id));
+    addNews(record, 'refused');
+  }
+  const owner = yield* select(ownerSelector);
+  for (const { record, outcome } of takeNews()) {
+    const follow = findKind(record.type)?.settle;
+    if (follow && record.owner === owner) yield* spawn(follow, record, outcome);
+  }
+}
+
+/** Sends the oldest record that is due. Gives the milliseconds until another one is, 0 when it has to be looked up. */
+export function* sendNext(endsPauses: boolean): SagaGenerator<number> {
+  // Its sender would hold the lock, so it has died, and nobody has heard an answer.
+  const abandoned = (yield* selectOpen()).find(({ status }) => status === 'sending');
+  if (abandoned) yield* conclude(abandoned, 'unanswered');
+  if (endsPauses) {
+    silentUntil = 0;
+    yield* put(endPauses((yield* select(ownerSelector)) ?? ''));
+  }
+
+  const open = yield* selectOpen();
+  const first = open.filter(({ line }, index) => open.findIndex((other) => other.line === line) === index);
+  const now = Date.now();
+  const pauses = first.map(({ id, nextTry }) => {
+    const pause = Math.max(nextTry, silentUntil) - now;
+    if (broken.has(id)) return NEVER;
+    // Otherwise the device's clock was set back.
+    return pause < 2 * LONGEST_PAUSE ? pause : 0;
+  });
+  const due = first[pauses.findIndex((pause) => pause <= 0)];
+  if (due) {
+    yield* sendRecord(due);
+    return 0;
+  }
+  yield* settle();
+  return Math.min(...pauses);
+}

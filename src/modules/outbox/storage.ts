@@ -1,0 +1,39 @@
+import { call, type SagaGenerator, select } from 'typed-redux-saga';
+import { askBeforeClosing } from '@/platform/closing';
+import { runAlone } from '@/platform/locks';
+import { getPersistor, type RootState } from '@/store/current';
+
+const SLICE = 'outbox';
+
+/** The store reports by itself what the storage refuses. */
+async function succeeds(operation: Promise<void> | undefined): Promise<boolean> {
+  const [{ status }] = await Promise.allSettled([operation]);
+  return status === 'fulfilled';
+}
+
+const hasRecordsSelector = ({ outbox }: RootState): boolean => Object.keys(outbox.records).length > 0;
+
+/** Done once the storage has all records. Where it takes none, the outbox works from memory, which ends with the page. */
+export function* saveRecords() {
+  const isSaved = yield* call(() => succeeds(getPersistor()?.flush(SLICE)));
+  askBeforeClosing(!isSaved && (yield* select(hasRecordsSelector)));
+}
+
+/** Resolves when no other tab works on the records, to the way to let them. */
+const takeLock = (): Promise<() => void> =>
+  new Promise((resolve, reject) => {
+    runAlone(SLICE, () => new Promise<void>((free) => resolve(free))).catch(reject);
+  });
+
+/** Works on the records as the storage has them, while no other tab does. Only for workflows that nobody cancels. */
+export function* withRecords<Result>(work: () => SagaGenerator<Result>): SagaGenerator<Result> {
+  const free = yield* call(takeLock);
+  try {
+    yield* call(() => succeeds(getPersistor()?.refresh(SLICE)));
+    const result = yield* work();
+    yield* saveRecords();
+    return result;
+  } finally {
+    free();
+  }
+}

@@ -1,0 +1,119 @@
+import type { SagaReturnType } from 'redux-saga/effects';
+import { call, type SagaGenerator, select } from 'typed-redux-saga';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { Communicate } from '@/modules/Communicate';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import type { OutboxKind } from '@/modules/outbox/types';
+import { userIdSelector } from '@/modules/profile/selectors';
+import { StepType } from '@/modules/steps/constants';
+import { elapsedTimeStepGenerator, timerToSpendGenerator } from '@/modules/steps/selectors/progress';
+import { stepSelector } from '@/modules/steps/selectors/record';
+import type {
+  sendStepData,
+  sendUserstepstate,
+  updateSessionTime,
+  updateUserstepstate,
+} from '@/modules/steps/trackingActions';
+import type { StepType as Kind } from '@/modules/steps/types';
+import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
+import { toFormData } from '@/utils/formData';
+import { TimeHelper } from '@/utils/TimeHelper';
+import { KINDS_WITHOUT_OPENING_STATE, MAX_ATTEMPTS_UPDATE_SESSION_TIME } from './constants';
+import { describeTime, reportTime } from './sagas/sessionTime';
+import { videoIsValidatedOnFinish } from './sharedSagas';
+
+/** What the platform hears of steps by way of the outbox. */
+
+const post = (path: string, fields?: object) =>
+  call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['POST', path, fields && toFormData(fields)]);
+
+interface StepWork {
+  stepId: number;
+  trainingId: number;
+  /** When it was done, in UTC. */
+  date: string;
+}
+
+function* describeWork(stepId: number, trainingId: number): SagaGenerator<StepWork & { title: string }> {
+  const step = yield* select(stepSelector, stepId);
+  return { title: step?.title ?? '', stepId, trainingId, date: TimeHelper.currentUtcMysqlDate() };
+}
+
+const postState = ({ stepId, date }: StepWork, state: string) =>
+  post(`/userstepstates/UniqueUSS/${stepId}`, { state, date });
+
+const timerToSpendSelector = timerToSpendGenerator();
+const elapsedTimeSelector = elapsedTimeStepGenerator();
+
+/** Most steps are done once they are open. */
+function* findOpeningState(stepId: number, stepType: Kind, trainingId: number) {
+  const isDoneLater = stepType === StepType.LtiProvider || (yield* call(videoIsValidatedOnFinish, stepId, stepType));
+  if (isDoneLater) return 'pending';
+
+  const view = { stepId, trainingId };
+  const { hasTimeToSpend, minSpendingDuration } = yield* select(timerToSpendSelector, view);
+  const timeLeft = minSpendingDuration * 60 - (yield* select(elapsedTimeSelector, view));
+  return hasTimeToSpend && timeLeft > 0 ? 'pending' : 'success';
+}
+
+/** A step was opened. The platform keeps one state of each. */
+export const openedStep: OutboxKind<ReturnType<typeof sendUserstepstate>, StepWork & { state: string }> = {
+  *copy({ payload: { stepId, stepType, trainingId } }) {
+    if (KINDS_WITHOUT_OPENING_STATE.includes(stepType)) return undefined;
+    const state = yield* call(findOpeningState, stepId, stepType, trainingId);
+    return { line: `state/${stepId}`, content: { ...(yield* describeWork(stepId, trainingId)), state } };
+  },
+  send: ({ content }) => postState(content, content.state),
+  settle: ({ content }) => call(updateTrainingOnce, content.trainingId),
+};
+
+/** None as long as nothing was reported. */
+type CurrentState = { id?: number; state?: string } | null;
+
+type FinishedStep = StepWork & { userId: number | null };
+
+const fetchState = ({ stepId, userId }: FinishedStep) =>
+  call(AuthenticatedCallLegacy<CurrentState>, Communicate.sendWithToken, [
+    'GET',
+    `/userstepstates/getCurrentUserstepstateByStepId/${stepId}?iduser=${userId}`,
+  ]);
+
+/** Its time is over, or its film has ended. */
+export const finishedStep: OutboxKind<ReturnType<typeof updateUserstepstate>, FinishedStep> = {
+  *copy({ payload: { stepId, stepType, trainingId, hasTimeToSpend } }) {
+    if (!hasTimeToSpend && !(yield* call(videoIsValidatedOnFinish, stepId, stepType))) return undefined;
+    const userId = yield* select(userIdSelector);
+    return { line: `state/${stepId}`, content: { ...(yield* describeWork(stepId, trainingId)), userId } };
+  },
+  *send({ content }) {
+    const current = yield* fetchState(content);
+    if (current?.id && current.state !== 'success') {
+      const change = ['PUT', `/userstepstates/${current.id}`, 'state=success'];
+      yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, change);
+    } else {
+      yield* postState(content, 'success');
+    }
+  },
+  *hasArrived({ content }) {
+    return (yield* fetchState(content))?.state === 'success';
+  },
+  settle: ({ content }) => call(updateTrainingOnce, content.trainingId),
+};
+
+type Activity = ReturnType<typeof sendStepData>['payload'];
+
+/** What the learner does within a step. */
+export const stepActivity: OutboxKind<ReturnType<typeof sendStepData>, Activity> = {
+  copy: ({ payload }) => call(() => ({ line: `data/${payload.stepId}`, content: payload })),
+  send: ({ content: { stepId, name, value } }) => post(`/stepdatas/addStepData/${stepId}`, { name, value }),
+};
+
+/** Ten seconds on a step without a network. With one they are reported at once, or not at all. */
+export const offlineTime: OutboxKind<ReturnType<typeof updateSessionTime>, SagaReturnType<typeof describeTime>> = {
+  *copy({ payload: { stepId } }) {
+    if (yield* select(isConnectedSelector)) return undefined;
+    return { line: `time/${stepId}`, content: yield* call(describeTime, stepId) };
+  },
+  send: ({ content }) => call(reportTime, content),
+  keeps: ({ tries }) => tries <= MAX_ATTEMPTS_UPDATE_SESSION_TIME,
+};

@@ -1,0 +1,16 @@
+import type { OutboxKinds } from '@/modules/outbox/types';
+import {
+  sendStepData,
+  sendUserstepstate,
+  updateSessionTime,
+  updateUserstepstate,
+} from '@/modules/steps/trackingActions';
+import { finishedStep, offlineTime, openedStep, stepActivity } from '@/modules/tracking/outboxKinds';
+
+/** The work that must reach the platform, by the type of its action: a feature adds its line here. */
+export const outboxKinds: OutboxKinds = {
+  [sendUserstepstate.type]: openedStep,
+  [updateUserstepstate.type]: finishedStep,
+  [sendStepData.type]: stepActivity,
+  [updateSessionTime.type]: offlineTime,
+};
