@@ -37,7 +37,13 @@ test('a fatal error is reported, shows one alert however many follow, and the re
   const start = jest.spyOn(CrashReportService, 'init').mockReturnValue();
   const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
   const capture = jest.spyOn(CrashReportService, 'captureException').mockReturnValue();
-  setCurrent({ persistor: { restored: Promise.resolve(), flush: () => new Promise(() => undefined), refresh: async () => undefined } });
+  setCurrent({
+    persistor: {
+      restored: Promise.resolve(),
+      flush: () => new Promise(() => undefined),
+      refresh: async () => undefined,
+    },
+  });
 
   // Drawing again installs nothing again.
   draw(<Fine />);

@@ -6,6 +6,7 @@ import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { Communicate } from '@/modules/Communicate';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { online } from '@/modules/offlineQueue/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { askBeforeClosing } from '@/platform/closing';
@@ -66,10 +67,6 @@ const left = () => records().map(({ content }) => (content as Note).name);
 async function sent(): Promise<string[]> {
   const requests = (await platform.requests()).filter(({ path }) => path.startsWith('/mw/stepdatas/'));
   return requests.map(({ body }) => (body as Note).name);
-}
-
-async function until(isSo: () => unknown): Promise<void> {
-  while (!(await isSo())) await createTimeout(5);
 }
 
 /** Once nothing is on its way any more. */

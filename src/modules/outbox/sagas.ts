@@ -4,6 +4,7 @@ import { buffers, eventChannel } from 'redux-saga';
 import { type ForkEffect, fork } from 'redux-saga/effects';
 import { actionChannel, call, delay, flush, put, race, select, take } from 'typed-redux-saga';
 import { clearStore } from '@/modules/authentication/actions';
+import { FLAGS } from '@/modules/authentication/constants';
 import { online } from '@/modules/offlineQueue/actions';
 import type { ActionMeta } from '@/modules/offlineQueue/types';
 import { storeProfile } from '@/modules/profile/actions';
@@ -25,7 +26,7 @@ const isWork = (action: MarkedAction): boolean =>
   Boolean(action.meta?.queueIfOffline && !isQueuedAction(action) && findKind(action.type));
 
 /** They end all pauses: it may be better now. The flag falls with the end of the start's check. */
-const HURRYING: string[] = [hurrySender.type, online.type, 'APP_DISPATCH_LOADING'];
+const HURRYING: string[] = [hurrySender.type, online.type, FLAGS.APP_DISPATCH_LOADING];
 const WAKING: string[] = [...HURRYING, wakeSender.type, storeRecord.type, storeProfile.type, clearStore.type];
 
 const wakes = (action: MarkedAction): boolean => WAKING.includes(action.type) || isQueuedAction(action);

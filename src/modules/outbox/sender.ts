@@ -1,5 +1,6 @@
 import { call, fork, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
+import { FLAGS } from '@/modules/authentication/constants';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
 import { visibility } from '@/platform/visibility';
@@ -33,7 +34,7 @@ const toPause = (tries: number): number =>
 export const canSendSelector = (state: RootState): boolean =>
   isConnectedSelector(state) &&
   ownerSelector(state) !== undefined &&
-  flagSelector(state, 'APP_DISPATCH_LOADING') !== true;
+  flagSelector(state, FLAGS.APP_DISPATCH_LOADING) !== true;
 
 /** Makes calls for a record. They cancel themselves when the session ends, but not whoever waits for them here. */
 function* attempt({ id, owner }: OutboxRecord, calls: () => SagaGenerator<unknown>): SagaGenerator<Verdict> {
