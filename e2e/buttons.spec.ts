@@ -123,6 +123,9 @@ test('Arabic mirrors what has a side', async ({ page }) => {
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   // The button at the end of its parent, and a label after its mark.
   expect((await getBox(page, 'fab')).x).toBeLessThan(100);
-  const label = page.getByText('I have read the terms of use');
-  await expect(label).toHaveCSS('margin-right', '15px');
+  const room = await page.getByText('I have read the terms of use').evaluate((label) => {
+    const row = label.parentElement ?? label;
+    return row.getBoundingClientRect().right - label.getBoundingClientRect().right;
+  });
+  expect(room).toBe(35);
 });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
@@ -11,13 +11,16 @@ const MARK_SIZE = 16;
 
 interface MarkedRowProps {
   role: keyof typeof MARKS;
+  /** By default a small one of the role's kind. */
+  mark?: ReactNode;
   /** Spoken, and shown unless there are children. */
-  label: string;
+  label?: string;
   isSelected: boolean;
   onPress: () => void;
+  disabled?: boolean;
   activeOpacity?: number;
   style?: StyleProp<ViewStyle>;
-  testID: string;
+  testID?: string;
   children?: ReactNode;
 }
 
@@ -26,31 +29,31 @@ export function MarkedRow({
   role,
   label,
   isSelected,
+  mark = createElement(MARKS[role], { size: MARK_SIZE, selected: isSelected }),
   onPress,
+  disabled,
   activeOpacity = 1,
   style,
   testID,
-  children,
+  children = (
+    <TRStyledText useDefaultLineHeight style={styles.label}>
+      {label}
+    </TRStyledText>
+  ),
 }: MarkedRowProps) {
-  const Mark = MARKS[role];
   return (
     <TRTouchableOpacity
       activeOpacity={activeOpacity}
       aria-checked={isSelected}
       aria-label={label}
+      disabled={disabled}
       onPress={() => onPress()}
       role={role}
       style={[styles.row, style]}
       testID={testID}
     >
-      <View aria-hidden>
-        <Mark size={MARK_SIZE} selected={isSelected} />
-      </View>
-      {children ?? (
-        <TRStyledText useDefaultLineHeight style={styles.label}>
-          {label}
-        </TRStyledText>
-      )}
+      {mark && <View aria-hidden>{mark}</View>}
+      {children}
     </TRTouchableOpacity>
   );
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { MarkedRow } from '@/components/fields/MarkedRow/MarkedRow';
 import type { MarkProps } from '@/components/fields/TRCheckbox/useMarkColor';
 import { TRCheckboxWithIcon } from '@/components/fields/TRCheckboxWithIcon/TRCheckboxWithIcon';
 import { Metrics } from '@/theme/Metrics';
@@ -38,22 +38,24 @@ export const TRCheckboxWithIconLabel = memo(function TRCheckboxWithIconLabel({
   fontFamily,
   numberOfLines,
   textContainerStyle,
-  activeOpacity = 1,
+  activeOpacity,
   testID,
 }: TRCheckboxWithIconLabelProps) {
   return (
-    <TRTouchableOpacity
+    <MarkedRow
       activeOpacity={activeOpacity}
-      aria-checked={selected}
-      aria-label={label}
-      onPress={() => onPress()}
+      isSelected={selected}
+      label={label}
+      mark={
+        <View style={!disableCheckPadding && styles.lowered}>
+          <TRCheckboxWithIcon size={size} selected={selected} color={color} selectedColor={selectedColor} />
+        </View>
+      }
+      onPress={onPress}
       role="checkbox"
       style={[styles.row, containerStyle]}
       testID={testID}
     >
-      <View aria-hidden style={!disableCheckPadding && styles.lowered}>
-        <TRCheckboxWithIcon size={size} selected={selected} color={color} selectedColor={selectedColor} />
-      </View>
       {label ? (
         <TRStyledText
           type={textType}
@@ -66,12 +68,12 @@ export const TRCheckboxWithIconLabel = memo(function TRCheckboxWithIconLabel({
           {label}
         </TRStyledText>
       ) : null}
-    </TRTouchableOpacity>
+    </MarkedRow>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  row: { alignItems: 'flex-start', gap: Metrics.GRIDx2 - 2 },
   lowered: { paddingTop: 8 },
-  label: { flexShrink: 1, marginStart: Metrics.GRIDx2 - 2 },
+  label: { flexShrink: 1 },
 });

@@ -1,7 +1,6 @@
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { MarkedRow } from '@/components/fields/MarkedRow/MarkedRow';
 import { TRCheckbox } from '@/components/fields/TRCheckbox/TRCheckbox';
 import type { MarkProps } from '@/components/fields/TRCheckbox/useMarkColor';
 import { Metrics } from '@/theme/Metrics';
@@ -24,26 +23,17 @@ export const TRCheckboxWithLabel = memo(function TRCheckboxWithLabel({
   ...mark
 }: TRCheckboxWithLabelProps) {
   return (
-    <TRTouchableOpacity
+    <MarkedRow
       activeOpacity={activeOpacity}
-      aria-checked={mark.selected ?? false}
-      aria-label={label}
-      onPress={() => onPress()}
+      isSelected={mark.selected ?? false}
+      label={label}
+      mark={<TRCheckbox {...mark} />}
+      onPress={onPress}
       role="checkbox"
       style={[styles.row, containerStyle]}
       testID={testID}
-    >
-      <View aria-hidden>
-        <TRCheckbox {...mark} />
-      </View>
-      <TRStyledText useDefaultLineHeight style={styles.label}>
-        {label}
-      </TRStyledText>
-    </TRTouchableOpacity>
+    />
   );
 });
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 1, marginStart: Metrics.GRIDx3 },
-});
+const styles = StyleSheet.create({ row: { gap: Metrics.GRIDx3 } });

@@ -1,61 +1,30 @@
-import { useId } from 'react';
 import { StyleSheet } from 'react-native';
-import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
-import { FormLabel } from '@/components/fields/FormLabel/FormLabel';
-import { useFocusState } from '@/components/fields/TRTextInput/useFocusState';
+import { FormField, type LabelledFieldProps } from '@/components/fields/FormField/FormField';
 import { isRTLMode } from '@/i18n/direction';
-import { TextEntry } from '@/platform/textFields';
-import type { TextEntryProps } from '@/platform/textFields/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { fontsScales } from '@/theme/typography';
 
-interface TRFormInputProps extends TextEntryProps {
-  label?: string;
+interface TRFormInputProps extends LabelledFieldProps {
   hasError?: boolean;
 }
 
 const { contextual, foundations, grey, labelsAndText, transparent } = defaultColors;
 
-export function TRFormInput({
-  label,
-  hasError = false,
-  editable = true,
-  style,
-  onFocus,
-  onBlur,
-  ...props
-}: TRFormInputProps) {
-  const { regular } = useFontStyles();
-  const [isFocused, focusTracking] = useFocusState({ onFocus, onBlur });
-  const labelId = useId();
-
-  return (
-    <>
-      {label ? <FormLabel label={label} nativeID={labelId} /> : null}
-      <TextEntry
-        aria-label={label || props.placeholder}
-        aria-labelledby={label ? labelId : undefined}
-        {...props}
-        {...focusTracking}
-        allowFontScaling={false}
-        aria-invalid={hasError}
-        editable={editable}
-        placeholderTextColor={grey.light}
-        selectionColor={grey.medium}
-        underlineColorAndroid={transparent}
-        style={[
-          styles.input,
-          regular,
-          isFocused && styles.inputFocus,
-          hasError && styles.inputError,
-          !editable && styles.inputEditable,
-          style,
-        ]}
-      />
-    </>
-  );
-}
+export const TRFormInput = ({ hasError = false, editable = true, style, ...props }: TRFormInputProps) => (
+  <FormField
+    {...props}
+    aria-invalid={hasError}
+    editable={editable}
+    getStyle={(isFocused) => [
+      styles.input,
+      isFocused && styles.inputFocus,
+      hasError && styles.inputError,
+      !editable && styles.inputEditable,
+      style,
+    ]}
+  />
+);
 
 /** Fields that are put together elsewhere take their sizes from here. */
 export const styles = StyleSheet.create({

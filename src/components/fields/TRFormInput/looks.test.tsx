@@ -1,12 +1,10 @@
 /** @jest-environment jsdom */
-import { act, type ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Provider } from 'react-redux';
-import { create } from 'react-test-renderer';
+import { fireEvent } from '@testing-library/react';
+import type { ReactElement } from 'react';
+import { View } from 'react-native';
 import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextarea';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
-import { TextEntry } from '@/platform/textFields';
-import { startStore } from '@/store/testStore';
+import { renderInApp } from '@/store/renderInApp';
 import { defaultColors } from '@/theme/colors';
 import { TRFormInput } from './TRFormInput';
 
@@ -29,12 +27,21 @@ const CASES: Record<string, [() => ReactElement, string, string]> = {
   'text area with a style': [() => <TRFormTextarea style={own} />, grey.light, foundations.white],
 };
 
-test.each(Object.entries(CASES))('%s', async (_, [drawField, borderColor, backgroundColor]) => {
-  const { store } = await startStore([]);
-  const field = drawField();
-  const { root } = await act(async () => create(<Provider store={store}>{field}</Provider>));
-  await act(async () => root.findByType(TextEntry).props.onFocus());
+const getLook = (element: Element | null) => {
+  const { borderTopColor, backgroundColor } = getComputedStyle(element ?? document.body);
+  return { borderTopColor, backgroundColor };
+};
 
-  const box = field.type === TRIconInput ? root.findAllByType(View)[0] : root.findByType(TextEntry);
-  expect(StyleSheet.flatten(box?.props.style)).toMatchObject({ borderColor, backgroundColor });
+test.each(Object.entries(CASES))('%s', async (_, [drawField, borderColor, backgroundColor]) => {
+  const field = drawField();
+  const { getByRole, getByTestId } = await renderInApp(
+    <>
+      {field}
+      <View style={{ borderColor, backgroundColor }} testID="expected" />
+    </>,
+  );
+  const input = getByRole('textbox');
+  fireEvent.focus(input);
+  const box = field.type === TRIconInput ? input.parentElement : input;
+  expect(getLook(box)).toEqual(getLook(getByTestId('expected')));
 });

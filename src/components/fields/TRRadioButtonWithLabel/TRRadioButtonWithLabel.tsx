@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { MarkedRow } from '@/components/fields/MarkedRow/MarkedRow';
 import type { MarkProps } from '@/components/fields/TRCheckbox/useMarkColor';
 import { TRRadioButton } from '@/components/fields/TRRadioButton/TRRadioButton';
 import { Metrics } from '@/theme/Metrics';
@@ -26,24 +25,17 @@ export const TRRadioButtonWithLabel = memo(function TRRadioButtonWithLabel({
   testID,
 }: TRRadioButtonWithLabelProps) {
   return (
-    <TRTouchableOpacity
+    <MarkedRow
       activeOpacity={activeOpacity}
-      aria-checked={selected}
-      aria-label={label}
+      isSelected={selected}
+      label={label}
+      mark={<TRRadioButton size={size} selected={selected} color={color} />}
       onPress={() => onPress(label)}
       role="radio"
       style={[styles.row, containerStyle]}
       testID={testID}
-    >
-      <TRRadioButton size={size} selected={selected} color={color} />
-      <TRStyledText useDefaultLineHeight style={styles.label}>
-        {label}
-      </TRStyledText>
-    </TRTouchableOpacity>
+    />
   );
 });
 
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center' },
-  label: { flex: 1, marginStart: Metrics.GRIDx3 },
-});
+const styles = StyleSheet.create({ row: { gap: Metrics.GRIDx3 } });

@@ -1,9 +1,7 @@
 /** @jest-environment jsdom */
-import { act } from 'react';
-import { Provider } from 'react-redux';
-import { create } from 'react-test-renderer';
+import { fireEvent } from '@testing-library/react';
 import type { SelectionRule } from '@/components/fields/selection/rules';
-import { startStore } from '@/store/testStore';
+import { renderInApp } from '@/store/renderInApp';
 import { TRCategoryItem } from './TRCategoryItem';
 
 const subCategories = [
@@ -13,52 +11,49 @@ const subCategories = [
 
 /** Its owner holds one more id than the row was drawn with. */
 async function draw(...selected: number[]) {
-  const { store } = await startStore([]);
   let held = [99, ...selected];
   const onValueChange = (rule: SelectionRule<number>) => {
     held = rule(held);
   };
   const show = () => (
-    <Provider store={store}>
-      <TRCategoryItem
-        id={1}
-        isSelected={held.includes(1)}
-        name="Management"
-        onValueChange={onValueChange}
-        selectedValues={held.filter((id) => id !== 99)}
-        subCategories={subCategories}
-      />
-    </Provider>
+    <TRCategoryItem
+      id={1}
+      isSelected={held.includes(1)}
+      name="Management"
+      onValueChange={onValueChange}
+      selectedValues={held.filter((id) => id !== 99)}
+      subCategories={subCategories}
+    />
   );
-  const tree = await act(async () => create(show()));
+  const { getByTestId, queryByTestId, rerender } = await renderInApp(show());
   return {
-    press: async (testID: string) => {
-      await act(async () => tree.root.findAllByProps({ testID })[0]?.props.onPress());
-      await act(async () => tree.update(show()));
+    press: (testID: string) => {
+      fireEvent.click(getByTestId(testID));
+      rerender(show());
       return held;
     },
-    isOpen: () => tree.root.findAllByProps({ testID: 'sub_category_11' }).length > 0,
+    isOpen: () => queryByTestId('sub_category_11') !== null,
   };
 }
 
 test('a category takes the missing sub-categories with it and leaves all of them behind', async () => {
   const { press } = await draw(11);
-  expect(await press('category_1')).toEqual([99, 11, 1, 12]);
-  expect(await press('category_1')).toEqual([99, 11, 12]);
-  expect(await press('sub_category_11')).toEqual([99, 12]);
+  expect(press('category_1')).toEqual([99, 11, 1, 12]);
+  expect(press('category_1')).toEqual([99, 11, 12]);
+  expect(press('sub_category_11')).toEqual([99, 12]);
 });
 
 test('sub-categories are folded once nothing of the category is chosen, and otherwise as the user likes', async () => {
   const { press, isOpen } = await draw();
   expect(isOpen()).toBe(false);
-  await press('category_1_section_toggle');
-  await press('sub_category_11');
+  press('category_1_section_toggle');
+  press('sub_category_11');
   expect(isOpen()).toBe(true);
-  await press('sub_category_11');
+  press('sub_category_11');
   expect(isOpen()).toBe(false);
 
-  await press('category_1');
+  press('category_1');
   expect(isOpen()).toBe(true);
-  await press('category_1_section_toggle');
+  press('category_1_section_toggle');
   expect(isOpen()).toBe(false);
 });

@@ -1,8 +1,6 @@
 /** @jest-environment jsdom */
-import { act } from 'react';
-import { Provider } from 'react-redux';
-import { create } from 'react-test-renderer';
-import { startStore } from '@/store/testStore';
+import { fireEvent } from '@testing-library/react';
+import { renderInApp } from '@/store/renderInApp';
 import { TRListFilter } from './TRListFilter';
 
 const items = [
@@ -11,20 +9,14 @@ const items = [
 ] as const;
 
 test('rows under a title that folds show after a press on it, and only another choice can be pressed', async () => {
-  const { store } = await startStore([]);
   const onValueChange = jest.fn();
-  const { root } = await act(async () =>
-    create(
-      <Provider store={store}>
-        <TRListFilter title="SORT BY" items={items} selectedValue="asc" onValueChange={onValueChange} useCollapsible />
-      </Provider>,
-    ),
+  const { getByTestId, getByRole, queryByRole } = await renderInApp(
+    <TRListFilter title="SORT BY" items={items} selectedValue="asc" onValueChange={onValueChange} useCollapsible />,
   );
-  const find = (testID: string) => root.findAllByProps({ testID })[0]?.props;
-  expect(find('resource_asc_filter_option')).toBeUndefined();
+  expect(queryByRole('radio')).toBeNull();
 
-  await act(async () => find('collapsible_toggle')?.onPress());
-  expect(find('resource_asc_filter_option')?.disabled).toBe(true);
-  await act(async () => find('resource_desc_filter_option')?.onPress());
+  fireEvent.click(getByTestId('collapsible_toggle'));
+  fireEvent.click(getByRole('radio', { checked: true }));
+  fireEvent.click(getByRole('radio', { checked: false }));
   expect(onValueChange.mock.calls).toEqual([['desc']]);
 });

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { MarkedRow } from '@/components/fields/MarkedRow/MarkedRow';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { defaultColors } from '@/theme/colors';
@@ -29,21 +29,21 @@ export const TRListItem = memo(function TRListItem({
 }: TRListItemProps) {
   const { primary } = useCustomizationColors();
   return (
-    <TRTouchableOpacity
-      activeOpacity={1}
-      aria-checked={isSelected}
-      aria-label={t(translationKey)}
+    <MarkedRow
       disabled={isSelected}
+      isSelected={isSelected}
+      label={t(translationKey)}
+      mark={
+        showAsRadioButtons && (
+          <View style={[styles.circle, { borderColor: isSelected ? primary : grey.medium }]}>
+            {isSelected && <View style={[styles.dot, { backgroundColor: primary }]} />}
+          </View>
+        )
+      }
       onPress={() => onValueChange(value)}
       role="radio"
-      style={styles.row}
       testID={`resource_${value}_filter_option`}
     >
-      {showAsRadioButtons && (
-        <View style={[styles.circle, { borderColor: isSelected ? primary : grey.medium }]}>
-          {isSelected && <View style={[styles.dot, { backgroundColor: primary }]} />}
-        </View>
-      )}
       <TRStyledText
         type={isSelected ? 'bold' : 'regular'}
         color={isSelected ? primary : accents.blue.secondary900}
@@ -51,7 +51,7 @@ export const TRListItem = memo(function TRListItem({
       >
         {t(translationKey)}
       </TRStyledText>
-    </TRTouchableOpacity>
+    </MarkedRow>
   );
 });
 
@@ -59,7 +59,6 @@ const CIRCLE_SIZE = Metrics.GRIDx3 + 1;
 const DOT_SIZE = Metrics.GRIDx3 - 3;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
   circle: {
     alignItems: 'center',
     justifyContent: 'center',
