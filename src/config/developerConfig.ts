@@ -1,7 +1,7 @@
 /** Switches for development builds, with the values that are shipped. */
 export const DeveloperConfig = {
   /** Route opened after login when nothing else is due; empty means "Main". */
-  ENTRY_SCREEN: 'Main',
+  ENTRY_SCREEN: 'Main' as const,
   ENTRY_PARAMS: {},
   /** First bottom tab; empty means "Home". */
   MAIN_ENTRY_SCREEN: 'Home',

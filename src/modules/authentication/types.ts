@@ -39,8 +39,8 @@ export interface LoginState extends LegacyTokens {
 
 /** A route that the user has to pass before the app opens. */
 export interface ForcedScreen {
-  name: string;
-  params: object;
+  name: 'PasswordChange' | 'TermsOfUse';
+  params: { passwordExpired?: boolean };
 }
 
 /** What somebody types who signs up. All further names are ids of the fields that the company asks for. */

@@ -13,14 +13,13 @@ import { fetchResourceMigrated, fetchResources } from '@/modules/resources/actio
 import { redirectMyTrainingsFilters } from '@/modules/trainings/actions';
 import { fetchTrainingsByProgressFilterOptions } from '@/modules/trainings/sharedListSagas';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 
 /** Tells a page that a link has led there: it says why when it cannot show what the link names, and starts no tour. */
 const origin = 'deepLink';
 
 const { trainingsByProgress, trainingPaths } = FilterTypes;
 const hasFilterOptionsSelector = hasFiltersOptionsGenerator(trainingsByProgress);
-
-const show = (route: string, params?: object): void => NavigationService.navigate(route, { ...params, origin });
 
 /** The tabs take the place of whatever is open. */
 const showCatalogTab = (initialTabIndex: number): void =>
@@ -31,10 +30,10 @@ const showCatalogTab = (initialTabIndex: number): void =>
   );
 
 /** One course gives way to the other. */
-function showTraining(params: object): void {
+function showTraining(params: RouteParams['Training']): void {
   const isCourseOpen = ['Step', 'Training'].includes(NavigationService.getCurrentScreen() ?? '');
   if (isCourseOpen) NavigationService.replace('Training', { ...params, origin });
-  else show('Training', params);
+  else NavigationService.navigate('Training', { ...params, origin });
 }
 
 export const openTraining = (trainingId: number): void => showTraining({ trainingId });
@@ -45,26 +44,27 @@ export const openStep = (trainingId: number, stepId: number): void =>
 
 export function* openMyTrainings(filters: string) {
   if (!filters) {
-    show('MyTrainings', { initialTabIndex: 1 });
+    NavigationService.navigate('MyTrainings', { initialTabIndex: 1, origin });
     return;
   }
   if (!(yield* select(hasFilterOptionsSelector))) yield* call(fetchTrainingsByProgressFilterOptions);
   yield* put(redirectMyTrainingsFilters(filters, trainingsByProgress, origin));
 }
 
-export const openSession = (sessionId: number): void => show('SessionDetail', { sessionId });
+export const openSession = (sessionId: number): void =>
+  NavigationService.navigate('SessionDetail', { sessionId, origin });
 
 export const openSessionModule = (trainingId: number, moduleId: number): void =>
-  show('Sessions', { trainingId, moduleId });
+  NavigationService.navigate('Sessions', { trainingId, moduleId, origin });
 
 export const openSignature = (sessionId: number, signatureToken?: string, data?: string): void =>
-  show('SignAttendanceSheetVerify', { sessionId, signatureToken, data });
+  NavigationService.navigate('SignAttendanceSheetVerify', { sessionId, signatureToken, data, origin });
 
-export const openPath = (id: number): void => show('TrainingPathDetail', { id });
+export const openPath = (id: number): void => NavigationService.navigate('TrainingPathDetail', { id, origin });
 
 export function* openMyPaths(filters: string) {
   if (filters) yield* put(redirectMyTrainingPathsFilters(filters, trainingPaths, origin));
-  else show('MyTrainingPaths', { initialTabIndex: 1 });
+  else NavigationService.navigate('MyTrainingPaths', { initialTabIndex: 1, origin });
 }
 
 export function* openTalk(talkId: number) {
@@ -77,7 +77,7 @@ export function* openObjective(objectiveId: number) {
   yield* put(navigateTabByObjectiveId(objectiveId, origin));
 }
 
-export const openObjectives = (): void => show('Objectives');
+export const openObjectives = (): void => NavigationService.navigate('Objectives', { origin });
 
 export function* showCertificate(certificateId: number) {
   const isMigrated = (yield* call(readKeptValue, Slugs.UseMigratedCertificate)) === true;
@@ -102,4 +102,5 @@ export const openFilteredCatalog = (list: TrainingListType) =>
     else openCatalog();
   };
 
-export const openCatalogTraining = (trainingId: number): void => show('CatalogTraining', { trainingId });
+export const openCatalogTraining = (trainingId: number): void =>
+  NavigationService.navigate('CatalogTraining', { trainingId, origin });

@@ -13,9 +13,6 @@ import { FLAGS } from './constants';
 
 const { navigate } = NavigationService;
 
-const showTab = (tab: string, screen: string, params: object): void =>
-  navigate('Main', { screen: tab, params: { screen, params } });
-
 /** For actions whose feature the app does not have yet: a feature that comes takes its line away. */
 const opens = <Request extends Action>(request: ActionPattern<Request>, open: (request: Request) => void) =>
   watchLatest(request, function* showPlainPage(action: Request) {
@@ -24,11 +21,17 @@ const opens = <Request extends Action>(request: ActionPattern<Request>, open: (r
   });
 
 export const plainPageSagas = [
-  opens(redirectUserToDM, ({ payload }) => showTab('Forum', 'CommunityInitLoading', payload)),
+  opens(redirectUserToDM, ({ payload }) =>
+    navigate('Main', { screen: 'Forum', params: { screen: 'CommunityInitLoading', params: payload } }),
+  ),
   opens(navigateTabByObjectiveId, ({ payload }) => navigate('Objectives', { id: payload.selectedObjectiveId })),
   opens(fetchResourceMigrated, ({ payload }) => navigate('ResourcesFile', { id: payload.resourceId })),
-  opens(fetchResources, ({ payload }) => showTab('CatalogStack', 'ResourcesFolder', { folderId: payload.folderId })),
-  opens(redirectCatalogFilters, ({ payload }) => showTab('CatalogStack', 'Catalog', payload)),
+  opens(fetchResources, ({ payload: { folderId } }) =>
+    navigate('Main', { screen: 'CatalogStack', params: { screen: 'ResourcesFolder', params: { folderId } } }),
+  ),
+  opens(redirectCatalogFilters, ({ payload }) =>
+    navigate('Main', { screen: 'CatalogStack', params: { screen: 'Catalog', params: payload } }),
+  ),
   opens(openCertificate, ({ payload }) => navigate('Certificate', payload)),
   opens(openCertificateLegacy, ({ payload }) => navigate('Certificate', payload)),
 ];

@@ -76,10 +76,10 @@ function* move(direction: Direction, payload: Move) {
   const { trainingId, displayOnlyDownloadedContent } = payload;
   const common = { trainingId, displayOnlyDownloadedContent };
   if (type === 'step') {
-    yield* call(NavigationService.replace, 'Step', { ...common, stepId: elemId, title: elemName, stepType: elemType });
+    NavigationService.replace('Step', { ...common, stepId: elemId, title: elemName, stepType: elemType });
   } else if (type === 'sessions') {
     const title = yield* select(moduleNameSelector, elemId);
-    yield* call(NavigationService.replace, 'Sessions', { ...common, moduleId: elemId, title });
+    NavigationService.replace('Sessions', { ...common, moduleId: elemId, title });
   } else {
     yield* call(NavigationService.goBack);
   }
@@ -90,7 +90,7 @@ function* move(direction: Direction, payload: Move) {
 function* endTraining(trainingId: number) {
   if (!(yield* select(isConnectedSelector))) return yield* call(NavigationService.goBack);
   const title = yield* select(trainingTitleSelector, trainingId);
-  return yield* call(NavigationService.replace, 'TrainingEnd', { trainingId, title });
+  return NavigationService.replace('TrainingEnd', { trainingId, title });
 }
 
 function* goToNextElemSaga({ payload }: ReturnType<typeof goToNextElement>) {

@@ -159,7 +159,7 @@ function* loadPath(pathId: number, phase: 'LOADING' | 'REFRESHING', isSilent = f
 function* fetchPathSaga({ payload: { pathId, origin } }: ReturnType<typeof fetchPath>) {
   const isMissing = yield* loadPath(pathId, 'LOADING');
   if (!isMissing || origin !== 'deepLink') return;
-  yield* call(NavigationService.replace, 'Error', {
+  NavigationService.replace('Error', {
     title: 'error_page.no_training_path.title',
     subtitle: 'error_page.no_training_path.description',
   });
@@ -213,7 +213,7 @@ function* redirectMyTrainingPathsFiltersSaga({ payload }: ReturnType<typeof redi
   const filters = formatFiltersDeepLink(query, yield* select(trainingsDefaultSortSelector));
   const initialTabIndex = findLinkedTab(query);
   yield* put(storeSelectedFiltersAndNavigateToThePopulatedTab(filters, initialTabIndex));
-  yield* call(NavigationService.navigate, 'MyTrainingPaths', { initialTabIndex, origin: 'deepLink' });
+  NavigationService.navigate('MyTrainingPaths', { initialTabIndex, origin: 'deepLink' });
 }
 
 /** An action without a tab has nothing to load. */

@@ -1,4 +1,5 @@
 import { device } from '@/platform/device';
+import type { RouteName } from '@/utils/navigation/routeParams';
 import { orientationControl } from '.';
 import type { Orientation } from './types';
 
@@ -28,10 +29,10 @@ export const screensOnlyPortrait: readonly string[] = [
   'DomoscioLandingPageProgress',
   'DomoscioLearningSession',
   'DomoscioLearningSessionResult',
-];
+] satisfies readonly RouteName[];
 
 /** Routes that turn even when the device's auto-rotation is off. */
-export const screensBothOrientations: readonly string[] = ['Step'];
+export const screensBothOrientations: readonly string[] = ['Step'] satisfies readonly RouteName[];
 
 const LANDSCAPE = 'landscape';
 const PORTRAIT = 'portrait';

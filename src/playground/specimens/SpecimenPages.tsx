@@ -1,6 +1,6 @@
 /// <reference types="expo/types/metro-require" />
 import { NavigationContainer } from '@react-navigation/native';
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { createStackNavigator } from '@react-navigation/stack';
 import { createElement, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -16,7 +16,7 @@ const files = require.context('../../../e2e/specimens', false, /\.tsx$/, 'lazy')
 
 const names = files.keys().map((file) => file.replace(/^\.\/|\.tsx$/g, ''));
 
-const Stack = createNativeStackNavigator();
+const Stack = createStackNavigator();
 
 function SpecimenList() {
   return names.map((name) => {
@@ -53,7 +53,7 @@ function Specimen({ name }: { name: string }) {
 export function SpecimenPages({ name }: { name: string }) {
   return (
     <NavigationContainer ref={NavigationService.navigationRef} documentTitle={{ enabled: false }}>
-      <Stack.Navigator screenOptions={{ headerShown: false, contentStyle: styles.screen }}>
+      <Stack.Navigator screenOptions={{ headerShown: false, cardStyle: styles.screen }}>
         <Stack.Screen name="Main">
           {() => (
             <>
@@ -72,7 +72,7 @@ export function SpecimenPages({ name }: { name: string }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: defaultColors.foundations.white },
+  screen: { flex: 1, backgroundColor: defaultColors.foundations.white },
   page: { flexGrow: 1, gap: 24, padding: 16 },
   variant: { gap: 12 },
 });

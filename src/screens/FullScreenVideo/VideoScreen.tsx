@@ -7,12 +7,13 @@ import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 import { EXIT_SPACE, TRFullscreenExit } from './TRFullscreenExit';
 
 const renderLoader = () => <TRLoader cover color={defaultColors.foundations.white} />;
 
 /** A film of another site on the whole screen. */
-export function VideoScreen(props: { route?: { params?: { url?: string } } }) {
+export function VideoScreen(props: { route?: { params?: RouteParams['FullScreenVideo'] } }) {
   const url = NavigationService.getParam(props, 'url');
   const isLandscape = Metrics.isLandscape(useScreenOrientation());
   const statusBarHeight = useStatusBarHeight();

@@ -10,12 +10,14 @@ import { userSelector } from '@/modules/profile/selectors';
 import { RouteRows } from '@/screens/PlainPage/RouteRows';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { Metrics } from '@/theme/Metrics';
+import type { ScreenProps } from '@/utils/navigation/lazyScreen';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteName, RouteParams } from '@/utils/navigation/routeParams';
 
 /** Where somebody comes by the rows below, some routes have something to show. */
 const getParams = (name: string): object | undefined => {
   const { platformUrl } = buildValues;
-  const params: Record<string, object> = {
+  const params: Record<string, object | undefined> = {
     WebView: { uri: `${platformUrl}/demo/page`, title: 'Demo', useCookies: true },
     FullScreenVideo: { url: `${platformUrl}/demo/film.mp4` },
     Training: { trainingId: 105 },
@@ -30,7 +32,7 @@ const getParams = (name: string): object | undefined => {
     },
     TrainingEnd: { trainingId: 107, title: 'Hygiene' },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
-  };
+  } satisfies { [Name in RouteName]?: RouteParams[Name] };
   return params[name];
 };
 
@@ -40,7 +42,7 @@ function getRouteNames(): string[] {
   return names.slice(names.indexOf('Training'));
 }
 
-export function HomeScreen() {
+export function HomeScreen({ navigation }: ScreenProps) {
   const dispatch = useDispatch();
   const { displayName = '' } = useSelector(userSelector);
 
@@ -58,7 +60,7 @@ export function HomeScreen() {
       <TRStyledText type="xlBold" role="heading" style={styles.greeting}>
         {t('sprint_greetings', { username: displayName })}
       </TRStyledText>
-      <RouteRows names={getRouteNames()} onPress={(name) => NavigationService.navigate(name, getParams(name))} />
+      <RouteRows names={getRouteNames()} onPress={(name) => navigation.navigate(name, getParams(name))} />
     </ScrollView>
   );
 }

@@ -4,11 +4,11 @@ import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRImage } from '@/components/media/TRImage/TRImage';
 import { TRZoomView } from '@/components/media/TRZoomView/TRZoomView';
 import { t } from '@/i18n/i18n';
-import type { PictureSource } from '@/platform/pictures/types';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 
 /** One picture, to be looked at closely. */
-export function ImageScreen(props: { route?: { params?: { source?: PictureSource } } }) {
+export function ImageScreen(props: { route?: { params?: RouteParams['Image'] } }) {
   const source = NavigationService.getParam(props, 'source');
   const [isLoading, setLoading] = useState(false);
   if (!source) return null;

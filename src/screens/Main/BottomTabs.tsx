@@ -17,7 +17,9 @@ import { isNordaviaSelector, useCustomization, useCustomizationColors } from '@/
 import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';
 import { checkSizeFont, FontType, fontsScales } from '@/theme/typography';
+// biome-ignore lint/style/noRestrictedImports: the tabs are a navigator, and offer their routes as the others do.
 import { offeredSelector } from '@/utils/navigation/route';
+// biome-ignore lint/style/noRestrictedImports: the tabs are a navigator, and this is the table of their routes.
 import { type TabName, tabRoutes } from '@/utils/navigation/tabRoutes';
 import { TabIcon } from './TabIcon';
 import { TabsTip } from './TabsTip';

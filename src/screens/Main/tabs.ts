@@ -5,6 +5,7 @@ import { totalUnreadMessagesCountToDisplaySelector } from '@/modules/community/s
 import { notificationCountSelector } from '@/modules/profile/notifications/selectors';
 import type { RootState } from '@/store/current';
 import type { IconName } from '@/theme/icons/names';
+// biome-ignore lint/style/noRestrictedImports: a route of the tabs without a look has to be an error.
 import type { TabName } from '@/utils/navigation/tabRoutes';
 
 export interface TabLook {

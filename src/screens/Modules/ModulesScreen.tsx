@@ -14,20 +14,14 @@ import { useCustomizationColors } from '@/modules/customization/selectors';
 import { device } from '@/platform/device';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-
-interface OpenedModule {
-  trainingId: number;
-  trainingTitle: string;
-  moduleId: number;
-  moduleTitle: string;
-}
+import type { OpenedModule, RouteParams } from '@/utils/navigation/routeParams';
 
 const PICTURE_SIZE = device.isTablet() ? 48 : 32;
 const getKey = ({ moduleId }: OpenedModule) => String(moduleId);
 const renderModule = ({ item }: { item: OpenedModule }) => <TRTrainingModuleItem {...item} />;
 
 /** The route "Modules": parts of courses that have just opened. */
-export function ModulesScreenContainer({ route }: { route?: { params?: { modules?: OpenedModule[] } } }) {
+export function ModulesScreenContainer({ route }: { route?: { params?: RouteParams['Modules'] } }) {
   const isConnected = useIsConnected();
   return (
     <TRFlatList

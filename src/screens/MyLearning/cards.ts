@@ -10,6 +10,7 @@ import { trainingPathsByProgressGenerator, trainingStatisticsSelector } from '@/
 import { shouldDisplayPathsSelector } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';
 import type { RootState } from '@/store/current';
+import type { RouteName } from '@/utils/navigation/routeParams';
 
 /** One part of the learning area. */
 export interface MyLearningCard {
@@ -20,7 +21,7 @@ export interface MyLearningCard {
   height: number;
   /** The room that the picture takes from the texts, where that is less than its width. */
   room?: number;
-  route: string;
+  route: RouteName;
   /** Without it everybody has the card. */
   isOffered?: (state: RootState) => boolean;
   /** The tab that the route opens with, where it has tabs. */

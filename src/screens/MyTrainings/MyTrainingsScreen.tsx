@@ -20,6 +20,7 @@ import { useKeyboard } from '@/platform/keyboard';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 import { shallowEqual } from '@/utils/shallowEqual';
 import { TRHomeFiltersDialog } from './TRHomeFiltersDialog';
 import { TrainingsByProgressList } from './TrainingsByProgressList';
@@ -48,7 +49,7 @@ function useChangedConditions(update: () => void) {
 }
 
 /** The learner's courses, by how far the learner has got. */
-export function MyTrainingsScreen(props: { route?: { params?: { initialTabIndex?: number } } }) {
+export function MyTrainingsScreen(props: { route?: { params?: RouteParams['MyTrainings'] } }) {
   const dispatch = useDispatch();
   const { closeKeyboard } = useKeyboard();
   const { width } = useWindowDimensions();

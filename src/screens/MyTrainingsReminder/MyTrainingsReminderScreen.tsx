@@ -9,11 +9,12 @@ import { MyTrainingListTypesProgress } from '@/modules/trainings/listTypes';
 import { TrainingsByProgressList } from '@/screens/MyTrainings/TrainingsByProgressList';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 
 const { InProgress } = MyTrainingListTypesProgress;
 
 /** The courses that a reminder names. */
-export function MyTrainingsReminderScreen(props: { route?: { params?: { trainingIds?: number[] } } }) {
+export function MyTrainingsReminderScreen(props: { route?: { params?: RouteParams['MyTrainingsReminder'] } }) {
   const dispatch = useDispatch();
 
   // They stand in the place of the ongoing courses, which a screen below this one may show.

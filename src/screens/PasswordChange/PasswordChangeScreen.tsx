@@ -7,7 +7,6 @@ import { t } from '@/i18n/i18n';
 import { changePassword } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
 import { passwordMinLengthSelector, passwordTypeSelector } from '@/modules/authentication/selectors/policy';
-import type { ForcedScreen } from '@/modules/authentication/types';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { usernameSelector } from '@/modules/profile/selectors';
 import { Form } from '@/screens/Login/Form';
@@ -17,12 +16,8 @@ import { Entrance } from '@/screens/Login/motion';
 import { TRLoginPage } from '@/screens/Login/page/TRLoginPage';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 import { getPasswordErrorMessage } from '@/utils/passwords';
-
-interface PasswordChangeParams {
-  passwordExpired?: boolean;
-  nextScreens?: ForcedScreen[];
-}
 
 const ERROR_DURATION = 500;
 
@@ -36,7 +31,7 @@ const FIELD = {
 } as const;
 
 /** The route "PasswordChange": nobody passes it without a new password. */
-export function PasswordChangeScreen(props: { route?: { params?: PasswordChangeParams } }) {
+export function PasswordChangeScreen(props: { route?: { params?: RouteParams['PasswordChange'] } }) {
   const dispatch = useDispatch();
   const minLength = useSelector(passwordMinLengthSelector);
   const type = useSelector(passwordTypeSelector);

@@ -43,7 +43,7 @@ export interface StepPlayerProps {
 
 export type StepPlayer = ComponentType<StepPlayerProps>;
 
-/** The route's parameters. */
+/** The route's parameters, made ready: ids are numbers, and the kind is one that the app knows. */
 export interface StepParams {
   trainingId: number;
   stepId: number;

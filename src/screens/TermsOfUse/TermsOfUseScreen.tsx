@@ -10,12 +10,12 @@ import { acceptTermsOfUse } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
 import { frontUrlSelector } from '@/modules/authentication/selectors/addresses';
 import { termsOfUseSelector } from '@/modules/authentication/selectors/policy';
-import type { ForcedScreen } from '@/modules/authentication/types';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 
 const { labelsAndText, foundations } = defaultColors;
 
@@ -35,7 +35,7 @@ const LOOK = `
 <body dir="auto">`;
 
 /** The route "TermsOfUse": shows what the company asks its people to agree to. */
-export function TermsOfUseScreen(props: { route?: { params?: { nextScreens?: ForcedScreen[] } } }) {
+export function TermsOfUseScreen(props: { route?: { params?: RouteParams['TermsOfUse'] } }) {
   const dispatch = useDispatch();
   const terms = useSelector(termsOfUseSelector);
   const baseUrl = useSelector(frontUrlSelector);

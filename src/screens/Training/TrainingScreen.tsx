@@ -21,21 +21,11 @@ import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 import { ExternalTraining } from './ExternalTraining';
 import { TrainingPage } from './TrainingPage';
 import { usePosition } from './usePosition';
 import { useTrainingSelector } from './useTrainingSelector';
-
-interface TrainingParams {
-  trainingId: number;
-  /** Shown above a course that lives on somebody else's site. */
-  title?: string;
-  /** In percent. It counts more than what is stored. */
-  trainingProgress?: number;
-  showStepsOnStart?: boolean;
-  /** "deepLink" when a link has led here. */
-  origin?: string;
-}
 
 const Notice = ({ text, iconName }: { text: string; iconName: IconName }) => (
   <TREmptyContentWithButton
@@ -63,7 +53,7 @@ function useExternalUrl(trainingId: number): string | undefined {
   return isExternal && catalogue !== CATALOG_NAMES.GOOD_HABITZ ? url : undefined;
 }
 
-function Content({ trainingId, title = '', ...start }: TrainingParams) {
+function Content({ trainingId, title = '', ...start }: RouteParams['Training']) {
   const isStored = useSelector((state: RootState) => trainingCachedSelector(state, trainingId));
   const isLoading = useLocalFlag(getTrainingLoadingFlag(trainingId));
   const sessionError = useTrainingSelector(trainingSessionErrorGenerator, trainingId);
@@ -77,7 +67,7 @@ function Content({ trainingId, title = '', ...start }: TrainingParams) {
 }
 
 /** The route "Training": a course that the learner follows. Later parameters change nothing. */
-export function TrainingScreen(props: { route: { params: TrainingParams } }) {
+export function TrainingScreen(props: { route: { params: RouteParams['Training'] } }) {
   const dispatch = useDispatch();
   const [params] = useState(props.route.params);
 

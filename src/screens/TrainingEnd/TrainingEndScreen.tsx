@@ -31,6 +31,7 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { FontType } from '@/theme/typography';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 import { PathList } from './PathList';
 import { TRTrainingFinishItem } from './TRTrainingFinishItem';
 import { TRTrainingUnfinishedItem } from './TRTrainingUnfinishedItem';
@@ -41,7 +42,7 @@ const isErrorSelector = createFlagSelector(FLAGS.TRAINING_END_ERROR);
 const { TARGET_LEARNER_COURSE, TARGET_FEEDBACK_TRAINING } = FEEDBACK_TARGETS;
 
 /** The route "TrainingEnd": whether the course is finished, and what comes after it. */
-export function TrainingEndScreenContainer({ route }: { route?: { params?: { trainingId: number } } }) {
+export function TrainingEndScreenContainer({ route }: { route?: { params?: RouteParams['TrainingEnd'] } }) {
   const trainingId = Number(route?.params?.trainingId);
   const dispatch = useDispatch();
   const [endSelector] = useState(trainingEndGenerator);

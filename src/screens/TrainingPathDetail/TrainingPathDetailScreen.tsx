@@ -11,15 +11,10 @@ import { getPathFlag } from '@/modules/paths/constants';
 import { pathDetailGenerator } from '@/modules/paths/selectors';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 import { PathPage } from './PathPage';
 
-interface TrainingPathParams {
-  id: number;
-  /** "deepLink" when a link has led here. */
-  origin?: string;
-}
-
-function Content({ id, origin }: TrainingPathParams) {
+function Content({ id, origin }: RouteParams['TrainingPathDetail']) {
   const dispatch = useDispatch();
   const [pathSelector] = useState(() => pathDetailGenerator(id));
   const path = useSelector(pathSelector);
@@ -46,7 +41,7 @@ function Content({ id, origin }: TrainingPathParams) {
 }
 
 /** The route "TrainingPathDetail": a learning path that the learner follows. */
-export function TrainingPathDetailScreen(props: { route?: { params?: TrainingPathParams } }) {
+export function TrainingPathDetailScreen(props: { route?: { params?: RouteParams['TrainingPathDetail'] } }) {
   const id = NavigationService.getParam(props, 'id', -1);
   return (
     <View style={styles.page}>

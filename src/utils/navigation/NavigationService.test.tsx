@@ -39,7 +39,7 @@ const Screens = () => (
     <Stack.Navigator>
       <Stack.Screen name="Main" component={TabScreens} />
       <Stack.Screen name="Training" component={Nothing} />
-      <Stack.Screen name="Modules" component={Nothing} />
+      <Stack.Screen name="MyTrainings" component={Nothing} />
     </Stack.Navigator>
   </BaseNavigationContainer>
 );
@@ -65,38 +65,50 @@ afterEach(() => act(() => screens?.unmount()));
 
 const { goBack, navigate, navigateDeprecated, popTo, popToMainAndNavigate, push, replace, resetToMainAndNavigate } =
   NavigationService;
-const training = (id: number) => () => push('Training', { id });
+const training = (trainingId: number) => () => push('Training', { trainingId });
 
 const REQUESTS: [string, (() => void)[], string][] = [
-  ['a new route', [() => navigate('Training', { id: 1 })], 'Main/Home Training{"id":1}'],
-  ['the focused route again', [training(1), () => navigate('Training', { id: 2 })], 'Main/Home Training{"id":2}'],
+  ['a new route', [() => navigate('Training', { trainingId: 1 })], 'Main/Home Training{"trainingId":1}'],
+  [
+    'the focused route again',
+    [training(1), () => navigate('Training', { trainingId: 2 })],
+    'Main/Home Training{"trainingId":2}',
+  ],
   [
     'the tabs beneath a screen',
     [training(1), () => navigate('Main', { screen: 'Forum' })],
     'Main/Forum{"screen":"Forum"}',
   ],
   ['a tab beneath a screen', [training(1), () => navigate('Forum')], 'Main/Forum'],
-  ['a route alone', [training(1), () => navigate('Modules', { id: 1 }, true)], 'Modules{"id":1}'],
+  [
+    'a route alone',
+    [training(1), () => navigate('MyTrainings', { initialTabIndex: 1 }, true)],
+    'MyTrainings{"initialTabIndex":1}',
+  ],
   ['a tab alone', [() => navigate('Forum', undefined, true)], 'Main/Forum'],
   [
     'a route that the stack holds',
-    [training(1), () => push('Modules'), () => navigateDeprecated('Training', { id: 2 })],
-    'Main/Home Training{"id":2}',
+    [training(1), () => push('MyTrainings'), () => navigateDeprecated('Training', { trainingId: 2 })],
+    'Main/Home Training{"trainingId":2}',
   ],
-  ['back to a route', [training(1), () => push('Modules'), () => popTo('Training')], 'Main/Home Training'],
-  ['another in its place', [training(1), () => replace('Modules')], 'Main/Home Modules{}'],
-  ['one more', [training(1), training(1)], 'Main/Home Training{"id":1} Training{"id":1}'],
-  ['the tabs with a route above', [training(1), () => resetToMainAndNavigate('Modules')], 'Main/Home Modules'],
+  [
+    'back to a route',
+    [training(1), () => push('MyTrainings'), () => popTo('Training', { trainingId: 2 })],
+    'Main/Home Training{"trainingId":2}',
+  ],
+  ['another in its place', [training(1), () => replace('MyTrainings')], 'Main/Home MyTrainings{}'],
+  ['one more', [training(1), training(1)], 'Main/Home Training{"trainingId":1} Training{"trainingId":1}'],
+  ['the tabs with a route above', [training(1), () => resetToMainAndNavigate('MyTrainings')], 'Main/Home MyTrainings'],
   [
     'back from there',
-    [() => navigate('Modules', {}, true), () => resetToMainAndNavigate('Modules'), goBack],
+    [() => navigate('MyTrainings', {}, true), () => resetToMainAndNavigate('MyTrainings'), goBack],
     'Main/Home',
   ],
   ['the tabs', [training(1), () => resetToMainAndNavigate('Main')], 'Main/Home'],
   [
     'a route right above the tabs',
-    [training(1), training(2), () => popToMainAndNavigate('Modules')],
-    'Main/Home Modules',
+    [training(1), training(2), () => popToMainAndNavigate('MyTrainings')],
+    'Main/Home MyTrainings',
   ],
 ];
 
@@ -107,8 +119,8 @@ test.each(REQUESTS)('%s', async (_name, requests, routes) => {
 });
 
 test('a request that comes before the screens is lost', async () => {
-  navigate('Training');
-  resetToMainAndNavigate('Training');
+  navigate('MyTrainings');
+  resetToMainAndNavigate('MyTrainings');
   goBack();
   await start();
   expect(readRoutes()).toBe('Main/Home');

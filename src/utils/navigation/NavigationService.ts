@@ -6,21 +6,25 @@ import type {
   Route,
 } from '@react-navigation/native';
 import { type TranslationKey, t } from '@/i18n/i18n';
+import type { RouteName, RouteParams } from './routeParams';
 
 // Everything of the navigation package here is a type, and actions are written out: the first page shows texts and
 // buttons that need this service, but no navigator.
 
-type Params = object;
+/** What follows the name of a route. Its parameters may be left out where it does without them. */
+type Args<Name extends RouteName, More extends unknown[] = []> = undefined extends RouteParams[Name]
+  ? [params?: RouteParams[Name], ...more: More]
+  : [params: RouteParams[Name], ...more: More];
 
 /** What the getters read of a screen's route. */
-interface ScreenRoute<RouteParams extends Params> {
+interface ScreenRoute<Params extends object> {
   name?: string;
-  params?: RouteParams;
+  params?: Params;
 }
 
 /** What the getters read of a screen's properties. */
-interface ScreenProps<RouteParams extends Params> {
-  route?: ScreenRoute<RouteParams>;
+interface ScreenProps<Params extends object> {
+  route?: ScreenRoute<Params>;
 }
 
 type Missing = null | undefined;
@@ -63,9 +67,9 @@ export const SCREENS_WITH_BOTTOM_BAR: readonly string[] = [
   'ResourcesFolder',
   'Profile',
   'Settings',
-];
+] satisfies readonly RouteName[];
 
-const TITLES = new Map<string, TranslationKey>([
+const TITLES: ReadonlyMap<string, TranslationKey> = new Map<RouteName, TranslationKey>([
   ['Terms', 'terms_of_service'],
   ['SSOScreen', 'sso_crendentials'],
   ['ForgottenCompany', 'forgotten_company'],
@@ -117,14 +121,22 @@ function dispatch(type: string, payload?: object): void {
   if (navigationRef.isReady()) navigationRef.dispatch({ type, payload });
 }
 
-function navigate(name: string, params?: Params, reset = false, key?: string): void {
-  const route = { name, params, key };
-  if (reset) dispatch('RESET', { index: 0, routes: [route] });
-  // There is one set of tabs: from above them it goes back.
-  else dispatch('NAVIGATE', { ...route, pop: name === MAIN });
+/** There is one set of tabs: from above them it goes back. */
+const show = (name: string, params?: object, key?: string): void =>
+  dispatch('NAVIGATE', { name, params, key, pop: name === MAIN });
+
+function navigate<Name extends RouteName>(
+  name: Name,
+  ...[params, reset = false, key]: Args<Name, [reset?: boolean, key?: string]>
+): void {
+  if (reset) dispatch('RESET', { index: 0, routes: [{ name, params, key }] });
+  else show(name, params, key);
 }
 
-function resetToMainAndNavigate(name: string, params?: Params, key?: string): void {
+function resetToMainAndNavigate<Name extends RouteName>(
+  name: Name,
+  ...[params, key]: Args<Name, [key?: string]>
+): void {
   const route = { name, params, key };
   const routes = name === MAIN ? [route] : [{ name: MAIN }, route];
   if (navigationRef.isReady()) navigationRef.current?.resetRoot({ index: routes.length - 1, routes });
@@ -134,43 +146,43 @@ function warnUnless(isComplete: unknown): void {
   if (!isComplete) console.warn('Whoops, you forgot to pass the key and screenProps to NavigationService.getParam');
 }
 
-function getParamFromRoute<RouteParams extends Params, Key extends keyof RouteParams>(
-  route: ScreenRoute<RouteParams> | Missing,
+function getParamFromRoute<Params extends object, Key extends keyof Params>(
+  route: ScreenRoute<Params> | Missing,
   key: Key,
-): NonNullable<RouteParams[Key]> | undefined;
-function getParamFromRoute<RouteParams extends Params, Key extends keyof RouteParams, Default>(
-  route: ScreenRoute<RouteParams> | Missing,
+): NonNullable<Params[Key]> | undefined;
+function getParamFromRoute<Params extends object, Key extends keyof Params, Default>(
+  route: ScreenRoute<Params> | Missing,
   key: Key,
   defaultValue: Default,
-): NonNullable<RouteParams[Key]> | Default;
-function getParamFromRoute<RouteParams extends Params>(
-  route: ScreenRoute<RouteParams> | Missing,
-  key: keyof RouteParams,
+): NonNullable<Params[Key]> | Default;
+function getParamFromRoute<Params extends object>(
+  route: ScreenRoute<Params> | Missing,
+  key: keyof Params,
   defaultValue?: unknown,
 ): unknown {
   warnUnless(route && key);
   return route?.params?.[key] ?? defaultValue;
 }
 
-function getParam<RouteParams extends Params, Key extends keyof RouteParams>(
-  props: ScreenProps<RouteParams> | Missing,
+function getParam<Params extends object, Key extends keyof Params>(
+  props: ScreenProps<Params> | Missing,
   key: Key,
-): NonNullable<RouteParams[Key]> | undefined;
-function getParam<RouteParams extends Params, Key extends keyof RouteParams, Default>(
-  props: ScreenProps<RouteParams> | Missing,
+): NonNullable<Params[Key]> | undefined;
+function getParam<Params extends object, Key extends keyof Params, Default>(
+  props: ScreenProps<Params> | Missing,
   key: Key,
   defaultValue: Default,
-): NonNullable<RouteParams[Key]> | Default;
-function getParam<RouteParams extends Params>(
-  props: ScreenProps<RouteParams> | Missing,
-  key: keyof RouteParams,
+): NonNullable<Params[Key]> | Default;
+function getParam<Params extends object>(
+  props: ScreenProps<Params> | Missing,
+  key: keyof Params,
   defaultValue?: unknown,
 ): unknown {
   warnUnless(props && key);
   return props?.route?.params?.[key] ?? defaultValue;
 }
 
-function getAllParams<RouteParams extends Params>(props: ScreenProps<RouteParams> | Missing): Partial<RouteParams> {
+function getAllParams<Params extends object>(props: ScreenProps<Params> | Missing): Partial<Params> {
   warnUnless(props);
   return props?.route?.params ?? {};
 }
@@ -190,17 +202,18 @@ export const NavigationService = {
   /** With `reset` the navigator that has the route shows it alone, with nothing to go back to. */
   navigate,
   /** Goes back to the route when the stack already holds it. */
-  navigateDeprecated: (name: string, params?: Params, key?: string): void =>
+  navigateDeprecated: <Name extends RouteName>(name: Name, ...[params, key]: Args<Name, [key?: string]>): void =>
     dispatch('NAVIGATE_DEPRECATED', { name, params, key }),
-  popTo: (name: string, params?: Params): void => dispatch('POP_TO', { name, params }),
+  popTo: <Name extends RouteName>(name: Name, ...[params]: Args<Name>): void => dispatch('POP_TO', { name, params }),
   goBack: (): void => dispatch('GO_BACK'),
-  replace: (name: string, params: Params = {}): void => dispatch('REPLACE', { name, params }),
-  push: (name: string, params: Params = {}): void => dispatch('PUSH', { name, params }),
+  replace: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void =>
+    dispatch('REPLACE', { name, params }),
+  push: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void => dispatch('PUSH', { name, params }),
   /** Leaves the tabs, and the route above them. */
   resetToMainAndNavigate,
-  popToMainAndNavigate(name: string, params?: Params, key?: string): void {
+  popToMainAndNavigate<Name extends RouteName>(name: Name, ...[params, key]: Args<Name, [key?: string]>): void {
     dispatch('POP_TO_TOP');
-    navigate(name, params, false, key);
+    show(name, params, key);
   },
 
   /** For the root navigator alone. */
@@ -219,7 +232,6 @@ export const NavigationService = {
   getAllParams,
   /** For the header. A route's own title counts where the app has none for it. */
   getScreenTitle,
-  getRouteName: (props: ScreenProps<Params> | Missing): string => props?.route?.name ?? '',
-  getRoute: <RouteParams extends Params>(props: ScreenProps<RouteParams> | Missing): ScreenRoute<RouteParams> =>
-    props?.route ?? {},
+  getRouteName: (props: ScreenProps<object> | Missing): string => props?.route?.name ?? '',
+  getRoute: <Params extends object>(props: ScreenProps<Params> | Missing): ScreenRoute<Params> => props?.route ?? {},
 };

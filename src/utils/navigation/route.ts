@@ -2,12 +2,13 @@ import type { StackNavigationOptions, TransitionPresets } from '@react-navigatio
 import type { ComponentType } from 'react';
 import type { RootState } from '@/store/current';
 import { type LazyScreen, lazyScreen, type ScreenFile, type ScreenProps } from './lazyScreen';
+import type { RouteName } from './routeParams';
 
 /** The presets come with the stack that has transitions. */
 export type ScreenOptions = StackNavigationOptions | ((presets: typeof TransitionPresets) => StackNavigationOptions);
 
 /** A line of a table of routes. */
-export interface Route<Name extends string = string> {
+export interface Route<Name extends RouteName = RouteName> {
   name: Name;
   component: ComponentType<ScreenProps> & Partial<Pick<LazyScreen, 'preload'>>;
   options?: ScreenOptions;
@@ -15,23 +16,27 @@ export interface Route<Name extends string = string> {
   isOffered?: (state: RootState) => unknown;
 }
 
-export const route = <Name extends string>(
+export const route = <Name extends RouteName>(
   name: Name,
   component: Route['component'],
   options?: ScreenOptions,
 ): Route<Name> => ({ name, component, options });
 
 /** A route whose screen comes when somebody goes there. */
-export const lazyRoute = <Name extends string>(name: Name, load: () => Promise<ScreenFile>, options?: ScreenOptions) =>
-  route(name, lazyScreen(load), options);
+export const lazyRoute = <Name extends RouteName>(
+  name: Name,
+  load: () => Promise<ScreenFile>,
+  options?: ScreenOptions,
+) => route(name, lazyScreen(load), options);
 
 const PlainPage = lazyScreen(() => import('@/screens/PlainPage/PlainPage'));
 
 /** A route whose screen the app does not have yet. */
-export const plainRoute = <Name extends string>(name: Name, options?: ScreenOptions) => route(name, PlainPage, options);
+export const plainRoute = <Name extends RouteName>(name: Name, options?: ScreenOptions) =>
+  route(name, PlainPage, options);
 
 /** A route for some users only. */
-export const routeIf = <Name extends string>(isOffered: Route['isOffered'], line: Route<Name>): Route<Name> => ({
+export const routeIf = <Name extends RouteName>(isOffered: Route['isOffered'], line: Route<Name>): Route<Name> => ({
   ...line,
   isOffered,
 });

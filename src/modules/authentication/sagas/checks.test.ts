@@ -15,6 +15,7 @@ import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { acceptTermsOfUse, changePassword, clearStore, logInByForm, runChecksOnLogin } from '../actions';
 import { FLAGS } from '../constants';
+import type { ForcedScreen } from '../types';
 import { User } from '../User';
 import { authenticationSagas } from '.';
 
@@ -96,7 +97,7 @@ test('a session is complete when the tabs open, and when the others hear of it',
 test('a new user passes one screen after the other, and each once', async () => {
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
   await logIn('newcomer');
-  const terms = { name: 'TermsOfUse', params: {} };
+  const terms: ForcedScreen = { name: 'TermsOfUse', params: {} };
   const nextScreens = [terms];
   expect(await run()).toEqual(['PasswordChange', { passwordExpired: true, nextScreens }, true]);
 

@@ -43,7 +43,7 @@ function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<type
   yield* call(withLoading({ loading: getTrainingLoadingFlag(trainingId) }, loadTraining), trainingId);
   const isMissing = !(yield* select(trainingCachedSelector, trainingId));
   if (!isMissing || origin !== 'deepLink') return;
-  yield* call(NavigationService.replace, 'Error', {
+  NavigationService.replace('Error', {
     title: 'error_page.no_training.title',
     subtitle: 'error_page.no_training.description',
   });

@@ -142,7 +142,7 @@ function* redirectMyTrainingsFiltersSaga({ payload }: ReturnType<typeof redirect
 
   yield* markLists(LISTS);
   yield* put(storeSelectedFilters(type, filters));
-  yield* call(NavigationService.navigate, 'MyTrainings', { initialTabIndex: TAB_INDEXES.IN_PROGRESS, origin });
+  NavigationService.navigate('MyTrainings', { initialTabIndex: TAB_INDEXES.IN_PROGRESS, origin });
 }
 
 export const listSagas = [

@@ -1,0 +1,174 @@
+import type { ForcedScreen } from '@/modules/authentication/types';
+import type { StepStatus } from '@/modules/steps/types';
+import type { PictureSource } from '@/platform/pictures/types';
+import type { ErrorPageParams } from '@/screens/Error/ErrorPageContent';
+
+// What each route takes. There is nothing here but types, so that everybody may know the file.
+
+interface Linked {
+  /** "deepLink" when a link has led here. */
+  origin?: string;
+}
+
+interface TabParams extends Linked {
+  /** The tab that the page opens with. */
+  initialTabIndex?: number;
+}
+
+interface TrainingParams extends Linked {
+  trainingId: number;
+  /** Shown above a course that lives on somebody else's site. */
+  title?: string;
+  /** In percent. It counts more than what is stored. */
+  trainingProgress?: number;
+  showStepsOnStart?: boolean;
+  /** The step that a link names. */
+  stepId?: number;
+}
+
+interface StepParams {
+  /** Notifications write ids as texts. */
+  trainingId: number | string;
+  stepId: number | string;
+  title?: string;
+  /** As the platform names it. */
+  stepType?: string | null;
+  isDone?: boolean;
+  status?: StepStatus;
+  /** Opened from the downloads: its neighbours are those on the device. */
+  displayOnlyDownloadedContent?: boolean;
+}
+
+export interface OpenedModule {
+  trainingId: number;
+  trainingTitle: string;
+  moduleId: number;
+  moduleTitle: string;
+}
+
+interface WebViewParams {
+  uri: string;
+  title?: string;
+  /** Signs the user in at sites that know the company's single sign-on. */
+  useCookies?: boolean;
+}
+
+interface PasswordChangeParams {
+  passwordExpired?: boolean;
+  nextScreens?: ForcedScreen[];
+}
+
+type Nothing = Record<string, never> | undefined;
+
+/** A route that has routes of its own can be told which of them to show. */
+type Within = {
+  [Name in RouteName]: { screen?: Name; params?: RouteParams[Name]; initial?: boolean };
+}[RouteName];
+
+/** A line for each route. Whoever builds the screen of one that takes any `object` writes down what it reads. */
+export interface RouteParams {
+  // Before the user is known, and signed out.
+  Reconnection: Nothing;
+  Login: Nothing;
+  Registration: Nothing;
+  ForgottenCompany: Nothing;
+  ForgottenPassword: Nothing;
+  SSOScreen: Nothing;
+
+  // The root stack.
+  Redirection: Nothing;
+  Main: Within | undefined;
+  PasswordChange: PasswordChangeParams;
+  TermsOfUse: { nextScreens?: ForcedScreen[] };
+  Training: TrainingParams;
+  TrainingEnd: { trainingId: number; title?: string };
+  Modules: { modules: OpenedModule[] };
+  Step: StepParams;
+  News: object | undefined;
+  Settings: Nothing;
+  WebForm: object | undefined;
+  Questions: object | undefined;
+  Sessions: object | undefined;
+  Terms: object | undefined;
+  FullScreenVideo: { url: string };
+  VideoAttachment: object | undefined;
+  AudioAttachment: object | undefined;
+  DocumentAttachment: object | undefined;
+  ExamCameraPreview: object | undefined;
+  SessionDetail: object | undefined;
+  UpcomingSessions: object | undefined;
+  EvaluationSummary: object | undefined;
+  EvaluationQuestions: object | undefined;
+  PendingEvaluations: object | undefined;
+  CommunitySearch: object | undefined;
+  EditMessage: object | undefined;
+  MembersList: object | undefined;
+  Message: object | undefined;
+  Notifications: object | undefined;
+  CatalogTraining: object | undefined;
+  CatalogDescription: object | undefined;
+  CatalogShareTrainingByEmail: object | undefined;
+  CatalogShareTrainingOnCommunity: object | undefined;
+  CatalogShareTrainingOnCommunitySelectBoard: object | undefined;
+  Objectives: object | undefined;
+  Reviews: object | undefined;
+  AddReview: object | undefined;
+  SignAttendanceSheet: object | undefined;
+  SignAttendanceSheetVerify: object | undefined;
+  LegalDocuments: object | undefined;
+  Assessments: object | undefined;
+  Skills: object | undefined;
+  MyTrainings: TabParams | undefined;
+  MyTrainingsReminder: { trainingIds: number[] };
+  MyTrainingPaths: TabParams | undefined;
+  TrainingPathDetail: Linked & { id: number; title?: string };
+  Thread: object | undefined;
+  FullScreenImage: object | undefined;
+  Certificate: object | undefined;
+  WebView: WebViewParams;
+  BoostLearningPathChoseTraining: object | undefined;
+  BoostConfiguration: object | undefined;
+  BoostIntroduction: object | undefined;
+  BoostQuestion: object | undefined;
+  BoostFinish: object | undefined;
+  BoostResults: object | undefined;
+  ResourcesFile: object | undefined;
+  Downloads: object | undefined;
+  StepsList: object | undefined;
+  Image: { source: PictureSource };
+  Error: (ErrorPageParams & { deepLinkUrl?: string }) | undefined;
+  Domoscio: object | undefined;
+  StepDescription: object | undefined;
+
+  // The tabs and their stacks.
+  Home: Nothing;
+  Forum: (Within & Linked) | undefined;
+  Drawer: object | undefined;
+  CommunityInitLoading: object | undefined;
+  Talk: object | undefined;
+  PinnedMessages: object | undefined;
+  Search: object | undefined;
+  MyLearningNavigator: Within | undefined;
+  MyLearning: Nothing;
+  MyLearningCourses: TabParams | undefined;
+  MyLearningPaths: TabParams | undefined;
+  BoostNavigator: Within | undefined;
+  BoostLaunch: object | undefined;
+  Boost: object | undefined;
+  DownloadsNavigator: Within | undefined;
+  CatalogStack: Within | undefined;
+  Catalog: object | undefined;
+  TrainingsList: object | undefined;
+  ResourcesFolder: object | undefined;
+  ProfileTabs: Within | undefined;
+  Profile: object | undefined;
+
+  // Memorisation.
+  DomoscioLandingPage: object | undefined;
+  DomoscioLandingPageMemos: object | undefined;
+  DomoscioLandingPageProgress: object | undefined;
+  DomoscioLearningSession: object | undefined;
+  DomoscioLearningSessionResult: object | undefined;
+}
+
+export type RouteName = keyof RouteParams;
