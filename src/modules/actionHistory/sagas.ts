@@ -1,6 +1,5 @@
-import { call, put, select } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { put, select } from 'typed-redux-saga';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { getErrorMessage } from '@/utils/errors';
@@ -19,7 +18,7 @@ export function* updateActionsHistorySaga({ payload, meta }: ReturnType<typeof u
 
   try {
     const form = toFormData({ action, target, referer: 'mobile' });
-    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['POST', '/actionhistory', form]);
+    yield* sendToMiddleware('POST', '/actionhistory', form);
     yield* put(updateTargetActionHistory(target, action, meta.model));
     if (!targetCheck && meta.model === MODEL_FEEDBACK) yield* put(toggleShowFeedback(false));
   } catch (error) {

@@ -1,6 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import type { PathsAnswer } from '@/modules/paths/answers';
 import { withLoading } from '@/modules/workflows/loading';
@@ -20,7 +19,7 @@ const PATHS = `/paths/getMyPathtrainings${Helpers.objectToQueryParams({
 /** What cannot be loaded leaves what the section shows. */
 const loadTrainingPaths = withLoading({ loading: FLAGS.TRAINING_PATHS_LOADING }, function* loadPaths() {
   try {
-    const answer = yield* call(AuthenticatedCallLegacy<PathsAnswer | null>, Communicate.sendWithToken, ['GET', PATHS]);
+    const answer = yield* getFromMiddleware<PathsAnswer | null>(PATHS);
     const { list, items } = formatTrainingPaths(answer);
     yield* put(storeTrainingPaths(list, items));
   } catch (error) {

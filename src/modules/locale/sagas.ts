@@ -2,8 +2,7 @@ import { call, delay, put } from 'typed-redux-saga';
 import { setRTL } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { isRTLLocale } from '@/i18n/locales';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -17,8 +16,8 @@ import { restartApp, translate } from './sharedSagas';
 const REST = 1000;
 
 const saveLocale = withLoading({ loading: FLAGS.UPDATE_LANGUAGE_LOADING }, function* (locale: string) {
-  const request = ['PUT', '/mobiles/updateCurrentUserLocale', `language=${encodeURIComponent(locale)}`];
-  if (!(yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request))) {
+  const form = `language=${encodeURIComponent(locale)}`;
+  if (!(yield* sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form))) {
     throw new Error('The platform has not taken the language');
   }
   yield* put(storeLocale(locale));

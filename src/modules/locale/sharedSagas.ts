@@ -3,9 +3,8 @@ import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-
 import { isRTLMode, setRTL } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { allowedLocales, isRTLLocale } from '@/i18n/locales';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { accessTokenSelector } from '@/modules/authentication/selectors/session';
-import { Communicate } from '@/modules/Communicate';
 import { getPersistor } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { storeLocale } from './actions';
@@ -40,8 +39,7 @@ export function* translate(): SagaGenerator<string> {
 function* setUserLanguageFromProfile() {
   let locale: string | null;
   try {
-    const path = '/mobiles/getCurrentUserLocale';
-    locale = yield* call(AuthenticatedCallLegacy<string | null>, Communicate.sendWithToken, ['GET', path]);
+    locale = yield* getFromMiddleware<string | null>('/mobiles/getCurrentUserLocale');
   } catch (error) {
     console.log('Error in setUserLanguageFromProfile', getErrorMessage(error));
     // The stored one or, where there is none, the device's.

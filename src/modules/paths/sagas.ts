@@ -1,8 +1,7 @@
 import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
-import { Communicate } from '@/modules/Communicate';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { formatTrainingPathItem } from '@/modules/dashboard/formatters';
 import { storeFlag } from '@/modules/flags/actions';
@@ -39,11 +38,7 @@ import type { PathFiltersValue, PathsProgress } from './types';
 const LOAD_MORE_PAUSE = 400;
 const SEARCH_PAUSE = 500;
 
-const requestPaths = (query: string) =>
-  call(AuthenticatedCallLegacy<PathsAnswer | null>, Communicate.sendWithToken, [
-    'GET',
-    `/paths/getMyPathtrainings?${query}`,
-  ]);
+const requestPaths = (query: string) => getFromMiddleware<PathsAnswer | null>(`/paths/getMyPathtrainings?${query}`);
 
 function requestPage(progress: PathsProgress, page: number, filters: PathFiltersValue) {
   // What is finished has no deadline to meet.

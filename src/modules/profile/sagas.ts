@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { fetchLanguages } from '@/modules/settings/actions';
@@ -37,11 +36,7 @@ const fetchCustomFieldsProfileSaga = withLoading(
   { loading: FLAGS.FETCH_PROFILE_LOADING, error: FLAGS.FETCH_PROFILE_ERROR },
   function* () {
     const path = `/customfields/getCustomfieldsForUserAccount/${yield* select(userIdSelector)}`;
-    const { customfields } = yield* call(
-      AuthenticatedCallLegacy<{ customfields?: UserCustomFieldAnswer[] | null }>,
-      Communicate.sendWithToken,
-      ['GET', path],
-    );
+    const { customfields } = yield* getFromMiddleware<{ customfields?: UserCustomFieldAnswer[] | null }>(path);
     yield* put(storeCustomFields(formatUserCustomFields(customfields)));
   },
 );
@@ -57,7 +52,7 @@ const fetchUserCustomFieldSaga = withLoading(
 function* updateLastLoginDateSaga() {
   if (!(yield* select(isConnectedSelector))) return;
   try {
-    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['PUT', '/mobiles/updateLastLoginDate']);
+    yield* sendToMiddleware('PUT', '/mobiles/updateLastLoginDate');
   } catch (error) {
     console.error('Error in updateLastLoginDateSaga', getErrorMessage(error));
   }

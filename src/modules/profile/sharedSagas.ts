@@ -1,11 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeActionHistory } from '@/modules/actionHistory/actions';
 import { formatActionsHistory } from '@/modules/actionHistory/formatters';
 import { storeFrontUrl, storeServer, storeSubdomain } from '@/modules/authentication/actions';
 import { getFrontUrl } from '@/modules/authentication/selectors/addresses';
 import { authenticationSelector } from '@/modules/authentication/selectors/session';
-import { Communicate } from '@/modules/Communicate';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { withLoading } from '@/modules/workflows/loading';
@@ -29,7 +28,7 @@ function* completeSession(appType?: string | null, company?: string | null) {
 
 /** Fetches the profile, and gives other features what the same answer has for them. */
 export function* loadProfile() {
-  const answer = yield* call(AuthenticatedCallLegacy<ProfileAnswer>, Communicate.sendWithToken, ['GET', PATH]);
+  const answer = yield* getFromMiddleware<ProfileAnswer>(PATH);
   const { notificationsCount, notificationsInfoCount, actionshistory, appType, ...profile } = formatProfile(answer);
 
   yield* put(storeUnreadNotificationCount(notificationsCount, notificationsInfoCount));

@@ -1,7 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
-import { Communicate } from '@/modules/Communicate';
 import { incrementUnreadMessagesCountsCount } from '@/modules/community/actions';
 import { formatUnreadMessagesCount, type UnreadMessagesAnswer } from '@/modules/community/formatters';
 import { hasAccessToCommunitySelector } from '@/modules/community/selectors';
@@ -18,13 +17,12 @@ import { openSocket } from './openSocket';
 
 function* fetchUnreadMessagesCount() {
   const path = '/communities/getTalksUnreadMessagesCount?useCache=false&getTrainingMessage=1';
-  const answer = yield* call(AuthenticatedCallLegacy<UnreadMessagesAnswer>, Communicate.sendWithToken, ['GET', path]);
+  const answer = yield* getFromMiddleware<UnreadMessagesAnswer>(path);
   yield* put(incrementUnreadMessagesCountsCount(formatUnreadMessagesCount(answer)));
 }
 
 function* openCompanySocket(socketIoAuthKey: string) {
-  const request = ['POST', '/communitysockets/authenticateSocket'];
-  const answer = yield* call(AuthenticatedCallLegacy<string>, Communicate.sendWithToken, request);
+  const answer = yield* sendToMiddleware<string>('POST', '/communitysockets/authenticateSocket');
   const { authSignature, companyId }: { authSignature: string; companyId: string } = JSON.parse(answer);
   const headers = yield* call(getMandatoryTarvionHeaders);
   const query = {
@@ -76,7 +74,7 @@ export function* initSocketConnectionSaga() {
 
 function* reportTime(trainingId: number, stepId: number) {
   const path = `/trainings/getUpdatSessionTimeJwtToken/${trainingId}/${stepId}`;
-  const { token } = yield* call(AuthenticatedCallLegacy<{ token: string }>, Communicate.sendWithToken, ['GET', path]);
+  const { token } = yield* getFromMiddleware<{ token: string }>(path);
   const sender = { token, ...describeSender() };
   const socket = yield* openSocket({ path: '/updateSessionTime', query: sender });
   const send = (status: string, from: string | null) => socket.send(JSON.stringify({ ...sender, status, from }));

@@ -1,7 +1,6 @@
 import { call, delay, put, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { userSelector } from '@/modules/profile/selectors';
@@ -35,10 +34,7 @@ const OPENING_PAUSE = 2000;
 const showFailure = () => ToastsService.showError(t('something_went_wrong'));
 
 function* fetchAll(stepId: number) {
-  const answer = yield* call(AuthenticatedCallLegacy<CommentAnswer[]>, Communicate.sendWithToken, [
-    'GET',
-    `/stepcomments/getStepComments/${stepId}`,
-  ]);
+  const answer = yield* getFromMiddleware<CommentAnswer[]>(`/stepcomments/getStepComments/${stepId}`);
   const { list, items } = formatComments(answer);
   yield* put(storeStepComments(stepId, list));
   yield* put(storeStepCommentsItems(stepId, items));
@@ -68,10 +64,9 @@ const refreshStepCommentsSaga = withLoading(
 function* fetchSubCommentsSaga({ payload: { stepId, parentCommentId } }: ReturnType<typeof fetchSubComments>) {
   yield* put(updateComment(stepId, parentCommentId, { subCommentsLoading: true }));
   try {
-    const answer = yield* call(AuthenticatedCallLegacy<SubCommentAnswer[] | null>, Communicate.sendWithToken, [
-      'GET',
+    const answer = yield* getFromMiddleware<SubCommentAnswer[] | null>(
       `/stepcomments/getStepSubComments/${parentCommentId}`,
-    ]);
+    );
     const { list, items } = formatSubcomments(answer);
     yield* put(storeStepCommentsItems(stepId, items));
     yield* put(updateComment(stepId, parentCommentId, { subCommentsList: list, subCommentsLoaded: true }));
@@ -84,11 +79,7 @@ function* fetchSubCommentsSaga({ payload: { stepId, parentCommentId } }: ReturnT
 
 function* post({ stepId, content, idParent }: ReturnType<typeof postStepComments>['payload']) {
   const form = toFormData({ idstep: stepId, idparent: idParent, content: formatForFroala(content) });
-  const answer = yield* call(AuthenticatedCallLegacy<PostedCommentAnswer>, Communicate.sendWithToken, [
-    'POST',
-    '/stepcomments',
-    form,
-  ]);
+  const answer = yield* sendToMiddleware<PostedCommentAnswer>('POST', '/stepcomments', form);
   const comment = formatPostedComment(answer, yield* select(userSelector));
   const { commentId } = comment;
   yield* put(storeStepCommentsItems(stepId, { [commentId]: comment }));

@@ -1,7 +1,6 @@
 import type { SagaReturnType } from 'redux-saga/effects';
 import { call, type SagaGenerator, select } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import type { OutboxKind } from '@/modules/outbox/types';
 import { userIdSelector } from '@/modules/profile/selectors';
@@ -24,9 +23,6 @@ import { videoIsValidatedOnFinish } from './sharedSagas';
 
 /** What the platform hears of steps by way of the outbox. */
 
-const post = (path: string, fields?: object) =>
-  call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['POST', path, fields && toFormData(fields)]);
-
 interface StepWork {
   stepId: number;
   trainingId: number;
@@ -40,7 +36,7 @@ function* describeWork(stepId: number, trainingId: number): SagaGenerator<StepWo
 }
 
 const postState = ({ stepId, date }: StepWork, state: string) =>
-  post(`/userstepstates/UniqueUSS/${stepId}`, { state, date });
+  sendToMiddleware('POST', `/userstepstates/UniqueUSS/${stepId}`, toFormData({ state, date }));
 
 const timerToSpendSelector = timerToSpendGenerator();
 const elapsedTimeSelector = elapsedTimeStepGenerator();
@@ -73,10 +69,7 @@ type CurrentState = { id?: number; state?: string } | null;
 type FinishedStep = StepWork & { userId: number | null };
 
 const fetchState = ({ stepId, userId }: FinishedStep) =>
-  call(AuthenticatedCallLegacy<CurrentState>, Communicate.sendWithToken, [
-    'GET',
-    `/userstepstates/getCurrentUserstepstateByStepId/${stepId}?iduser=${userId}`,
-  ]);
+  getFromMiddleware<CurrentState>(`/userstepstates/getCurrentUserstepstateByStepId/${stepId}?iduser=${userId}`);
 
 /** Its time is over, or its film has ended. */
 export const finishedStep: OutboxKind<ReturnType<typeof updateUserstepstate>, FinishedStep> = {
@@ -88,8 +81,7 @@ export const finishedStep: OutboxKind<ReturnType<typeof updateUserstepstate>, Fi
   *send({ content }) {
     const current = yield* fetchState(content);
     if (current?.id && current.state !== 'success') {
-      const change = ['PUT', `/userstepstates/${current.id}`, 'state=success'];
-      yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, change);
+      yield* sendToMiddleware('PUT', `/userstepstates/${current.id}`, 'state=success');
     } else {
       yield* postState(content, 'success');
     }
@@ -105,7 +97,8 @@ type Activity = ReturnType<typeof sendStepData>['payload'];
 /** What the learner does within a step. */
 export const stepActivity: OutboxKind<ReturnType<typeof sendStepData>, Activity> = {
   copy: ({ payload }) => call(() => ({ line: `data/${payload.stepId}`, content: payload })),
-  send: ({ content: { stepId, name, value } }) => post(`/stepdatas/addStepData/${stepId}`, { name, value }),
+  send: ({ content: { stepId, name, value } }) =>
+    sendToMiddleware('POST', `/stepdatas/addStepData/${stepId}`, toFormData({ name, value })),
 };
 
 /** Ten seconds on a step without a network. With one they are reported at once, or not at all. */

@@ -1,6 +1,5 @@
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeModules } from '@/modules/courseModules/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { storeRanking } from '@/modules/rankings/actions';
@@ -27,7 +26,7 @@ export function* getTrainingViewDetails(
   const path = `/trainings/Training/getTrainingViewDetails/${trainingId}${query}`;
   yield* put(storeFlag(FLAGS.TRAINING_REQUEST_LOADING, true));
   try {
-    const answer = yield* call(AuthenticatedCallLegacy<TrainingDetailAnswer>, Communicate.sendWithToken, ['GET', path]);
+    const answer = yield* getFromMiddleware<TrainingDetailAnswer>(path);
     const details = formatTraining(answer);
     const stored = yield* select(trainingSelector, trainingId);
     return { ...details, training: { ...stored, ...details.training, id: trainingId, isCached: true } };
@@ -67,7 +66,7 @@ export function* updateTrainingOnce(trainingId: number) {
 /** The learner's results in a course, and those of the groups. Throws when it fails. */
 export function* fetchResults(trainingId: number) {
   const path = `/trainings/mobile/getTrainingSubscriptionResults/${trainingId}`;
-  const answer = yield* call(AuthenticatedCallLegacy<TrainingResultsAnswer>, Communicate.sendWithToken, ['GET', path]);
+  const answer = yield* getFromMiddleware<TrainingResultsAnswer>(path);
   yield* put(storeResults(trainingId, formatResults(answer.results)));
   yield* put(storeRanking(trainingId, formatRanking(answer.ranking)));
   yield* put(storeNbSkills(trainingId, answer.nbSkills ?? 0));

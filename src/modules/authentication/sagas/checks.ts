@@ -1,7 +1,6 @@
 import { all, call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { apiCall } from '@/modules/apiCall';
-import { Communicate } from '@/modules/Communicate';
 import { fetchCompanyInfos } from '@/modules/companyinfos/sharedSagas';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
@@ -64,8 +63,7 @@ function* expireOtherSessions() {
   if (isAllowed || !userId || !accessToken || !refreshToken) return;
   try {
     const form = Helpers.objectToQueryString({ userId, accessToken, refreshToken });
-    const request = ['PUT', '/users/expireOldActiveTokens', form];
-    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request);
+    yield* sendToMiddleware('PUT', '/users/expireOldActiveTokens', form);
   } catch (error) {
     console.log('The other sessions of the user go on:', getErrorMessage(error));
   }

@@ -1,8 +1,7 @@
 import { call, type SagaGenerator, select } from 'typed-redux-saga';
 import { DeveloperConfig } from '@/config/developerConfig';
 import { t } from '@/i18n/i18n';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { hasReason } from '@/modules/middleware/answers';
 import { withLoading } from '@/modules/workflows/loading';
@@ -23,8 +22,7 @@ const SAME_PASSWORD = 'Same paswword';
 /** What the user has to pass before the app opens. Offline that is nothing. */
 export function* getScreensOnLoginOrDispatch(): SagaGenerator<ForcedScreen[]> {
   if (!(yield* select(isConnectedSelector))) return [];
-  const request = ['GET', '/mobiles/runChecksOnLoginOrReconnection'];
-  const answer = yield* call(AuthenticatedCallLegacy<ChecksAnswer | null>, Communicate.sendWithToken, request);
+  const answer = yield* getFromMiddleware<ChecksAnswer | null>('/mobiles/runChecksOnLoginOrReconnection');
 
   const screens: ForcedScreen[] = [];
   if (answer?.password?.shouldChangePassword) {
@@ -45,8 +43,7 @@ export const acceptTermsOfUseSaga = withLoading(
   { loading: FLAGS.ACCEPT_TERMS_OF_USE_LOADING },
   function* ({ payload }: ReturnType<typeof acceptTermsOfUse>) {
     try {
-      const request = ['POST', '/settings/TOS/acceptRefuseCurrentUser/accept'];
-      yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request);
+      yield* sendToMiddleware('POST', '/settings/TOS/acceptRefuseCurrentUser/accept');
     } catch {
       yield* call(ToastsService.showError, t('something_went_wrong'));
       return;
@@ -60,8 +57,7 @@ export const changePasswordSaga = withLoading(
   function* ({ payload: { password, passwordExpired, nextScreens } }: ReturnType<typeof changePassword>) {
     try {
       const form = `passwordexpired=${passwordExpired}&password=${encodeURIComponent(password)}`;
-      const request = ['PUT', '/users/ChoosePassword/putNewPassword', form];
-      yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, request);
+      yield* sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form);
     } catch (error) {
       const isSame = hasReason(error, SAME_PASSWORD);
       const key = isSame ? 'password_error_messages.same_password' : 'something_went_wrong';

@@ -1,7 +1,6 @@
 import { call, put } from 'typed-redux-saga';
 import { buildValues } from '@/config/buildValues';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { formatNav } from '@/modules/courseModules/formatters';
 import { BoxHelper } from '@/modules/documents/BoxHelper';
 import { ALLOWED_EXTENSIONS } from '@/modules/media/fileTypes';
@@ -13,16 +12,14 @@ import { getStepEndpoint } from '../kinds';
 import { hasQuestions } from '../readers';
 import type { StepContent } from '../types';
 
-const get = <Answer>(path: string) => call(AuthenticatedCallLegacy<Answer>, Communicate.sendWithToken, ['GET', path]);
-
 const CORRECTED: unknown[] = [StepType.Quiz, StepType.Exam];
 
 /** Whoever may answer once more needs the questions without their correction, too. */
 function* fetchContent(stepId: number, type: string) {
-  const content = yield* get<StepContentAnswer>(getStepEndpoint(stepId, type));
+  const content = yield* getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, type));
   if (!CORRECTED.includes(content.stepType) || content.correction !== true || !content.questions) return content;
 
-  const original = yield* get<StepContentAnswer>(getStepEndpoint(stepId, type, false));
+  const original = yield* getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, type, false));
   return original.questions ? { ...content, originalQuestions: original.questions } : content;
 }
 
@@ -42,7 +39,9 @@ function* complete(content: StepContent) {
 
 /** Loads a step and stores it. Throws when it cannot be had, or cannot be shown by this version. */
 export function* loadStep(trainingId: number, stepId: number) {
-  const answer = yield* get<StepViewAnswer>(`/trainings/Training/getTrainingViewStepDetails/${trainingId}/${stepId}`);
+  const answer = yield* getFromMiddleware<StepViewAnswer>(
+    `/trainings/Training/getTrainingViewStepDetails/${trainingId}/${stepId}`,
+  );
   const { step } = answer;
   const nav = formatNav(answer.nav);
   if (!getStepEndpoint(step.stepId, step.stepWidget)) {

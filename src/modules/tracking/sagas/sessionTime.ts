@@ -1,7 +1,6 @@
 import type { SagaReturnType } from 'redux-saga/effects';
 import { call, put, select, take } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { toHttpError } from '@/modules/middleware/answers';
@@ -52,8 +51,7 @@ export function* describeTime(stepId: number) {
 export function* reportTime(record: SagaReturnType<typeof describeTime>) {
   const { SQS_TIME_URL } = yield* select(currentEnvSelector);
   if (!SQS_TIME_URL) {
-    const path = `/stepdatas/updateSessionTime/${record.idstep}`;
-    yield* call(AuthenticatedCallLegacy, Communicate.sendWithToken, ['POST', path]);
+    yield* sendToMiddleware('POST', `/stepdatas/updateSessionTime/${record.idstep}`);
     return;
   }
   const response = yield* call(fetchWithTimeout, SQS_TIME_URL, {

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
-import { Communicate } from '@/modules/Communicate';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { downloadFiles } from '@/modules/media/actions';
 import { withLoading } from '@/modules/workflows/loading';
@@ -75,12 +74,8 @@ function open(trainingId: number, { type, idElem, elemTitle, elemType, moduleTit
 
 function* goToNextStepSaga({ payload: { trainingId } }: ReturnType<typeof goToNextStep>) {
   yield* call(AnalyticsService.logEvent, EventName.TrainingNextStepClicked, { trainingId });
-  const path = `/trainings/getTrainingNextElement/${trainingId}`;
   try {
-    const next = yield* call(AuthenticatedCallLegacy<NextElementAnswer | null>, Communicate.sendWithToken, [
-      'GET',
-      path,
-    ]);
+    const next = yield* getFromMiddleware<NextElementAnswer | null>(`/trainings/getTrainingNextElement/${trainingId}`);
     if (!next) throw new Error('The course has no next element');
     yield* call(open, trainingId, next);
   } catch (error) {

@@ -1,7 +1,6 @@
 import { call, put, select } from 'typed-redux-saga';
-import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { apiCall } from '@/modules/apiCall';
-import { Communicate } from '@/modules/Communicate';
 import { isAiCourseRecommendationsActivatedSelector } from '@/modules/catalog/selectors';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
@@ -27,10 +26,7 @@ const findEnd = withLoading(FLAGS_OF_END, function* findEndOfTraining(trainingId
   if (yield* select(hasUnfinishedItemSelector, { trainingId })) return;
 
   const path = `/trainingsubscriptions/checkIfEndedTrainingV5/${trainingId}?noLimit=true`;
-  const answer = yield* call(AuthenticatedCallLegacy<TrainingEndAnswer | null>, Communicate.sendWithToken, [
-    'GET',
-    path,
-  ]);
+  const answer = yield* getFromMiddleware<TrainingEndAnswer | null>(path);
   if (answer?.done !== true) throw new Error('training is not done');
   yield* put(storeFinishedTraining(trainingId, formatTrainingFinished(answer)));
 });
