@@ -17,8 +17,8 @@ import { RootNavigation } from '@/utils/navigation/RootNavigation';
 import { RestoreGate } from './RestoreGate';
 import { StartupServices } from './StartupServices';
 
-// Diagnostics stay off in every build; warnings and errors still go out.
-console.log = () => undefined;
+// Diagnostics are for developers. In shipped builds only warnings and errors go out.
+if (!__DEV__) console.log = () => undefined;
 
 const { playground: isPlayground } = WhiteLabelConfig.app;
 

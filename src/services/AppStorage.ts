@@ -1,5 +1,6 @@
 import { storage } from '@/platform/storage';
 import { getErrorMessage } from '@/utils/errors';
+import { reportFailure } from './crashReports/reportFailure';
 
 const toStorageKey = (key: string): string => `@tarvion_app_storage_${key}`;
 
@@ -30,7 +31,7 @@ async function getItem(key: string, parseJson = false): Promise<unknown> {
 /** Does not wait for the storage; a later call on the same key still finds the item gone. */
 async function removeItem(key: string): Promise<void> {
   storage.write({ [toStorageKey(key)]: undefined }).catch((error) => {
-    console.log(`Could not remove "${key}": ${getErrorMessage(error)}`);
+    reportFailure(`Could not remove "${key}":`, error);
   });
 }
 

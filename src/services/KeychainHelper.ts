@@ -1,9 +1,9 @@
 import { t } from '@/i18n/i18n';
 import { biometrics } from '@/platform/biometrics';
 import type { BiometryType, Credentials } from '@/platform/biometrics/types';
-import { getErrorMessage } from '@/utils/errors';
 import { AnalyticsService } from './AnalyticsService';
 import { AppStorage } from './AppStorage';
+import { reportFailure } from './crashReports/reportFailure';
 import { EventBus } from './EventBus';
 import { ToastsService } from './toasts/ToastsService';
 
@@ -36,7 +36,7 @@ const orNull =
     try {
       return await operation(...args);
     } catch (error) {
-      console.log('KeychainHelper:', getErrorMessage(error));
+      reportFailure('KeychainHelper:', error);
       return null;
     }
   };
@@ -70,7 +70,7 @@ async function saveBiometricsCredentialsToken(
   try {
     await biometrics.guarded.write(subdomain, { username: TOKEN_NAME, password: token }, !silent);
   } catch (error) {
-    console.log('The biometric token could not be kept:', getErrorMessage(error));
+    reportFailure('The biometric token could not be kept:', error);
     showActivationError(type);
     return;
   }

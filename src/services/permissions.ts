@@ -7,6 +7,7 @@ import { getErrorMessage } from '@/utils/errors';
 import { AnalyticsService } from './AnalyticsService';
 import type { EventProperties } from './analytics/types';
 import { CrashReportService } from './crashReports/CrashReportService';
+import { reportFailure } from './crashReports/reportFailure';
 import { ToastsService } from './toasts/ToastsService';
 
 /** From this release of the system on, its own pickers hand the app the files that their owner chooses. */
@@ -100,6 +101,6 @@ export async function openSettings(): Promise<void> {
     await permissions.openSettings();
     console.log('[permission] App settings opened');
   } catch (error) {
-    console.log('[permissions] Cannot open app settings', getErrorMessage(error));
+    reportFailure('[permissions] Cannot open app settings', error);
   }
 }

@@ -4,10 +4,10 @@ import { biometrics } from '@/platform/biometrics';
 import type { BiometryType } from '@/platform/biometrics/types';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { AppStorage } from '@/services/AppStorage';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getStore } from '@/store/current';
-import { getErrorMessage } from '@/utils/errors';
 import { generateNewBiometricsToken } from './actions';
 
 const HAS_ANSWERED = 'user_has_answered_biometrics';
@@ -58,6 +58,6 @@ export async function verifyPermissionsForFaceIdWasRequested(): Promise<void> {
     AnalyticsService.logEvent('BiometricsPermissionAskedForFaceIDReturn', { permissionWasGranted });
     if (permissionWasGranted) ToastsService.showSuccess(t('biometrics_activate_success.face'));
   } catch (error) {
-    console.log('Error in verifyPermissionsForFaceIdWasRequested', getErrorMessage(error));
+    reportFailure('Error in verifyPermissionsForFaceIdWasRequested', error);
   }
 }

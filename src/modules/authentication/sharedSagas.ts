@@ -2,7 +2,7 @@ import { Communicate } from '@/modules/Communicate';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { getState } from '@/modules/middleware/request';
 import type { GrantAnswer } from '@/modules/middleware/types';
-import { getErrorMessage } from '@/utils/errors';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { serverSelector, subdomainSelector } from './selectors/session';
 
 /** Exchanges the token that the device guards for new ones. Nothing when that is not possible now. */
@@ -19,7 +19,7 @@ export async function validateBiometricsTokenSaga(token: string): Promise<GrantA
       serverSelector(state),
     );
   } catch (error) {
-    console.log('The biometric token could not be exchanged:', getErrorMessage(error));
+    reportFailure('The biometric token could not be exchanged:', error);
     return undefined;
   }
 }

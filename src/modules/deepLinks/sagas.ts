@@ -3,6 +3,7 @@ import type { TranslationKey } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { parseLink } from '@/services/linking/parseLink';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
@@ -38,7 +39,7 @@ const deeplinkOnAccessSaga = withLoading({ loading: FLAGS.DEEP_LINK_LOADING }, f
   try {
     yield* call(followLink, payload);
   } catch (error) {
-    console.log('Error in deeplinkOnAccessSaga:', getErrorMessage(error));
+    reportFailure('Error in deeplinkOnAccessSaga:', error);
     yield* call(ToastsService.showError, getErrorMessage(error));
   }
 });

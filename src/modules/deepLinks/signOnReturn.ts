@@ -2,6 +2,7 @@ import { type TranslationKey, t } from '@/i18n/i18n';
 import { handleLoginState } from '@/modules/authentication/actions';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { firstText, type ParsedLink, withoutQuery } from '@/services/linking/parseLink';
 import { pendingSignOn } from '@/services/linking/pendingSignOn';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -30,7 +31,7 @@ export async function endSignOn({ href, query }: ParsedLink): Promise<void> {
   if (error) {
     ToastsService.showError(t(ERRORS.get(error) ?? 'login_errors.other'));
     AnalyticsService.logEvent(EventName.SSOLoginError, { error, url: withoutQuery(href) });
-    console.log('Linking Service | (handleLinkForLogin) Error:', error);
+    reportFailure('Linking Service | (handleLinkForLogin) Error:', error);
     return;
   }
 

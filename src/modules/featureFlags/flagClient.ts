@@ -1,5 +1,5 @@
 import { fetchWithTimeout } from '@/platform/http';
-import { getErrorMessage } from '@/utils/errors';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { entriesOf, isObject } from '@/utils/records';
 import { createValue, type Followed } from '@/utils/value';
 import type { Evaluation } from './types';
@@ -55,7 +55,7 @@ export function createFlagClient(url: string, key: string): FlagClient {
         context = asked;
         change({ flags, error: undefined });
       } catch (error) {
-        console.log('Error updating user context', getErrorMessage(error));
+        reportFailure('Error updating user context', error);
         if (question > answered) change({ error });
       }
     },

@@ -6,8 +6,8 @@ import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
-import { getErrorMessage } from '@/utils/errors';
 import { storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
 import { restartApp, translate } from './sharedSagas';
@@ -29,7 +29,7 @@ function* updateLocaleSaga({ payload: { locale } }: ReturnType<typeof updateLoca
   try {
     yield* call(saveLocale, locale);
   } catch (error) {
-    console.log('The language could not be changed:', getErrorMessage(error));
+    reportFailure('The language could not be changed:', error);
     yield* call(ToastsService.showError, t('something_went_wrong'));
     return;
   }

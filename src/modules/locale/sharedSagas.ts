@@ -5,6 +5,7 @@ import { i18n } from '@/i18n/i18n';
 import { allowedLocales, isRTLLocale } from '@/i18n/locales';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { accessTokenSelector } from '@/modules/authentication/selectors/session';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { getPersistor } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { storeLocale } from './actions';
@@ -41,7 +42,7 @@ function* setUserLanguageFromProfile() {
   try {
     locale = yield* getFromMiddleware<string | null>('/mobiles/getCurrentUserLocale');
   } catch (error) {
-    console.log('Error in setUserLanguageFromProfile', getErrorMessage(error));
+    reportFailure('Error in setUserLanguageFromProfile', error);
     // The stored one or, where there is none, the device's.
     locale = yield* select(currentLocaleSelector);
   }

@@ -10,7 +10,7 @@ import { describeSender, REPORT_INTERVAL, whileTimeRuns } from '@/modules/tracki
 import { timer } from '@/modules/workflows/timer';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { getMandatoryTarvionHeaders } from '@/platform/http';
-import { getErrorMessage } from '@/utils/errors';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { startSessionTimeTrackingWithSocket } from './actions';
 import { listenToCompany, RECONNECTED, toAction } from './companyEvents';
 import { openSocket } from './openSocket';
@@ -41,7 +41,7 @@ function* catchUp() {
   try {
     yield* call(fetchUnreadMessagesCount);
   } catch (error) {
-    console.log('The unread messages could not be counted anew:', getErrorMessage(error));
+    reportFailure('The unread messages could not be counted anew:', error);
   }
 }
 
@@ -68,7 +68,7 @@ export function* initSocketConnectionSaga() {
   try {
     yield* race([call(listen), take(closeSocketIO)]);
   } catch (error) {
-    console.log('The socket of the company did not open:', getErrorMessage(error));
+    reportFailure('The socket of the company did not open:', error);
   }
 }
 
@@ -98,7 +98,7 @@ export function* startSessionTimeTrackingWithSocketSaga({
   try {
     yield* whileTimeRuns(stepId, () => reportTime(trainingId, stepId));
   } catch (error) {
-    console.log('Error in startSessionTimeTrackingWithSocketSaga', getErrorMessage(error));
+    reportFailure('Error in startSessionTimeTrackingWithSocketSaga', error);
   }
 }
 

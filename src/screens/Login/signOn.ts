@@ -1,8 +1,8 @@
 import { getSetting } from '@/config/buildSettings';
 import { User } from '@/modules/authentication/User';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { pendingSignOn } from '@/services/linking/pendingSignOn';
-import { getErrorMessage } from '@/utils/errors';
 
 /** Leads through the company's own page and back. Call it right in the press. */
 export async function signOnAt(url: string): Promise<void> {
@@ -15,6 +15,6 @@ export async function signOnAt(url: string): Promise<void> {
     await mark;
     if (result && 'url' in result) LinkingService.onLinkReceived(LinkingService.parseLink(result.url));
   } catch (error) {
-    console.log('Error on validateAndNavigateToSSO', getErrorMessage(error));
+    reportFailure('Error on validateAndNavigateToSSO', error);
   }
 }

@@ -5,6 +5,7 @@ import { createTimeout } from '@/utils/createTimeout';
 import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
 import { steer } from '../../../server/steer';
 import { CrashReportService } from './CrashReportService';
+import { reportFailure } from './reportFailure';
 
 interface Received {
   level: string;
@@ -114,6 +115,15 @@ test('a report names the actions of the store and holds none of their secrets', 
   const text = JSON.stringify(report);
   expect(text).not.toContain('secret');
   expect(text.length).toBeLessThan(10_000);
+});
+
+test('the trail tells of failures that were no reports, without the secrets of their addresses', async () => {
+  reportFailure('The login has failed:', new Error('(sendWithToken) https://acme.example/users/isTwoAuthValid/483920'));
+  CrashReportService.captureMessage('w');
+
+  const [report] = await receive(1);
+  const message = 'The login has failed: (sendWithToken) https://acme.example/users/isTwoAuthValid/[removed]';
+  expect(report?.breadcrumbs).toContainEqual(expect.objectContaining({ category: 'general', message }));
 });
 
 test('the trail names the routes', async () => {

@@ -7,6 +7,11 @@ test.each([
   ['{"tokens":["s3cret","s3cret"]}', '{"tokens":[removed]'],
   ['Wrong access_token: Bearer s3cret, try again', 'Wrong access_token: Bearer [removed], try again'],
   ['name=Ada&loginCode=483920&page=2', 'name=Ada&loginCode=[removed]&page=2'],
+  ['GET /mobiles/getQrCodeUserInfos/s3cret?type=biometrics', 'GET /mobiles/getQrCodeUserInfos/[removed]'],
+  [
+    '{"url":"https://acme.example/mw/users/isTwoAuthValid/483920"}',
+    '{"url":"https://acme.example/mw/users/isTwoAuthValid/[removed]"}',
+  ],
   ['HTTP Client Error with status code: 404. Why?', 'HTTP Client Error with status code: 404. Why?'],
 ])('%s', (text, cleaned) => {
   const report = { message: text, exception: { values: [{ type: 'Error', value: text }] } };

@@ -15,6 +15,9 @@ const SECRET_NAME = /password|token|code/i;
 const NAMED_SECRET =
   /((?:(?:password|token)[\w-]*\\*["']?\s*[:=]\s*|code[\w-]*\\*["']?\s*[:=]\s*(?!\d{1,3}\b))(?:Bearer\s+)?)("(?:[^"\\]|\\.)*"?|[[{\\][\s\S]*|[^\s,;&})\]]+)/gi;
 
+/** Calls that take a token or a code as the last part of their path. */
+const SECRET_PATH = /(\/(?:getQrCodeUserInfos|isTwoAuthValid)\/)[^\s"\\]+/gi;
+
 const WORD = /[^\s"'<>`]+/g;
 
 export const isSecretName = (name: string): boolean => SECRET_NAME.test(name);
@@ -25,7 +28,8 @@ function withoutQuery(word: string): string {
   return isAddress ? word.slice(0, start) : word;
 }
 
-const cleanText = (text: string): string => text.replace(WORD, withoutQuery).replace(NAMED_SECRET, '$1[removed]');
+const cleanText = (text: string): string =>
+  text.replace(WORD, withoutQuery).replace(SECRET_PATH, '$1[removed]').replace(NAMED_SECRET, '$1[removed]');
 
 /** A copy without fields that are named like a secret; texts lose what they quote of one, addresses their query. */
 export function withoutSecrets(value: unknown, { depth, entries, values, length }: Limits): unknown {

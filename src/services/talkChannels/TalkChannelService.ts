@@ -1,8 +1,8 @@
 import type { Channel, Options, default as Pusher } from 'pusher-js';
 import { buildValues } from '@/config/buildValues';
 import { DeveloperConfig } from '@/config/developerConfig';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { getStore } from '@/store/current';
-import { getErrorMessage } from '@/utils/errors';
 import { loadClient } from './loadClient';
 
 /** What it needs to know of the current environment. */
@@ -128,7 +128,7 @@ export const TalkChannelService = {
     lines.set(talkId, line);
     const options = getOptions(environment, talkId, accessToken, subdomain);
     connect(talkId, line, environment.PUSHER_APP_KEY, options).catch((error) =>
-      console.log('A talk has no live events:', getErrorMessage(error)),
+      reportFailure('A talk has no live events:', error),
     );
   },
 

@@ -15,8 +15,8 @@ import { commonCode } from '@/platform/commonCode';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { defaultColors } from '@/theme/colors';
-import { getErrorMessage } from '@/utils/errors';
 import { applyOrientation, useInAppUpdate, useLearnerSession } from './duties';
 import { FirstStack } from './FirstStack';
 import { followSteps } from './followSteps';
@@ -60,7 +60,7 @@ function usePreloadedTabs(): void {
   useEffect(() => {
     if (!isExpected) commonCode.prefetch();
     // The screens ask again, and tell the user when that fails too.
-    else preloadTabs().catch((error) => console.log('The tabs are not there yet:', getErrorMessage(error)));
+    else preloadTabs().catch((error) => reportFailure('The tabs are not there yet:', error));
   }, [isExpected]);
 }
 

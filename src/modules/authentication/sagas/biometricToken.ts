@@ -3,8 +3,8 @@ import { apiCall } from '@/modules/apiCall';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { forSession } from '@/modules/middleware/session';
 import { withLoading } from '@/modules/workflows/loading';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { KeychainHelper } from '@/services/KeychainHelper';
-import { getErrorMessage } from '@/utils/errors';
 import { TimeHelper } from '@/utils/TimeHelper';
 import type { generateNewBiometricsToken } from '../actions';
 import { isUserAuthenticatedSelector, subdomainSelector } from '../selectors/session';
@@ -31,7 +31,7 @@ const fetchToken = withLoading(
       const subdomain = yield* select(subdomainSelector);
       yield* call(keepToken, token, subdomain ?? '', date, isRenewal);
     } catch (error) {
-      console.log('There is no new biometric token:', getErrorMessage(error));
+      reportFailure('There is no new biometric token:', error);
       if (isRenewal) return;
       KeychainHelper.showActivationError(yield* call(KeychainHelper.getSupportedBiometryType));
     }

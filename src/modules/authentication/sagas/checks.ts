@@ -11,8 +11,8 @@ import { updateLastLoginDate } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { fetchProfile } from '@/modules/profile/sharedSagas';
 import { withLoading } from '@/modules/workflows/loading';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EventBus } from '@/services/EventBus';
-import { getErrorMessage } from '@/utils/errors';
 import { Helpers } from '@/utils/Helpers';
 import { activateBiometrics } from '../biometrics';
 import { FLAGS } from '../constants';
@@ -35,8 +35,8 @@ function* updateFlagContext() {
   try {
     const context = yield* call(apiCall<Record<string, unknown> | null>, { endpoint: '/users/get-user-tggl-context' });
     if (context) EventBus.emit(EventBus.EVENTS.UPDATE_TGGL_CONTEXT, context);
-  } catch {
-    console.log('Error updating user context');
+  } catch (error) {
+    reportFailure('Error updating user context', error);
   }
 }
 
@@ -65,7 +65,7 @@ function* expireOtherSessions() {
     const form = Helpers.objectToQueryString({ userId, accessToken, refreshToken });
     yield* sendToMiddleware('PUT', '/users/expireOldActiveTokens', form);
   } catch (error) {
-    console.log('The other sessions of the user go on:', getErrorMessage(error));
+    reportFailure('The other sessions of the user go on:', error);
   }
 }
 
@@ -93,7 +93,7 @@ function* findForcedScreens(): SagaGenerator<ForcedScreen[] | undefined> {
     const { screens } = yield* race({ screens: call(passChecks), late: delay(limit) });
     return screens;
   } catch (error) {
-    console.log('The checks of the session have failed:', getErrorMessage(error));
+    reportFailure('The checks of the session have failed:', error);
     return undefined;
   }
 }

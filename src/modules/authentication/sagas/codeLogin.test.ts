@@ -1,5 +1,6 @@
 import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { AppStorage } from '@/services/AppStorage';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { loginByCode } from '../actions';
@@ -51,6 +52,14 @@ test.each([
   ['a token with a path', 'token=../../flags?', 1, 'Something went wrong, please try again later'],
 ])('%s signs nobody in', async (_, text, exchanges, told) => {
   expect(await scan(text)).toEqual({ exchanges, told });
+});
+
+test('a platform in trouble signs nobody in, and leaves a trace', async () => {
+  const leaveTrace = jest.spyOn(CrashReportService, 'captureGeneralBreadcrumb');
+  const path = '/mw/mobiles/getQrCodeUserInfos/welcome1';
+  await platform.addFault({ method: 'GET', path, status: 500, body: { error: 'no database' } });
+  expect(await scan(CODE)).toEqual({ exchanges: 1, told: 'Something went wrong, please try again later' });
+  expect(leaveTrace.mock.calls).toEqual([['The login code could not be exchanged: no database']]);
 });
 
 test('a plan that lets nobody in leaves no page behind', async () => {

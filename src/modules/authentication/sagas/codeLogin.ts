@@ -2,9 +2,9 @@ import { call, delay, put } from 'typed-redux-saga';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import { storeFlag } from '@/modules/flags/actions';
 import { AppStorage } from '@/services/AppStorage';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { firstText } from '@/services/linking/parseLink';
 import { ToastsService } from '@/services/toasts/ToastsService';
-import { getErrorMessage } from '@/utils/errors';
 import type { loginByCode } from '../actions';
 import { FLAGS } from '../constants';
 import { STORED_LINK } from '../launchLink';
@@ -40,7 +40,7 @@ export function* loginByCodeSaga({ payload: { text } }: ReturnType<typeof loginB
   try {
     refusal = yield* call(signInByCode, text);
   } catch (error) {
-    console.log('The login code could not be exchanged:', getErrorMessage(error));
+    reportFailure('The login code could not be exchanged:', error);
     refusal = 'something_went_wrong';
   }
   if (refusal) yield* call(ToastsService.showError, t(refusal));

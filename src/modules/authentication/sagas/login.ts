@@ -6,6 +6,7 @@ import { isGrant } from '@/modules/middleware/answers';
 import type { GrantAnswer } from '@/modules/middleware/types';
 import { withLoading } from '@/modules/workflows/loading';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
@@ -76,7 +77,7 @@ function* requestGrant({ username, password, twoFactorCode }: Form): SagaGenerat
       ? yield* call(Communicate.getAuthenticationToken, username, password, ...company)
       : yield* call(Communicate.getTwoAuthToken, username, password, twoFactorCode, ...company);
   } catch (error) {
-    console.log('The login has failed:', getErrorMessage(error));
+    reportFailure('The login has failed:', error);
     return undefined;
   }
 }

@@ -13,6 +13,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { partnerIdSelector } from '@/modules/profile/selectors';
 import { withLoading } from '@/modules/workflows/loading';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { loadFont } from '@/services/fonts/fonts';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { getSubdomainParsed } from '@/utils/companyAddress';
@@ -146,7 +147,7 @@ export function* validateSubdomainSaga({ payload: { subdomain } }: ReturnType<ty
     yield* put(storeFlag(VALIDATE_SUBDOMAIN_LOADING, true));
     yield* call(lookUp, subdomain);
   } catch (error) {
-    console.log('The company lookup has failed:', getErrorMessage(error));
+    reportFailure('The company lookup has failed:', error);
     yield* put(storeFlag(VALIDATE_SUBDOMAIN_ERROR, t('something_went_wrong')));
     yield* call(KeychainHelper.deleteCurrentCompanyCredentials);
   } finally {

@@ -10,7 +10,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { isGrant } from '@/modules/middleware/answers';
 import type { GrantAnswer } from '@/modules/middleware/types';
 import { AppStorage } from '@/services/AppStorage';
-import { getErrorMessage } from '@/utils/errors';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import type { loginByToken } from '../actions';
 import { AuthMethods, FLAGS } from '../constants';
 import { STORED_LINK } from '../launchLink';
@@ -69,7 +69,7 @@ function* getAuthorizationByToken(token: string, server?: string): SagaGenerator
     const login = yield* call(exchangeToken, token.replace(/[^a-z\d]/gi, ''), server);
     return typeof login === 'string' ? undefined : login;
   } catch (error) {
-    console.log('The one-time token could not be exchanged:', getErrorMessage(error));
+    reportFailure('The one-time token could not be exchanged:', error);
     return undefined;
   }
 }

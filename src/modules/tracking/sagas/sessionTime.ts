@@ -16,7 +16,7 @@ import {
 import { isQueuedAction } from '@/modules/workflows/offline';
 import { timer } from '@/modules/workflows/timer';
 import { fetchWithTimeout, readAnswer } from '@/platform/http';
-import { getErrorMessage } from '@/utils/errors';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { MAX_ATTEMPTS_UPDATE_SESSION_TIME } from '../constants';
 import { failedTrackingTimeSelector } from '../selectors';
 import { describeSender, REPORT_INTERVAL, whileTimeRuns } from '../sessionTime';
@@ -71,7 +71,7 @@ export function* updateSessionTimeSaga(action: ReturnType<typeof updateSessionTi
   try {
     yield* call(reportTime, yield* call(describeTime, stepId));
   } catch (error) {
-    console.log(`The time on step ${stepId} did not arrive:`, getErrorMessage(error));
+    reportFailure(`The time on step ${stepId} did not arrive:`, error);
     const failures = yield* select(failedTrackingTimeSelector, stepId);
     if (failures < MAX_ATTEMPTS_UPDATE_SESSION_TIME) {
       yield* put(failedTrackingTime(stepId));
