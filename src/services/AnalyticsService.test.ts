@@ -29,16 +29,22 @@ const receive = jest.fn();
 let platform: RunningPlatform;
 let control: ReturnType<typeof steer>;
 
-/** What each service has got before an event that is logged last. */
+let reads = 0;
+
+/** What each service has got before an event that is logged last. The platform keeps those of earlier calls. */
 async function readEvents(): Promise<{ product: Received[]; guidance: Received[] }> {
-  AnalyticsService.logEvent('End');
+  reads += 1;
+  const end = `End${reads}`;
+  AnalyticsService.logEvent(end);
   for (;;) {
     // Once more where a connection has broken: nothing else would send it.
     AnalyticsService.sendWaitingEvents();
     const answer = await fetch(`${platform.url}/control/reports`);
     const { events }: { events: Received[] } = await answer.json();
-    if (events.filter(({ name }) => name === 'End').length === 2) {
-      const heardBy = (service: string) => events.filter((event) => event.service === service && event.name !== 'End');
+    const hasHeardAll = (service: string) => events.some((event) => event.service === service && event.name === end);
+    if (hasHeardAll('product') && hasHeardAll('guidance')) {
+      const heardBy = (service: string) =>
+        events.filter((event) => event.service === service && !event.name.startsWith('End'));
       return { product: heardBy('product'), guidance: heardBy('guidance') };
     }
     await createTimeout(10);
