@@ -11,5 +11,7 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 // Tests that share a process are no tabs of each other.
 Reflect.deleteProperty(globalThis, 'BroadcastChannel');
 
-// The page that some tests draw into has no way to a server. Node has one, outside of that page.
-if (!globalThis.fetch) Object.assign(globalThis, runInThisContext('({ fetch, Headers, TextEncoder })'));
+// The page that some tests draw into has no way to a server, nor what the storage needs. Node has both, outside of it.
+if (!globalThis.fetch) {
+  Object.assign(globalThis, runInThisContext('({ fetch, Headers, TextEncoder, structuredClone })'));
+}
