@@ -1,6 +1,7 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import type { QuestionRecord } from '@/modules/questions/types';
-import { startStore } from '@/store/testStore';
+import { getPersistor } from '@/store/current';
+import { emptyStorage, startStore } from '@/store/testStore';
 import { storeStep, storeSteps } from '../actions';
 import { stepsCheckQuizState } from '../offlineCorrection';
 import type { ExamContent, QuizContent, StepContent } from '../types';
@@ -38,6 +39,12 @@ async function storeWith(content: StepContent, score?: number) {
   store.dispatch(storeStep(5, NAV, content));
   return store;
 }
+
+// What the store before has yet to save must not come back.
+beforeEach(async () => {
+  await getPersistor()?.flush();
+  await emptyStorage();
+});
 
 test.each<[string, Partial<QuizContent>, object]>([
   [
