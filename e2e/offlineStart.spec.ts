@@ -22,14 +22,16 @@ test('ten seconds after a first visit the app opens without a network, at any ad
   await expect(answer, 'other calls see that there is no network').rejects.toThrow('Failed to fetch');
 });
 
-test('where the network hangs, the kept app opens', async ({ page, platform }) => {
-  await page.goto('/');
-  await waitUntilKept(page);
+for (const [trouble, fault] of Object.entries({ hangs: { delay: 30_000 }, 'answers with an error': { status: 500 } })) {
+  test(`where the network ${trouble}, the kept app opens`, async ({ page, platform }) => {
+    await page.goto('/');
+    await waitUntilKept(page);
 
-  await platform.addFault({ method: 'GET', path: '/training/view/12', delay: 30_000 });
-  await page.goto('/training/view/12', { timeout: 10_000 });
-  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
-});
+    await platform.addFault({ method: 'GET', path: '/training/view/12', ...fault });
+    await page.goto('/training/view/12', { timeout: 10_000 });
+    await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
+  });
+}
 
 /** Serves small releases, each with the real page, the real worker and one file that is loaded when it is needed. */
 async function serveReleases() {

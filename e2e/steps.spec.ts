@@ -74,17 +74,50 @@ test('whoever leaves before the time is over is asked, and the time stands still
   expect(requests.some(({ method, path }) => method === 'PUT' && path.startsWith('/mw/userstepstates/'))).toBe(true);
 });
 
-test('learners talk about a step', async ({ page }) => {
+test('learners talk about a step, and crash reports tell no word of it', async ({ page, platform }) => {
   await openStep(page, 'Ladders', 'Types');
   await page.getByTestId('step-navigation-comments').click();
   await page.getByRole('button', { name: 'See 3 replies' }).click();
   await expect(page.getByTestId('step-comment-answer')).toHaveCount(3);
 
   await page.getByRole('button', { name: 'Write a comment' }).click();
-  await page.keyboard.type('a < b');
+  await page.keyboard.type('a < b, says Zoe');
+  await platform.addFault({ method: 'POST', path: '/mw/stepcomments', drop: 'after' });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByTestId('comment-writer')).toHaveCSS('opacity', '0');
-  await expect(page.getByText('a < b', { exact: true })).toBeVisible();
+  await expect(page.getByText('a < b, says Zoe', { exact: true })).toBeVisible();
+  await expect(page.getByRole('alert')).toBeEmpty();
+
+  await page.evaluate(() => void setTimeout(() => Promise.reject(new Error('x'))));
+  await expect.poll(async () => (await platform.reports()).crashes.length).toBe(1);
+  const report = JSON.stringify((await platform.reports()).crashes);
+  expect(report).toContain('POST_STEP_COMMENTS');
+  expect(report).not.toMatch(/Zoe|Moreau/);
+});
+
+test('a text leads nowhere by itself, runs no scripts, and keeps its films', async ({ page, platform }) => {
+  const asked: string[] = [];
+  await page.context().route('*://*.example/**', (route) => {
+    asked.push(new URL(route.request().url()).host);
+    return route.fulfill({ contentType: 'text/html', body: '<h1>Elsewhere</h1>' });
+  });
+  const content = `
+    <meta http-equiv="Refresh" content="0; url=http://refresh.example/"><base href="http://base.example/">
+    <noscript><p title="</noscript><meta http-equiv='refresh' content='0; url=http://hidden.example/'>"></p></noscript>
+    <script>location = 'http://script.example/'</script>
+    <img src="data:," alt="" onerror="location = 'http://handler.example/'"><object data="http://object.example/"></object>
+    <iframe srcdoc="<script>new Image().src = 'http://inner.example/'</script>"></iframe>
+    <form action="http://form.example/"><p>Which chair?</p><button>Send</button></form>
+    <svg><a href="http://svg.example/"><text y="20">This one</text></a></svg>
+    <iframe src="//film.example/"></iframe>`;
+  await platform.addFault({ method: 'GET', path: '/mw/step_text/1091', status: 200, body: { content }, times: 9 });
+  await openStep(page, 'Posture', 'Chair');
+  await expect(text(page).frameLocator('iframe').last().getByText('Elsewhere')).toBeVisible();
+  await text(page).getByRole('button', { name: 'Send' }).click();
+  await text(page).getByText('This one').click();
+  await page.waitForTimeout(1000);
+  await expect(text(page).getByText('Which chair?')).toBeVisible();
+  expect(asked).toEqual(['film.example']);
 });
 
 test('without a network the app draws the text itself', async ({ page, context }) => {

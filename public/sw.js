@@ -34,11 +34,14 @@ async function findKept(request) {
   }
 }
 
+/** A platform that is being renewed answers for a while with errors, and the app can do without its page. */
+const holdsPage = ({ status }) => status !== 404 && status < 500;
+
 async function answerPage(request) {
   const fresh = fetch(request);
   const late = new Promise((resolve) => setTimeout(resolve, PATIENCE_MS));
   const answer = await Promise.race([fresh, late]).catch(() => undefined);
-  return answer ?? (await findKept(PAGE)) ?? fresh;
+  return answer && holdsPage(answer) ? answer : ((await findKept(PAGE)) ?? fresh);
 }
 
 async function answerFile(request) {

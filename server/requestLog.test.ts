@@ -53,11 +53,11 @@ test.each([
 
 test('headers and query lose their secrets, and the host names the company', async () => {
   const headers = { Authorization: 'Bearer s1', Cookie: 's2', 'X-Subdomain': 'acme' };
-  await visit('acme.localhost:3002', '/oauth/token?access_token=s3&page=2', headers);
+  await visit('acme.localhost:3002', '/oauth/token?access_token=s3&page=2&bearer=s4', headers);
 
   const [request] = await control.requests();
   expect(request).toMatchObject({
-    path: '/oauth/token?access_token=***&page=2',
+    path: '/oauth/token?access_token=***&page=2&bearer=***',
     headers: { authorization: 'Bearer ***', cookie: '***', 'x-subdomain': 'acme' },
     body: null,
     company: 'acme',

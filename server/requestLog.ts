@@ -16,7 +16,7 @@ export interface LoggedRequest {
 }
 
 const BLANKED = '***';
-const SECRET = 'token|passw|secret|cookie|authorization';
+const SECRET = 'token|passw|secret|cookie|authorization|bearer';
 const SECRET_NAME = new RegExp(SECRET, 'i');
 /** The same names in an address, or in JSON that cannot be read. */
 const SECRET_IN_TEXT = new RegExp(`((?:${SECRET})[^\\s=:&?/]*\\s*[=:]\\s*)(?:"(?:\\\\.|[^"\\\\])*"?|[^&]*)`, 'gi');

@@ -1,13 +1,14 @@
 type Id = number | string;
+type Text = string | null;
 
 export interface AuthoredAnswer {
   commentId: Id;
   commentContent: string;
   commentDate: string;
-  userDisplayName?: string;
-  userFirstname?: string;
-  userLastname?: string;
-  userPicture?: string | null;
+  userDisplayName?: Text;
+  userFirstname?: Text;
+  userLastname?: Text;
+  userPicture?: Text;
 }
 
 export interface CommentAnswer extends AuthoredAnswer {

@@ -13,9 +13,9 @@ const formatAuthored = (answer: AuthoredAnswer) => ({
   commentId: Number(answer.commentId),
   commentContent: answer.commentContent,
   commentDate: answer.commentDate,
-  userDisplayName: answer.userDisplayName,
-  userFirstname: answer.userFirstname,
-  userLastname: answer.userLastname,
+  userDisplayName: answer.userDisplayName ?? '',
+  userFirstname: answer.userFirstname ?? '',
+  userLastname: answer.userLastname ?? '',
   userPicture: answer.userPicture,
 });
 
@@ -35,7 +35,12 @@ export const formatSubcomments = (answer: SubCommentAnswer[] | null | undefined)
 /** What the learner has just written. */
 export const formatPostedComment = (
   { id, idparent, content, createdate }: PostedCommentAnswer,
-  { displayName, firstname, lastname, img }: Pick<Profile, 'displayName' | 'firstname' | 'lastname' | 'img'>,
+  {
+    displayName = '',
+    firstname = '',
+    lastname = '',
+    img,
+  }: Pick<Profile, 'displayName' | 'firstname' | 'lastname' | 'img'>,
 ): StepCommentRecord => ({
   commentId: Number(id),
   parentCommentId: idparent ? Number(idparent) : null,

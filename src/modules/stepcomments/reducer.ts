@@ -30,10 +30,12 @@ export const stepCommentsReducer = createReducer(INITIAL_STATE, (builder) =>
       if (comment) Object.assign(comment, commentData);
     })
     .addCase(insertCommentRef, (state, { payload: { stepId, commentId } }) => {
-      recordOf(state, stepId).list.push(commentId);
+      const { list } = recordOf(state, stepId);
+      // A refresh can have brought it before its own answer came.
+      if (!list.includes(commentId)) list.push(commentId);
     })
     .addCase(insertSubCommentRef, (state, { payload: { stepId, parentCommentId, commentId } }) => {
       const parent = state[stepId]?.items[parentCommentId];
-      if (parent) parent.subCommentsList = [...(parent.subCommentsList ?? []), commentId];
+      if (parent) parent.subCommentsList = [...new Set(parent.subCommentsList).add(commentId)];
     }),
 );

@@ -1,4 +1,4 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
@@ -7,10 +7,12 @@ import { userSelector } from '@/modules/profile/selectors';
 import { getStepFlag } from '@/modules/steps/constants';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { toFormData } from '@/utils/formData';
+import { HtmlHelper } from '@/utils/HtmlHelper';
 import { formatForFroala } from '@/utils/htmlText';
 import {
   fetchStepComments,
@@ -26,16 +28,25 @@ import {
 import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from './answers';
 import { FLAGS } from './constants';
 import { formatComments, formatPostedComment, formatSubcomments } from './formatters';
-import { commentsLastFetchDateSelector } from './selectors';
+import { commentsLastFetchDateSelector, stepCommentsSelector } from './selectors';
+import type { StepCommentRecord } from './types';
 
 /** Milliseconds between the opening of the dialog and the call. */
 const OPENING_PAUSE = 2000;
 
 const showFailure = () => ToastsService.showError(t('something_went_wrong'));
 
+function* loadComments(stepId: number) {
+  return formatComments(yield* getFromMiddleware<CommentAnswer[]>(`/stepcomments/getStepComments/${stepId}`));
+}
+
+function* loadAnswers(parentCommentId: number) {
+  const path = `/stepcomments/getStepSubComments/${parentCommentId}`;
+  return formatSubcomments(yield* getFromMiddleware<SubCommentAnswer[] | null>(path));
+}
+
 function* fetchAll(stepId: number) {
-  const answer = yield* getFromMiddleware<CommentAnswer[]>(`/stepcomments/getStepComments/${stepId}`);
-  const { list, items } = formatComments(answer);
+  const { list, items } = yield* call(loadComments, stepId);
   yield* put(storeStepComments(stepId, list));
   yield* put(storeStepCommentsItems(stepId, items));
   yield* put(storeFlag(FLAGS.ERROR, false));
@@ -64,10 +75,7 @@ const refreshStepCommentsSaga = withLoading(
 function* fetchSubCommentsSaga({ payload: { stepId, parentCommentId } }: ReturnType<typeof fetchSubComments>) {
   yield* put(updateComment(stepId, parentCommentId, { subCommentsLoading: true }));
   try {
-    const answer = yield* getFromMiddleware<SubCommentAnswer[] | null>(
-      `/stepcomments/getStepSubComments/${parentCommentId}`,
-    );
-    const { list, items } = formatSubcomments(answer);
+    const { list, items } = yield* call(loadAnswers, parentCommentId);
     yield* put(storeStepCommentsItems(stepId, items));
     yield* put(updateComment(stepId, parentCommentId, { subCommentsList: list, subCommentsLoaded: true }));
   } catch {
@@ -77,10 +85,43 @@ function* fetchSubCommentsSaga({ payload: { stepId, parentCommentId } }: ReturnT
   }
 }
 
-function* post({ stepId, content, idParent }: ReturnType<typeof postStepComments>['payload']) {
+type Draft = ReturnType<typeof postStepComments>['payload'];
+
+/** The learner's own comment of that text, if the platform holds one that was not there before. */
+function* findArrived({ stepId, content, idParent }: Draft, known: object) {
+  const { items } = yield* idParent === undefined ? call(loadComments, stepId) : call(loadAnswers, idParent);
+  // Comments name people, not accounts.
+  const { firstname = '', lastname = '' } = yield* select(userSelector);
+  const toText = HtmlHelper.stripHtmlTags;
+  return Object.values(items).find(
+    (comment) =>
+      comment &&
+      !(comment.commentId in known) &&
+      comment.userFirstname === firstname &&
+      comment.userLastname === lastname &&
+      toText(comment.commentContent) === toText(formatForFroala(content)),
+  );
+}
+
+function* send(draft: Draft): SagaGenerator<StepCommentRecord> {
+  const { stepId, content, idParent } = draft;
   const form = toFormData({ idstep: stepId, idparent: idParent, content: formatForFroala(content) });
-  const answer = yield* sendToMiddleware<PostedCommentAnswer>('POST', '/stepcomments', form);
-  const comment = formatPostedComment(answer, yield* select(userSelector));
+  const before = yield* select(stepCommentsSelector, stepId);
+  try {
+    const answer = yield* sendToMiddleware<PostedCommentAnswer>('POST', '/stepcomments', form);
+    return formatPostedComment(answer, yield* select(userSelector));
+  } catch (failure) {
+    // Whoever sent it again would say it twice. Where the comments were never loaded, an older one could be taken for it.
+    const canTell = isUnanswered(failure) && before?.lastFetchDate;
+    const arrived = canTell ? yield* call(findArrived, draft, before.items) : undefined;
+    if (!arrived) throw failure;
+    return arrived;
+  }
+}
+
+function* post(draft: Draft) {
+  const { stepId, idParent } = draft;
+  const comment = yield* call(send, draft);
   const { commentId } = comment;
   yield* put(storeStepCommentsItems(stepId, { [commentId]: comment }));
   yield* put(

@@ -2,6 +2,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { storeProfile } from '@/modules/profile/actions';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
@@ -60,6 +61,32 @@ test('a text that was not accepted is not shown as written', async () => {
   await run(postStepComments(TYPES, 'Lost?'), `STEP_${TYPES}_POST_COMMENTS_LOADING`);
   expect(showError).toHaveBeenCalledTimes(1);
   expect([readComments(), hasSent.mock.calls]).toEqual([[], []]);
+});
+
+test('a text whose answer got lost is looked for, and an older one of the same words is not taken for it', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReset().mockReturnValue();
+  const say = async (drop?: 'before' | 'after', parent?: number) => {
+    if (drop) await platform.addFault({ method: 'POST', path: '/mw/stepcomments', drop });
+    await run(postStepComments(TYPES, "It's <b>", parent), `STEP_${TYPES}_POST_COMMENTS_LOADING`);
+    return [readComments().length, readComments()[1]?.subComments.length, showError.mock.calls.length];
+  };
+  session.store.dispatch(storeProfile({ firstname: 'Lea', lastname: 'Moreau' }));
+  await run(refreshStepComments(TYPES), FLAGS.REFRESHING);
+  expect(await say()).toEqual([3, 0, 0]);
+  expect(await say('before')).toEqual([3, 0, 1]);
+  expect(await say('after')).toEqual([4, 0, 1]);
+  expect(await say('after', PRAISE)).toEqual([4, 1, 1]);
+  expect(await say('before', PRAISE)).toEqual([4, 1, 2]);
+});
+
+test('somebody without a name has an empty one', async () => {
+  const author = { userDisplayName: null, userFirstname: null };
+  const body = [{ commentId: 1, commentContent: 'a', commentDate: '2026-01-01 08:00:00', ...author }];
+  await platform.addFault({ method: 'GET', path: `/mw/stepcomments/getStepComments/${TYPES}`, status: 200, body });
+  await run(refreshStepComments(TYPES), FLAGS.REFRESHING);
+  expect(readComments()).toEqual([
+    expect.objectContaining({ userDisplayName: '', userFirstname: '', userLastname: '' }),
+  ]);
 });
 
 test('without a network there are the comments of the last time, or none', async () => {

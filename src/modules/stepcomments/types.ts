@@ -6,9 +6,10 @@ export interface StepCommentRecord {
   /** HTML. */
   commentContent: string;
   commentDate: string;
-  userDisplayName?: string;
-  userFirstname?: string;
-  userLastname?: string;
+  /** Names that are not known are empty. */
+  userDisplayName: string;
+  userFirstname: string;
+  userLastname: string;
   userPicture?: string | null;
   /** How many answers the platform knows of. */
   nbComments?: number;

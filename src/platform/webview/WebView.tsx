@@ -1,10 +1,17 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useMemo, useRef } from 'react';
 import { Linking } from 'react-native';
 import { WebView as SystemView } from 'react-native-webview';
 import { getAddress } from './addresses';
+import { guardText } from './guardText';
 import type { WebView as Contract } from './types';
 
-export const WebView: Contract = ({ ref, source, onShouldStartLoadWithRequest, ...props }) => {
+export const WebView: Contract = ({
+  ref,
+  source,
+  runsOnlyOurScripts = false,
+  onShouldStartLoadWithRequest,
+  ...props
+}) => {
   const view = useRef<SystemView>(null);
   useImperativeHandle(ref, () => ({
     injectJavaScript: (script) => view.current?.injectJavaScript(script),
@@ -12,19 +19,23 @@ export const WebView: Contract = ({ ref, source, onShouldStartLoadWithRequest, .
     goBack: () => view.current?.goBack(),
     stopLoading: () => view.current?.stopLoading(),
   }));
-  const isStill = 'html' in source && props.javaScriptEnabled === false;
+  const shown = useMemo(
+    () => (runsOnlyOurScripts && 'html' in source ? guardText(source, globalThis.expo.uuidv4()) : source),
+    [source, runsOnlyOurScripts],
+  );
+  const isStill = 'html' in source && (runsOnlyOurScripts || props.javaScriptEnabled === false);
   const isOwn = (url: string): boolean => url.split('#')[0] === getAddress(source);
 
   return (
     <SystemView
       {...props}
       ref={view}
-      source={source}
+      source={shown}
       onShouldStartLoadWithRequest={(request) => {
         if (onShouldStartLoadWithRequest?.(request) === false) return false;
         // Some systems ask about the text itself too, and about what is embedded in it.
         if (!isStill || !request.isTopFrame || isOwn(request.url)) return true;
-        Linking.openURL(request.url);
+        if (!runsOnlyOurScripts) Linking.openURL(request.url);
         return false;
       }}
     />

@@ -32,6 +32,8 @@ export function bridge(key = ''): void {
   const run = (text: string): void => {
     const script = document.createElement('script');
     script.textContent = text;
+    // Some texts may run no other scripts than ours.
+    script.nonce = key;
     document.documentElement.append(script);
     script.remove();
   };

@@ -1,5 +1,6 @@
 import { announceLoad, getTicket, isOfPlatform, isWebAddress, readAddress } from './addresses';
 import type { PageReport } from './bridge';
+import { guardText } from './guardText';
 import { listenToFrame } from './listenToFrame';
 import { completeText, getSandbox, withoutOwnAddress } from './pageContent';
 import type { WebSource, WebViewProps } from './types';
@@ -22,7 +23,12 @@ const toLabel = (title: string, url: string, { 'aria-label': label }: WebViewPro
 
 /** Shows a page in a frame of its own, in the place of the one before. */
 export function framePage(box: HTMLElement, source: WebSource, { getProps, hear, fail }: Owner): FramedPage {
-  const { javaScriptEnabled = true, allowsFullscreenVideo, mediaPlaybackRequiresUserAction = true } = getProps();
+  const {
+    javaScriptEnabled = true,
+    runsOnlyOurScripts,
+    allowsFullscreenVideo,
+    mediaPlaybackRequiresUserAction = true,
+  } = getProps();
   const hadFocus = box.contains(document.activeElement);
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', getSandbox(source, javaScriptEnabled));
@@ -50,7 +56,7 @@ export function framePage(box: HTMLElement, source: WebSource, { getProps, hear,
   };
   const load = async (): Promise<void> => {
     if ('html' in source) {
-      frame.srcdoc = completeText(source, key, javaScriptEnabled);
+      frame.srcdoc = completeText(runsOnlyOurScripts ? guardText(source, key) : source, key, javaScriptEnabled);
       withoutOwnAddress(show);
       return;
     }

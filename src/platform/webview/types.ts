@@ -53,6 +53,8 @@ interface OwnProps {
   source: WebSource;
   /** False shows the page without scripts. The links of a text then open outside. */
   javaScriptEnabled?: boolean;
+  /** For a text that anybody may have written: none of its own scripts run, and it leads nowhere by itself. */
+  runsOnlyOurScripts?: boolean;
   /** Runs after each load. */
   injectedJavaScript?: string;
   onLoadStart?: (event: WebEvent<WebPage>) => void;

@@ -97,23 +97,34 @@ test('a report that is refused or cannot be sent causes no other', async () => {
   expect(await receive(0)).toEqual([]);
 });
 
-test('a report names the actions of the store and holds none of their secrets', async () => {
+test('a report outlines the actions and the state of the store, without a word of what they hold', async () => {
   const loop: Record<string, unknown> = { answer: 5 };
   loop.self = loop;
-  const state = { authentication: { jwtAccessToken: 'secret', id: 7 }, many: Array(1e6).fill('many') };
+  const state = {
+    authentication: { jwtAccessToken: 'secret', id: 7 },
+    people: { 'the secret one': 1, 12: { isKnown: true, name: 'secret' } },
+    many: Array(1e6).fill('many'),
+  };
   const store = createStore(() => state, CrashReportService.createStoreEnhancer());
-  store.dispatch({ type: 'CHANGE_PASSWORD', payload: { old: 'secret', form: { newPassword: 'secret' } } });
-  store.dispatch({ type: 'SAVE', payload: { url: '/x?key=secret', form: { PIN_CODE: 'secret', name: 'Ada' }, loop } });
+  store.dispatch({ type: 'CHANGE_PASSWORD', payload: { old: 'secret', form: { pin: 1234 } } });
+  store.dispatch({ type: 'SAVE', payload: { texts: ['secret'], form: { PIN_CODE: 1234, name: null }, loop } });
   CrashReportService.captureMessage('z');
 
   const [report] = await receive(1);
   expect(report?.breadcrumbs.slice(-2)).toEqual([
     expect.objectContaining({ message: 'CHANGE_PASSWORD' }),
-    expect.objectContaining({ message: 'SAVE', data: { payload: expect.objectContaining({ form: { name: 'Ada' } }) } }),
+    expect.objectContaining({
+      message: 'SAVE',
+      data: { payload: { texts: [6], form: { name: null }, loop: expect.objectContaining({ answer: 5 }) } },
+    }),
   ]);
-  expect(report).toMatchObject({ contexts: { state: { state: { value: { authentication: { id: 7 } } } } } });
+  expect(report).toMatchObject({
+    contexts: {
+      state: { state: { value: { authentication: { id: 7 }, people: { 12: { isKnown: true, name: 6 } } } } },
+    },
+  });
   const text = JSON.stringify(report);
-  expect(text).not.toContain('secret');
+  expect(text).not.toMatch(/secret|1234/);
   expect(text.length).toBeLessThan(10_000);
 });
 

@@ -65,12 +65,6 @@ export function withoutSecrets(value: unknown, { depth, entries, values, length 
   return copy(value, depth);
 }
 
-/** The same for each field of a record; every one may take up all that the limits allow. */
-export function withoutSecretFields(record: object, limits: Limits): Record<string, unknown> {
-  const fields = Object.entries(record).filter(([name]) => !isSecretName(name));
-  return Object.fromEntries(fields.map(([name, value]) => [name, withoutSecrets(value, limits)]));
-}
-
 /** Generous: a report as such is small, and only a cycle has to end. */
 const REPORT_LIMITS: Limits = { depth: 12, entries: 1000, values: 50_000, length: 4000 };
 

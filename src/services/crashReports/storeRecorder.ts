@@ -1,12 +1,13 @@
 import type { Action, StoreEnhancer } from '@reduxjs/toolkit';
 import type { Breadcrumb, Report } from '@/platform/crashReports/types';
-import { isSecretName, type Limits, withoutSecretFields } from './secrets';
+import { type OutlineLimits, outlineFields } from './outline';
+import { isSecretName } from './secrets';
 
 const ACTION_CATEGORY = 'redux.action';
 
 const MOST_ACTIONS = 30;
-const ACTION_LIMITS: Limits = { depth: 4, entries: 20, values: 25, length: 100 };
-const SLICE_LIMITS: Limits = { depth: 3, entries: 20, values: 25, length: 60 };
+const ACTION_LIMITS: OutlineLimits = { depth: 4, entries: 20, values: 25 };
+const SLICE_LIMITS: OutlineLimits = { depth: 3, entries: 20, values: 25 };
 
 interface Recorded {
   action: Action;
@@ -42,7 +43,7 @@ export const createRecorder =
 function withContent(recorded: Recorded): Breadcrumb {
   const { type, ...content } = recorded.action;
   // What an action named like a secret carries may be one, whatever its fields are called.
-  const data = isSecretName(type) ? undefined : withoutSecretFields(content, ACTION_LIMITS);
+  const data = isSecretName(type) ? undefined : outlineFields(content, ACTION_LIMITS);
   return { ...toBreadcrumb(recorded), data };
 }
 
@@ -59,7 +60,7 @@ export function addRecords<Leaving extends Report>(report: Leaving): Leaving {
     breadcrumbs: trail.sort(({ timestamp: a = 0 }, { timestamp: b = 0 }) => a - b),
     contexts: {
       ...report.contexts,
-      state: { state: { type: 'redux', value: withoutSecretFields(state, SLICE_LIMITS) } },
+      state: { state: { type: 'redux', value: outlineFields(state, SLICE_LIMITS) } },
     },
   });
 }

@@ -61,6 +61,12 @@ test.each([
   expect(mockFrame.mock.lastCall?.[0].source).toEqual(uri && { uri });
 });
 
+test('a text that hides its frames shows all the rest', async () => {
+  const tree = await show({ html: FILM, hidesFrames: true });
+  expect(tree.root.findByProps({ dir: 'auto' }).children.join('').trim()).toBe('A film:');
+  expect(mockFrame).not.toHaveBeenCalled();
+});
+
 test.each([
   // Names that every record has.
   '<p class="constructor">Text</p>',

@@ -45,7 +45,7 @@ export const TRCommentItem = memo(function TRCommentItem({
           <TRStyledText type="s" color={defaultColors.grey.medium}>
             {TimeHelper.formatDate(commentDate, t('date_format'))}
           </TRStyledText>
-          <TRHtmlRenderer html={commentContent} mediaMaxWidth={maxWidth} />
+          <TRHtmlRenderer html={commentContent} mediaMaxWidth={maxWidth} hidesFrames />
         </View>
         {!isReply && <CommentFooter comment={comment} onReply={onReply} onSeeReplies={onSeeReplies} />}
       </View>

@@ -52,6 +52,7 @@ const TextPage = memo(({ text }: { text: string }) => (
   <TRWebView
     key={text}
     source={{ html: formatTextToFroala(text) }}
+    runsOnlyOurScripts
     injectedJavaScript={PAGE_SCRIPT}
     onMessage={openPressed}
     originWhitelist={['*']}

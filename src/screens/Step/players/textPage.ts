@@ -1,13 +1,17 @@
 import { isObject } from '@/utils/records';
 
-/** Reports pressed pictures and links to the app, and keeps pictures within the screen. */
+/**
+ * Reports pressed pictures and links to the app, and keeps pictures within the screen. The editor leaves the protocol of
+ * films to the page that the text is part of, and this one has none.
+ */
 export const PAGE_SCRIPT = `
+for (const media of document.querySelectorAll('[src^="//"]')) media.src = 'https:' + media.getAttribute('src');
 setTimeout(() => {
   for (const { style } of document.images) { style.maxWidth = '100%'; style.height = 'auto'; }
 }, 50);
 document.addEventListener('click', (event) => {
   const post = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));
-  const link = event.target.closest('a[href]');
+  const link = event.target.closest('a[href], area[href]');
   if (link) {
     event.preventDefault();
     const place = link.getAttribute('href');

@@ -30,6 +30,8 @@ export interface RichTextProps {
   /** The screen alone limits the width of pictures. */
   isQuizStep?: boolean;
   linkStyle?: FontStyle;
+  /** Leaves out the pages that the text embeds. */
+  hidesFrames?: boolean;
   /** For owners that say the text themselves. */
   disableTextAccessibility?: boolean;
   /** Gives pictures the height that keeps their proportions. */
@@ -55,6 +57,7 @@ const BLOCKS = [
   ...['caption', 'details', 'fieldset', 'form', 'legend', 'summary'],
 ];
 const IGNORED_TAGS = ['title', 'emoticon', 'meta'];
+const IGNORED_WITH_FRAMES = [...IGNORED_TAGS, 'iframe'];
 const IGNORED_STYLES: CSSPropertyNameList = ['textDecorationColor'];
 
 const findLinks = ({ name, attribs, children }: HtmlNode): string[] => [
@@ -72,6 +75,7 @@ export function RichText({
   getLink,
   isQuizStep = false,
   linkStyle,
+  hidesFrames = false,
   disableTextAccessibility,
   shouldAdjustImages = false,
   shouldNavigateToImageOnPress = false,
@@ -97,7 +101,7 @@ export function RichText({
         tagStyles={tagStyles}
         classStyles={CLASS_STYLES}
         ignoredStyles={ignoredStyles}
-        ignoredTags={IGNORED_TAGS}
+        ignoredTags={hidesFrames ? IGNORED_WITH_FRAMES : IGNORED_TAGS}
         blocks={BLOCKS}
         renderers={RENDERERS}
         rewriteNode={rewriteNode}
