@@ -1,30 +1,5 @@
+const buildDefaults = require('./src/config/buildDefaults.json');
 const { version, build } = require('./src/config/version.json');
-
-// What a build sets through its environment. The app reads it in src/config/buildValues.
-const BUILD_VALUES = [
-  'APP_KEY',
-  'TGGL_CLIENT_KEY',
-  'PRODUCT_EVENTS_KEY',
-  'PRODUCT_EVENTS_TEST_KEY',
-  'GUIDANCE_EVENTS_KEY',
-  'ADMIN_ACCESS_CODE',
-  'CUSTOMER_ACCESS_CODE',
-  'ENVIRONMENTS',
-  'REVIEW_APP_DOMAIN',
-  'GROUP_SUBDOMAINS',
-  'NORDAVIA_SUBDOMAINS',
-
-  'PLATFORM_URL',
-  'EDITION',
-  'SUBDOMAIN',
-  'CRASH_REPORTS_URL',
-  'PRODUCT_EVENTS_URL',
-  'GUIDANCE_EVENTS_URL',
-  'TALK_CHANNELS_URL',
-  'PUBLIC_ADDRESS_URL',
-  'CERTIFICATE_PICTURES_URL',
-  'VPN_IP_ADDRESS',
-];
 
 /** Hosts of the platform whose links open the app on a device, separated by commas: "*.example.com,example.com". */
 const linkHosts = process.env.LINK_HOSTS?.split(',') ?? [];
@@ -91,15 +66,6 @@ module.exports = {
       },
     ],
   ],
-  extra: {
-    // The keys by which the local platform knows the app.
-    APP_KEY: 'demo-app-key',
-    TGGL_CLIENT_KEY: 'demo-flags-key',
-    PRODUCT_EVENTS_KEY: 'demo-product-key',
-    PRODUCT_EVENTS_TEST_KEY: '0c2f7a914be85d36a7f1c08e5b9d2463',
-    GUIDANCE_EVENTS_KEY: 'demo-guidance-key',
-    ADMIN_ACCESS_CODE: '#admin',
-    CUSTOMER_ACCESS_CODE: '#customer',
-    ...Object.fromEntries(BUILD_VALUES.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : []))),
-  },
+  // What a build sets through its environment, else what the local platform expects. See src/config/buildValues.
+  extra: Object.fromEntries(Object.entries(buildDefaults).map(([name, value]) => [name, process.env[name] || value])),
 };

@@ -24,6 +24,7 @@ test('in an internal environment the notice stays until the caller is in the off
   const launchArguments = { TARVION_E2E_TEST: 'true', TARVION_E2E_TEST_ENVIRONMENT: 'support-aws' };
   const { url, close } = await startPlatform({ webRoot, launchArguments });
   await page.goto(url);
+  await expect(page.getByText('Running E2E tests on support-aws environment')).toBeVisible();
   const notice = page.getByText('support-aws env requires VPN');
   await expect(notice).toBeVisible();
 

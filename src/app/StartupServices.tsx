@@ -5,6 +5,7 @@ import { useLoaded } from '@/components/hooks/useLoaded';
 import { ToastHost } from '@/components/overlays/TRToast/ToastHost';
 import { OfflineNotice } from '@/components/status/OfflineNotice/OfflineNotice';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
+import { getStartEnvironment, isEndToEndTest } from '@/config/launchArguments';
 import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
 import { FLAGS } from '@/modules/authentication/constants';
 import { fontSelector } from '@/modules/customization/selectors';
@@ -23,6 +24,7 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { FontService } from '@/services/fonts/FontService';
 import { loadFont, OPEN_SANS } from '@/services/fonts/fonts';
 import { LinkingService } from '@/services/linking/LinkingService';
+import { ToastsService } from '@/services/toasts/ToastsService';
 
 /** A crash of the system's side leaves the app no time to tell of it, so the next start does. */
 async function reportFormerCrash(): Promise<void> {
@@ -78,6 +80,7 @@ export function StartupServices({ children }: { children: ReactNode }) {
     CrashReportService.init();
     void reportFormerCrash();
     void verifyPermissionsForFaceIdWasRequested();
+    if (isEndToEndTest()) ToastsService.showInfo(`Running E2E tests on ${getStartEnvironment()} environment`);
   }, []);
   useEffect(() => {
     LinkingService.addListener(receivedLinks);

@@ -39,7 +39,7 @@ beforeEach(async () => {
   // The store has restored those of the test before.
   session.store.dispatch(storeJwtTokens({ accessToken: null, refreshToken: null }));
   askedBefore = (await platform.requests()).length;
-  jest.spyOn(console, 'debug').mockReturnValue();
+  jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => platform.close());

@@ -15,7 +15,7 @@ export function* apiCall<Answer = unknown>(options: ApiCallOptions): SagaGenerat
   try {
     return yield* withinSession(call(executeRequest<Answer>, options));
   } catch (error) {
-    console.debug(`[api-mobile][error][${options.endpoint}] ${getErrorMessage(error)}`);
+    console.log(`[api-mobile][error][${options.endpoint}] ${getErrorMessage(error)}`);
     throw error;
   }
 }

@@ -84,7 +84,7 @@ test('an event reaches every receiver, whatever another one does', () => {
   remove();
   AnalyticsService.logEvent('BoostFinished');
   removeBroken();
-  expect(receive.mock.calls).toEqual([['BoostStarted', { id: 3 }]]);
+  expect(receive.mock.calls).toEqual([['BoostStarted', { id: 3 }, undefined]]);
   expect(report).toHaveBeenCalledWith('Error while tracking the event BoostStarted', { id: 3 }, 'full');
 });
 
@@ -109,8 +109,9 @@ test('each service gets the events that it wants, under its own names and withou
   ]);
 });
 
-test('both services know the user until the session ends', async () => {
+test('both services know the user until the session ends, but for events that are anonymous', async () => {
   await AnalyticsService.setUserContext(USER);
+  AnalyticsService.logEvent('StoreAnswer', undefined, { isAnonymous: true });
   AnalyticsService.logEvent('LogOut');
   AnalyticsService.resetUserContext();
   AnalyticsService.logEvent('AppLaunched');
@@ -118,10 +119,12 @@ test('both services know the user until the session ends', async () => {
   const shared = { environment: 'production', isCatalogActivated: true, isBoostActivated: false };
   const { product, guidance } = await readEvents();
   expect(product.map(({ user }) => user)).toEqual([
+    undefined,
     expect.objectContaining({ id: 'prod-7', username: 'ada', isScreenReaderEnabled: false, ...shared }),
     undefined,
   ]);
   expect(guidance.map(({ user }) => user)).toEqual([
+    undefined,
     {
       visitor: expect.objectContaining({ id: 'prod-7', team: 'Sales', OS: 'android', ...shared }),
       account: { id: 'demo-acme' },

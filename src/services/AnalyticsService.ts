@@ -5,7 +5,7 @@ import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
 import { createSender } from './analytics/createSender';
 import { toGuidanceName } from './analytics/guidance';
-import type { AnalyticsUser, EventProperties } from './analytics/types';
+import type { AnalyticsUser, EventOptions, EventProperties } from './analytics/types';
 import { toGuidanceUser, toProductUser } from './analytics/users';
 
 /** In milliseconds. */
@@ -89,7 +89,7 @@ export const EventName = {
   DownloadResourcesOnPressResource: 'DownloadResourcesOnPressResource',
 } as const;
 
-type Receiver = (name: string, properties?: EventProperties) => void;
+type Receiver = (name: string, properties?: EventProperties, options?: EventOptions) => void;
 
 const product = createSender(() => ({ url: buildValues.productEventsUrl, key: buildValues.productEventsKey }));
 const guidance = createSender(() => ({ url: buildValues.guidanceEventsUrl, key: buildValues.guidanceEventsKey }));
@@ -97,10 +97,10 @@ const SENDERS = [product, guidance];
 
 const receivers = new Set<Receiver>();
 
-const sendToServices: Receiver = (name, properties) => {
-  product.log(name, properties);
+const sendToServices: Receiver = (name, properties, options) => {
+  product.log(name, properties, options);
   const guidanceName = toGuidanceName(name);
-  if (guidanceName) guidance.log(guidanceName, properties);
+  if (guidanceName) guidance.log(guidanceName, properties, options);
 };
 
 /** While it is off, what happens is lost to the services. */
@@ -116,10 +116,10 @@ function init(): void {
 }
 
 /** Never fails: nothing that the user does may hang on it. */
-function logEvent(name: string, properties?: EventProperties): void {
+function logEvent(name: string, properties?: EventProperties, options?: EventOptions): void {
   for (const receiver of [...receivers]) {
     try {
-      receiver(name, properties);
+      receiver(name, properties, options);
     } catch (error) {
       console.error(`Error while tracking the event ${name}`, properties, getErrorMessage(error));
     }

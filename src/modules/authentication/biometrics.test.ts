@@ -67,7 +67,6 @@ beforeEach(async () => {
   session.store.dispatch(storeFrontUrl(platform.url));
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
-  jest.spyOn(console, 'debug').mockReturnValue();
 });
 afterAll(() => platform.close());
 

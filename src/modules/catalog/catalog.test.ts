@@ -54,7 +54,7 @@ beforeEach(async () => {
   ({ store } = await startTestSession(catalogSagas));
   store.dispatch(storeFrontUrl(platform.url));
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { activated_catalog: true } }, {}));
-  jest.spyOn(console, 'debug').mockReturnValue();
+  jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => platform.close());

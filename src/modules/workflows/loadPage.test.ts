@@ -73,6 +73,21 @@ test('a failure stays until a page has been stored', async () => {
   expect(flags()).toMatchObject({ next: [false, false], page: 'second page' });
 });
 
+test('a quiet page fails without a flag', async () => {
+  const outcome = session.run(() =>
+    loadPage({
+      list: 'reviews',
+      isFirst: true,
+      flags: { loading: 'first_LOADING' },
+      filterSelector: () => undefined,
+      request: () => call(() => Promise.reject(new Error('offline'))),
+      store: () => put({ type: 'never' }),
+    }),
+  );
+  expect(await outcome).toBe('failed');
+  expect(flags().first).toEqual([false, undefined]);
+});
+
 test.each([
   ['filter', storeSelectedFilters('trainings', { search: 'safety' })],
   ['session', clearStore()],

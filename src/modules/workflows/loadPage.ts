@@ -16,8 +16,11 @@ interface Page<Filter, Answer> {
   flags: {
     /** True while this page is on its way. */
     loading: FlagName;
-    /** Whether the last page has failed. Nobody clears it before the next one is stored, unless the caller does. */
-    error: FlagName;
+    /**
+     * Whether the last page has failed. Nobody clears it before the next one is stored, unless the caller does. Without
+     * this flag only the outcome tells.
+     */
+    error?: FlagName;
   };
   /** What the list is filtered by. An answer to another filter is of no use. */
   filterSelector: (state: RootState) => Filter;
@@ -28,18 +31,18 @@ interface Page<Filter, Answer> {
 /** "dropped" when nobody waits for the page any more, "refused" when another one is on its way. */
 export type PageOutcome = 'stored' | 'failed' | 'dropped' | 'refused';
 
-function* fetchPage<Filter, Answer>({ flags, filterSelector, request, store }: Page<Filter, Answer>) {
+function* fetchPage<Filter, Answer>({ list, flags, filterSelector, request, store }: Page<Filter, Answer>) {
   yield* put(storeFlag(flags.loading, true));
   const filter = yield* select(filterSelector);
   try {
     const answer = yield* request(filter);
     if (!shallowEqual(yield* select(filterSelector), filter)) return 'dropped';
     yield* store(answer);
-    yield* put(storeFlag(flags.error, false));
+    if (flags.error) yield* put(storeFlag(flags.error, false));
     return 'stored';
   } catch (error) {
-    CrashReportService.captureGeneralBreadcrumb(`${flags.error}: ${getErrorMessage(error)}`);
-    yield* put(storeFlag(flags.error, true));
+    CrashReportService.captureGeneralBreadcrumb(`${flags.error ?? list}: ${getErrorMessage(error)}`);
+    if (flags.error) yield* put(storeFlag(flags.error, true));
     return 'failed';
   }
 }

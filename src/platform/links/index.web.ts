@@ -2,19 +2,37 @@ import type { Links } from './types';
 
 let launchAddress: string | undefined;
 
+/** With "noopener" the browser would not tell whether it has blocked the tab. */
+function openTab(url?: string): Window | null {
+  const tab = window.open(url);
+  if (tab) tab.opener = null;
+  return tab;
+}
+
+const isPage = (url: string): boolean => url.startsWith('http');
+
 export const links: Links = {
   schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:'],
 
   open: async (url) => {
-    if (!url.startsWith('http')) {
-      // A tab of its own would stay there, empty.
-      window.location.assign(url);
-      return;
-    }
-    // With "noopener" the browser would not tell whether it has blocked the tab.
-    const tab = window.open(url);
-    if (!tab) throw new Error('The browser has blocked the window');
-    tab.opener = null;
+    // A tab of its own would stay there, empty.
+    if (!isPage(url)) window.location.assign(url);
+    else if (!openTab(url)) throw new Error('The browser has blocked the window');
+  },
+
+  reserveTab: () => {
+    const tab = openTab();
+    let isFree = true;
+    return {
+      open: async (url) => {
+        if (!tab || !isPage(url)) return links.open(url);
+        isFree = false;
+        tab.location.replace(url);
+      },
+      release: () => {
+        if (isFree) tab?.close();
+      },
+    };
   },
 
   getLaunchAddress: async () => {

@@ -3,6 +3,8 @@ export interface Links {
   schemes: readonly string[];
   /** Hands the address to the system. Rejects when nothing opens. A browser opens a tab only while a press lasts. */
   open(url: string): Promise<void>;
+  /** For an address that comes after the press. `release` closes the tab, unless it has got one. */
+  reserveTab(): Pick<Links, 'open'> & { release: () => void };
   /** The address that has started the app, the same at every call. */
   getLaunchAddress(): Promise<string | null>;
   /** Hears the links that arrive while the app runs. The result ends that. */

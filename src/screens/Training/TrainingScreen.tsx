@@ -53,7 +53,9 @@ function useExternalUrl(trainingId: number): string | undefined {
   return isExternal && catalogue !== CATALOG_NAMES.GOOD_HABITZ ? url : undefined;
 }
 
-function Content({ trainingId, title = '', ...start }: RouteParams['Training']) {
+type Opening = RouteParams['Training'] & { trainingId: number };
+
+function Content({ trainingId, title = '', ...start }: Opening) {
   const isStored = useSelector((state: RootState) => trainingCachedSelector(state, trainingId));
   const isLoading = useLocalFlag(getTrainingLoadingFlag(trainingId));
   const sessionError = useTrainingSelector(trainingSessionErrorGenerator, trainingId);
@@ -69,7 +71,10 @@ function Content({ trainingId, title = '', ...start }: RouteParams['Training']) 
 /** The route "Training": a course that the learner follows. Later parameters change nothing. */
 export function TrainingScreen(props: { route: { params: RouteParams['Training'] } }) {
   const dispatch = useDispatch();
-  const [params] = useState(props.route.params);
+  const [params] = useState<Opening>(() => ({
+    ...props.route.params,
+    trainingId: Number(props.route.params.trainingId),
+  }));
 
   const load = useEffectEvent(() => dispatch(fetchTraining(params.trainingId, params.origin)));
   // Before the first paint, or the page of a course that is missing flashes.

@@ -2,7 +2,7 @@ import { fetchWithTimeout } from '@/platform/http';
 import { visibility } from '@/platform/visibility';
 import { type Limits, withoutSecrets } from '@/services/crashReports/secrets';
 import { getErrorMessage } from '@/utils/errors';
-import type { EventProperties } from './types';
+import type { EventOptions, EventProperties } from './types';
 
 /** In milliseconds. The answer's limit is the lower one: a service that never answers has one call at a time. */
 const LONGEST_WAIT = 10_000;
@@ -18,7 +18,7 @@ const LIMITS: Limits = { depth: 5, entries: 50, values: 200, length: 500 };
 interface Sender {
   /** Whose events the following ones are. */
   setUser(user: object | undefined): void;
-  log(name: string, properties?: EventProperties): void;
+  log(name: string, properties?: EventProperties, options?: EventOptions): void;
   /** Sends at once what waits. */
   send(): Promise<void>;
   /** Forgets what waits. */
@@ -61,9 +61,9 @@ export function createSender(readTarget: () => { url: string; key: string }): Se
     setUser: (next) => {
       user = next;
     },
-    log: (name, properties) => {
+    log: (name, properties, { isAnonymous = false } = {}) => {
       const time = new Date().toISOString();
-      waiting.push(withoutSecrets({ name, properties, user, time }, LIMITS));
+      waiting.push(withoutSecrets({ name, properties, user: isAnonymous ? undefined : user, time }, LIMITS));
       waiting.splice(0, waiting.length - MOST_WAITING);
       timer ??= setTimeout(send, LONGEST_WAIT);
     },

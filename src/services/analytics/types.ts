@@ -1,5 +1,10 @@
 export type EventProperties = Record<string, unknown>;
 
+export interface EventOptions {
+  /** The event goes without the user. */
+  isAnonymous?: boolean;
+}
+
 /** Who is signed in, and where. */
 export interface AnalyticsUser {
   userId: number | null;

@@ -4,7 +4,7 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { LinkingService } from './LinkingService';
 
-const { openUrl, parseLink, getInitialLink } = LinkingService;
+const { openUrl, openUrlLater, parseLink, getInitialLink } = LinkingService;
 
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 const warn = jest.spyOn(ToastsService, 'showError').mockReturnValue();
@@ -55,6 +55,14 @@ test('an address that fails is reported without what may be a token', async () =
 
   await openUrl('intent:x?token=secret');
   expect(note).toHaveBeenLastCalledWith("Can't open link intent:x");
+});
+
+test('whoever waits for an address hears that it fails, and the tab does not stay', async () => {
+  const release = jest.fn();
+  jest.spyOn(links, 'reserveTab').mockReturnValue({ open: links.open, release });
+  await expect(openUrlLater(Promise.reject(new Error('offline')))).rejects.toThrow('offline');
+  expect(release).toHaveBeenCalled();
+  expect(open).not.toHaveBeenCalled();
 });
 
 test('a link is taken apart, its query decoded', () => {

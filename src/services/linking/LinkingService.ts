@@ -3,6 +3,7 @@ import { t } from '@/i18n/i18n';
 import { inAppBrowser } from '@/platform/browser';
 import type { BrowserOptions, BrowserResult } from '@/platform/browser/types';
 import { links } from '@/platform/links';
+import type { Links } from '@/platform/links/types';
 import { signOnBrowser } from '@/platform/signOn';
 import type { SignOnResult } from '@/platform/signOn/types';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -34,8 +35,7 @@ function reportInvalidLink(breadcrumb: string): void {
   CrashReportService.captureGeneralBreadcrumb(breadcrumb);
 }
 
-/** Call it right in a press: a browser lets no page open a tab after a wait. */
-async function openUrl(url: Address): Promise<void> {
+async function openBy({ open }: Pick<Links, 'open'>, url: Address): Promise<void> {
   if (!url || receiver?.open(url)) return;
   const address = URL.canParse(url) ? new URL(url) : undefined;
   if (!address || !links.schemes.includes(address.protocol)) {
@@ -46,11 +46,24 @@ async function openUrl(url: Address): Promise<void> {
   // What was checked is what opens: the system may read the text itself in another way.
   const { href } = address;
   try {
-    await links.open(href);
+    await open(href);
   } catch (error) {
     const shown = withoutQuery(href);
     reportInvalidLink(`Error when opening link ${shown}: ${getErrorMessage(error).replaceAll(href, shown)}`);
     CrashReportService.captureMessage('[linking-service] Error when opening a link');
+  }
+}
+
+/** Call it right in a press: a browser lets no page open a tab after a wait. */
+const openUrl = (url: Address): Promise<void> => openBy(links, url);
+
+/** Call it right in a press as well: the address may come at any time, or not at all. */
+async function openUrlLater(address: Promise<Address>): Promise<void> {
+  const tab = links.reserveTab();
+  try {
+    await openBy(tab, await address);
+  } finally {
+    tab.release();
   }
 }
 
@@ -121,6 +134,7 @@ function addListener(newReceiver: LinkReceiver): void {
 /** The app's one door for addresses, in both directions. */
 export const LinkingService = {
   openUrl,
+  openUrlLater,
   openUrlInAppBrowser,
   warmUpInAppBrowser,
   openAuthUrlInAppBrowser,

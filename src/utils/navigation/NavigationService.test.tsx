@@ -1,6 +1,8 @@
 import {
   BaseNavigationContainer,
   createNavigatorFactory,
+  type NavigationState,
+  type PartialState,
   StackRouter,
   TabRouter,
   useNavigationBuilder,
@@ -27,10 +29,18 @@ const Stack = createNavigatorFactory(PlainStack)();
 const Tabs = createNavigatorFactory(PlainTabs)();
 const Nothing = () => null;
 
+const ProfileScreens = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="Profile" component={Nothing} />
+    <Stack.Screen name="Settings" component={Nothing} />
+  </Stack.Navigator>
+);
+
 const TabScreens = () => (
   <Tabs.Navigator>
     <Tabs.Screen name="Home" component={Nothing} />
     <Tabs.Screen name="Forum" component={Nothing} />
+    <Tabs.Screen name="ProfileTabs" component={ProfileScreens} />
   </Tabs.Navigator>
 );
 
@@ -44,15 +54,19 @@ const Screens = () => (
   </BaseNavigationContainer>
 );
 
-/** The root stack's routes with their parameters, and the focused tab. */
-function readRoutes(): string {
-  return (navigationRef.getRootState()?.routes ?? [])
-    .map(({ name, params, state }) => {
-      const tab = state?.routes[state.index ?? 0]?.name;
-      return [name, tab && `/${tab}`, params && JSON.stringify(params)].filter(Boolean).join('');
-    })
-    .join(' ');
+type AnyState = NavigationState | PartialState<NavigationState>;
+
+/** The focused route within another one, and those within that. */
+function readFocused(state: AnyState | undefined): string {
+  const route = state?.routes[state.index ?? 0];
+  return route ? `/${route.name}${readFocused(route.state)}` : '';
 }
+
+/** The root stack's routes with their parameters, and what is focused within them. */
+const readRoutes = (): string =>
+  (navigationRef.getRootState()?.routes ?? [])
+    .map(({ name, params, state }) => name + readFocused(state) + (params ? JSON.stringify(params) : ''))
+    .join(' ');
 
 let screens: ReactTestRenderer | undefined;
 
@@ -63,8 +77,18 @@ const start = () =>
 
 afterEach(() => act(() => screens?.unmount()));
 
-const { goBack, navigate, navigateDeprecated, popTo, popToMainAndNavigate, push, replace, resetToMainAndNavigate } =
-  NavigationService;
+const {
+  goBack,
+  leaveRoute,
+  navigate,
+  navigateDeprecated,
+  popTo,
+  popToMainAndNavigate,
+  push,
+  replace,
+  replaceRoute,
+  resetToMainAndNavigate,
+} = NavigationService;
 const training = (trainingId: number) => () => push('Training', { trainingId });
 
 const REQUESTS: [string, (() => void)[], string][] = [
@@ -110,12 +134,49 @@ const REQUESTS: [string, (() => void)[], string][] = [
     [training(1), training(2), () => popToMainAndNavigate('MyTrainings')],
     'Main/Home MyTrainings',
   ],
+  [
+    'Back from a tab, while another one has more open',
+    [() => navigate('Settings'), () => navigate('Home'), goBack, () => navigate('ProfileTabs')],
+    'Main/ProfileTabs/Settings',
+  ],
+  [
+    'a route right above the tabs, while one of them has more open',
+    [() => navigate('Settings'), () => navigate('Home'), () => popToMainAndNavigate('ProfileTabs')],
+    'Main/ProfileTabs/Settings',
+  ],
 ];
 
 test.each(REQUESTS)('%s', async (_name, requests, routes) => {
   await start();
   for (const request of requests) await act(request);
   expect(readRoutes()).toBe(routes);
+});
+
+test('a late answer changes the page that has asked, wherever the learner is by then', async () => {
+  await start();
+  const open = async (request: () => void): Promise<string> => {
+    await act(request);
+    return navigationRef.getCurrentRoute()?.key ?? '';
+  };
+  const settings = await open(() => navigate('Settings'));
+  const first = await open(training(1));
+  await act(() => push('MyTrainings'));
+  await act(() => replaceRoute(first, 'Training', { trainingId: 2 }));
+  expect(readRoutes()).toBe('Main/ProfileTabs/Settings Training{"trainingId":2} MyTrainings{}');
+
+  await act(() => replaceRoute(first, 'MyTrainings'));
+  await act(() => leaveRoute(first));
+  expect(readRoutes()).toBe('Main/ProfileTabs/Settings Training{"trainingId":2} MyTrainings{}');
+
+  const second = navigationRef.getRootState()?.routes[1]?.key ?? '';
+  await act(() => leaveRoute(second));
+  expect(readRoutes()).toBe('Main/ProfileTabs/Settings');
+
+  await act(() => navigate('Home'));
+  await act(() => leaveRoute(settings));
+  expect(readRoutes()).toBe('Main/Home');
+  await act(() => navigate('ProfileTabs'));
+  expect(readRoutes()).toBe('Main/ProfileTabs/Profile');
 });
 
 test('a request that comes before the screens is lost', async () => {

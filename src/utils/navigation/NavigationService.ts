@@ -6,6 +6,7 @@ import type {
   Route,
 } from '@react-navigation/native';
 import { type TranslationKey, t } from '@/i18n/i18n';
+import { findPlace } from './findPlace';
 import type { RouteName, RouteParams } from './routeParams';
 
 // Everything of the navigation package here is a type, and actions are written out: the first page shows texts and
@@ -121,6 +122,34 @@ function dispatch(type: string, payload?: object): void {
   if (navigationRef.isReady()) navigationRef.dispatch({ type, payload });
 }
 
+const findRoute = (key: string) => findPlace(navigationRef.getRootState(), key);
+
+/** Does nothing when the route is gone. What lies above it stays. */
+function replaceRoute<Name extends RouteName>(key: string, name: Name, ...[params = {}]: Args<Name>): void {
+  const place = findRoute(key);
+  if (!place) return;
+  const { stack, index } = place;
+  navigationRef.dispatch({
+    type: 'REPLACE',
+    payload: { name, params },
+    source: stack.routes[index]?.key,
+    target: stack.key,
+  });
+}
+
+/** Takes along what lies above the route. Does nothing when it is gone, or has nothing beneath it. */
+function leaveRoute(key: string): void {
+  const place = findRoute(key);
+  if (!place || place.index === 0) return;
+  const { stack, index } = place;
+  navigationRef.dispatch({ type: 'POP', payload: { count: stack.index - index + 1 }, target: stack.key });
+}
+
+function popToTop(): void {
+  const stack = findRoute(navigationRef.getCurrentRoute()?.key ?? '')?.stack;
+  if (stack && stack.index > 0) navigationRef.dispatch({ type: 'POP_TO_TOP', target: stack.key });
+}
+
 /** There is one set of tabs: from above them it goes back. */
 const show = (name: string, params?: object, key?: string): void =>
   dispatch('NAVIGATE', { name, params, key, pop: name === MAIN });
@@ -205,14 +234,19 @@ export const NavigationService = {
   navigateDeprecated: <Name extends RouteName>(name: Name, ...[params, key]: Args<Name, [key?: string]>): void =>
     dispatch('NAVIGATE_DEPRECATED', { name, params, key }),
   popTo: <Name extends RouteName>(name: Name, ...[params]: Args<Name>): void => dispatch('POP_TO', { name, params }),
-  goBack: (): void => dispatch('GO_BACK'),
+  /** With nothing to go back to, the request would reach the tabs that are not in view. */
+  goBack: (): void => {
+    if (navigationRef.current?.canGoBack()) dispatch('GO_BACK');
+  },
   replace: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void =>
     dispatch('REPLACE', { name, params }),
   push: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void => dispatch('PUSH', { name, params }),
+  replaceRoute,
+  leaveRoute,
   /** Leaves the tabs, and the route above them. */
   resetToMainAndNavigate,
   popToMainAndNavigate<Name extends RouteName>(name: Name, ...[params, key]: Args<Name, [key?: string]>): void {
-    dispatch('POP_TO_TOP');
+    popToTop();
     show(name, params, key);
   },
 

@@ -22,11 +22,12 @@ export function RouteStack({ routes, screenOptions = noHeaders }: RouteStackProp
   const offered = useSelector(offeredSelector(routes), shallowEqual);
   return (
     <Stack.Navigator screenOptions={screenOptions}>
-      {offered.map(({ name, component, options }) => (
+      {offered.map(({ name, component, options, getId }) => (
         <Stack.Screen
           key={name}
           name={name}
           component={component}
+          getId={getId}
           options={typeof options === 'function' ? options(TransitionPresets) : options}
         />
       ))}

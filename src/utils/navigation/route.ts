@@ -2,7 +2,7 @@ import type { StackNavigationOptions, TransitionPresets } from '@react-navigatio
 import type { ComponentType } from 'react';
 import type { RootState } from '@/store/current';
 import { type LazyScreen, lazyScreen, type ScreenFile, type ScreenProps } from './lazyScreen';
-import type { RouteName } from './routeParams';
+import type { RouteName, RouteParams } from './routeParams';
 
 /** The presets come with the stack that has transitions. */
 export type ScreenOptions = StackNavigationOptions | ((presets: typeof TransitionPresets) => StackNavigationOptions);
@@ -14,6 +14,8 @@ export interface Route<Name extends RouteName = RouteName> {
   options?: ScreenOptions;
   /** Without it everybody has the route. */
   isOffered?: (state: RootState) => unknown;
+  /** Each id has a page of its own. Without it a link from one to another only changes the open page. */
+  getId?(route: { params?: object }): string;
 }
 
 export const route = <Name extends RouteName>(
@@ -40,6 +42,12 @@ export const routeIf = <Name extends RouteName>(isOffered: Route['isOffered'], l
   ...line,
   isOffered,
 });
+
+/** A route with a page of its own for each course, session or the like. */
+export const routeById = <Name extends RouteName>(
+  getId: (params: RouteParams[Name]) => number | string,
+  line: Route<Name>,
+): Route<Name> => ({ ...line, getId: ({ params }: { params: RouteParams[Name] }) => String(getId(params)) });
 
 /** The routes that this user has. To be compared by their elements. */
 export const offeredSelector =

@@ -16,14 +16,15 @@ interface TabParams extends Linked {
 }
 
 interface TrainingParams extends Linked {
-  trainingId: number;
+  /** Notifications and links write ids as texts. */
+  trainingId: number | string;
   /** Shown above a course that lives on somebody else's site. */
   title?: string;
   /** In percent. It counts more than what is stored. */
   trainingProgress?: number;
   showStepsOnStart?: boolean;
   /** The step that a link names. */
-  stepId?: number;
+  stepId?: number | string;
 }
 
 interface StepParams {

@@ -44,7 +44,7 @@ beforeEach(async () => {
   await platform.reset();
   ({ store } = await startTestSession(listSagas));
   store.dispatch(storeFrontUrl(platform.url));
-  jest.spyOn(console, 'debug').mockReturnValue();
+  jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => platform.close());
