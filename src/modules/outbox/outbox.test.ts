@@ -10,6 +10,7 @@ import { until } from '@/modules/middleware/until';
 import { online } from '@/modules/offlineQueue/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { askBeforeClosing } from '@/platform/closing';
+import { runAlone } from '@/platform/locks';
 import { storage } from '@/platform/storage';
 import { tabs } from '@/platform/tabs';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -69,10 +70,17 @@ async function sent(): Promise<string[]> {
   return requests.map(({ body }) => (body as Note).name);
 }
 
-/** Once nothing is on its way any more. */
+/** Once nothing happens any more, however busy the machine is. */
 async function rest(): Promise<void> {
-  await createTimeout(150);
-  await until(() => records().every(({ status }) => status !== 'sending'));
+  let former = '';
+  for (;;) {
+    // What is being sent has the lock.
+    await runAlone('outbox', async () => undefined);
+    await createTimeout(60);
+    const now = JSON.stringify([records(), await sent()]);
+    if (now === former && records().every(({ status }) => status !== 'sending')) return;
+    former = now;
+  }
 }
 
 type Fault = Omit<Parameters<typeof platform.addFault>[0], 'method' | 'path'>;
