@@ -82,9 +82,10 @@ test('a course that was opened before is there without a network', async ({ page
   await press(page, 'Back');
   await press(page, 'Data protection');
   await expect(page.getByText('No offline content is available for this course.')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByRole('tab', { name: 'Steps' })).toBeVisible();
   await press(page, 'Back');
   await press(page, 'First aid');
-  await context.setOffline(false);
   await expect(continueButton).toBeVisible();
 });
 

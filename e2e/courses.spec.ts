@@ -99,7 +99,11 @@ test('filters that come into force late hold for the tab that is in view by then
   await expect(page.getByText('1 course', { exact: true })).toBeInViewport();
 });
 
-test('a reminder shows its courses alone, and leaves the ongoing ones as they were', async ({ page, platform }) => {
+test('a reminder shows its courses alone, and leaves the ongoing ones as they were', async ({
+  page,
+  context,
+  platform,
+}) => {
   await signInAndSkipTours(page);
   await page.getByTestId('route-MyTrainingsReminder').click();
   await expect(page.getByText('2 courses')).toBeVisible();
@@ -108,6 +112,12 @@ test('a reminder shows its courses alone, and leaves the ongoing ones as they we
   await expect
     .poll(() => readRequests(platform))
     .toEqual([`${LIST}?page=1&trainingIds[0]=101&trainingIds[1]=103&limit=16`, askFor(1)]);
+
+  await context.setOffline(true);
+  await page.getByTestId('route-MyTrainingsReminder').click();
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('2 courses')).toBeVisible();
 });
 
 test('a list that could not be loaded is loaded when the learner wishes, or the network is back', async ({

@@ -20,7 +20,7 @@ test('somebody signs up, follows the link in the mail and signs in', async ({ pa
   await expectText('Password must contain at least 8 characters.');
   await expectText('Passwords do not match');
 
-  await field('Email address *').fill(EMAIL);
+  await field('Email address *').fill('ida.berg');
   await field('Password *').fill(PASSWORD);
   await field('Confirm password *').fill(PASSWORD);
   await field('First name *').fill('Ida');
@@ -29,8 +29,12 @@ test('somebody signs up, follows the link in the mail and signs in', async ({ pa
   await field('Employee number *').fill('M-7');
   await field('City *').fill('paris');
   await submit();
+  await expect(field('Email address *')).toBeFocused();
+  await expect(field('Email address *')).toBeInViewport({ ratio: 1 });
   await expectText('Invalid custom field value');
-  await field('City *').fill('Paris');
+  // As keyboards complete a word.
+  await field('Email address *').fill(`${EMAIL} `);
+  await field('City *').fill('Paris ');
   await submit();
   await expectText('You just signed up!');
 

@@ -88,6 +88,22 @@ test('learners talk about a step, and crash reports tell no word of it', async (
   await expect(page.getByText('a < b, says Zoe', { exact: true })).toBeVisible();
   await expect(page.getByRole('alert')).toBeEmpty();
 
+  // What was begun belongs to whom it answers.
+  const writer = page.getByTestId('text-input-comment-writer');
+  const write = async (button: string, text: string) => {
+    await page.getByRole('button', { name: button }).first().click();
+    await writer.fill(text);
+    await page.getByRole('heading', { name: 'Comments' }).click();
+  };
+  await write('Reply', 'the red one');
+  await page.getByRole('button', { name: 'Reply' }).first().click();
+  await expect(writer).toHaveValue('the red one');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('the red one')).toBeVisible();
+  await write('Write a comment', 'to everybody');
+  await page.getByRole('button', { name: 'Reply' }).first().click();
+  await expect(writer).toHaveValue('');
+
   await page.evaluate(() => void setTimeout(() => Promise.reject(new Error('x'))));
   await expect.poll(async () => (await platform.reports()).crashes.length).toBe(1);
   const report = JSON.stringify((await platform.reports()).crashes);

@@ -29,6 +29,7 @@ const { white, outlineCards } = defaultColors.foundations;
 const styles = StyleSheet.create({
   choice: {
     minHeight: 36,
+    maxWidth: '100%',
     justifyContent: 'center',
     paddingHorizontal: 12,
     borderRadius: 18,

@@ -33,7 +33,12 @@ const fieldSelector =
   (state: RootState): CustomizationState[Field] =>
     customizationSelectorFormatted(state)[field] ?? INITIAL_STATE[field];
 
-export const primaryColorSelector = fieldSelector('primaryColor');
+const givenPrimaryColorSelector = fieldSelector('primaryColor');
+
+/** As "#" and six digits, which the system's notifications understand as well. */
+export const primaryColorSelector = (state: RootState): string =>
+  toHexColor(givenPrimaryColorSelector(state)) ?? INITIAL_STATE.primaryColor;
+
 export const loginFontColorSelector = fieldSelector('loginFontColor');
 export const useGradientSelector = fieldSelector('useGradient');
 export const fontSelector = fieldSelector('font');
@@ -45,15 +50,12 @@ const colorsSelector = createSelector(
   primaryColorSelector,
   loginFontColorSelector,
   useGradientSelector,
-  (primaryColor, fontColor, useGradient) => {
-    const primary = toHexColor(primaryColor) ?? INITIAL_STATE.primaryColor;
-    return {
-      primary,
-      primaryLight: lightenColor(primary, 5),
-      useGradient,
-      loginFontColor: toHexColor(fontColor) ?? INITIAL_STATE.loginFontColor,
-    };
-  },
+  (primary, fontColor, useGradient) => ({
+    primary,
+    primaryLight: lightenColor(primary, 5),
+    useGradient,
+    loginFontColor: toHexColor(fontColor) ?? INITIAL_STATE.loginFontColor,
+  }),
 );
 
 export const useCustomizationColors = () => useSelector(colorsSelector);

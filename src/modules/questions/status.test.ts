@@ -15,6 +15,7 @@ test.each<[kind: string, question: Partial<QuestionRecord>, status: string]>([
   ['multiplechoice', { choices: { 7: { choiceId: 7, is_right: 1, is_rightuser: 1 } } }, 'success'],
   ['multiplechoice', { choices: { 7: { choiceId: 7, is_right: 0, is_rightuser: 1 } } }, 'incorrect'],
   ['multiplechoice', {}, 'incorrect'],
+  ['multiplechoice', { choices: null }, 'incorrect'],
   ['openchoice', {}, 'pending'],
   ['openchoice', { correction: '', reopened: true }, 'success'],
   ['openchoice', { correction: '', reopened: 'true' }, 'reopened'],

@@ -36,7 +36,7 @@ function getOpenQuestionStatus({ correction, reopened, error }: Question): Statu
 const isRightlyChecked = ({ is_right, is_rightuser }: QuestionChoice): boolean => is_right === is_rightuser;
 
 const getChoicesStatus = ({ choices }: Question): Status =>
-  toStatus(choices !== undefined && Object.values(choices).every(isRightlyChecked));
+  toStatus(isObject(choices) && Object.values(choices).every(isRightlyChecked));
 
 const getTallyStatus = ({ answerTally }: Question): Status => toStatus(hasNoMistake(answerTally));
 

@@ -41,7 +41,7 @@ export interface QuestionRecord {
   error?: boolean | number | null;
 
   /** Of a multiple choice or a poll, by choice id. */
-  choices?: Record<string, QuestionChoice>;
+  choices?: Record<string, QuestionChoice> | null;
   multiplechoices?: boolean | number | null;
   randomizeAnswers?: number | null;
   questionId?: number;

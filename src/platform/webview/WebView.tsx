@@ -1,15 +1,19 @@
 import { useImperativeHandle, useMemo, useRef } from 'react';
 import { Linking } from 'react-native';
 import { WebView as SystemView } from 'react-native-webview';
-import { getAddress } from './addresses';
+import { getAddress, isSamePage } from './addresses';
 import { guardText } from './guardText';
 import type { WebView as Contract } from './types';
+
+/** What is not on the list opens without a question. */
+const EVERY_LINK = { originWhitelist: ['*'] };
 
 export const WebView: Contract = ({
   ref,
   source,
   runsOnlyOurScripts = false,
   onShouldStartLoadWithRequest,
+  openLink = Linking.openURL,
   ...props
 }) => {
   const view = useRef<SystemView>(null);
@@ -24,18 +28,19 @@ export const WebView: Contract = ({
     [source, runsOnlyOurScripts],
   );
   const isStill = 'html' in source && (runsOnlyOurScripts || props.javaScriptEnabled === false);
-  const isOwn = (url: string): boolean => url.split('#')[0] === getAddress(source);
 
   return (
     <SystemView
       {...props}
+      {...(isStill && EVERY_LINK)}
       ref={view}
       source={shown}
       onShouldStartLoadWithRequest={(request) => {
         if (onShouldStartLoadWithRequest?.(request) === false) return false;
-        // Some systems ask about the text itself too, and about what is embedded in it.
-        if (!isStill || !request.isTopFrame || isOwn(request.url)) return true;
-        if (!runsOnlyOurScripts) Linking.openURL(request.url);
+        // Some systems ask about the text itself too, and about what is embedded in it. Others do not tell which it is.
+        const isEmbedded = request.isTopFrame === false;
+        if (!isStill || isEmbedded || isSamePage(request.url, getAddress(source))) return true;
+        if (!runsOnlyOurScripts) openLink(request.url);
         return false;
       }}
     />

@@ -21,9 +21,15 @@ export function isOfPlatform(address: string): boolean {
   return isBelow && page.protocol === platform.protocol && page.port === platform.port;
 }
 
+/** Whether both are of one page, or of places in it. Some systems write an address in their own way. */
+export function isSamePage(one: string, other: string): boolean {
+  const [a, b] = [one, other].map((address) => readAddress(address)?.href.split('#')[0]);
+  return a !== undefined && a === b;
+}
+
 /** As devices report it for a text. */
 export const getAddress = (source: WebSource): string =>
-  'html' in source ? (source.baseUrl ?? 'about:blank') : source.uri;
+  'html' in source ? source.baseUrl || 'about:blank' : source.uri;
 
 /** The same address, good for one load with the headers. A platform that knows none has its pages framed as they are. */
 export async function announceLoad({ uri, headers = {} }: WebAddress): Promise<string> {

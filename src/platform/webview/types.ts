@@ -55,6 +55,8 @@ interface OwnProps {
   javaScriptEnabled?: boolean;
   /** For a text that anybody may have written: none of its own scripts run, and it leads nowhere by itself. */
   runsOnlyOurScripts?: boolean;
+  /** Opens such a link. In a browser it opens by itself. */
+  openLink?: (url: string) => void;
   /** Runs after each load. */
   injectedJavaScript?: string;
   onLoadStart?: (event: WebEvent<WebPage>) => void;

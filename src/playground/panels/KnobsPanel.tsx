@@ -47,7 +47,7 @@ export const KnobsPanel = () =>
 const styles = StyleSheet.create({
   knob: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   label: { width: 120 },
-  options: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  options: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   input: {
     flex: 1,
     minWidth: 0,

@@ -8,7 +8,6 @@ import type { TabRoute } from '@/components/pages/TabView/types';
 import { useTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
-import { useIsConnected } from '@/modules/connection/selectors';
 import { FilterTypes } from '@/modules/filters/constants';
 import { hasFiltersOptionsGenerator } from '@/modules/filters/selectors';
 import { fetchTrainingsByProgressWithFilters, storeForceReFetchTabUpdate } from '@/modules/trainings/actions';
@@ -21,7 +20,6 @@ import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-import { shallowEqual } from '@/utils/shallowEqual';
 import { TRHomeFiltersDialog } from './TRHomeFiltersDialog';
 import { TrainingsByProgressList } from './TrainingsByProgressList';
 
@@ -35,17 +33,15 @@ const TABS = [
 
 const hasFilterOptionsSelector = hasFiltersOptionsGenerator(FilterTypes.trainingsByProgress);
 
-/** Other filters put the lists out of date, and no list is loaded offline: the one in view is loaded at once. */
-function useChangedConditions(update: () => void) {
+/** Other filters put the lists out of date: the one in view is loaded at once. */
+function useChangedFilters(update: () => void) {
   const filters = useSelector(selectedFiltersSelector);
-  const isConnected = useIsConnected();
-  const conditions = useRef({ filters, isConnected });
+  const former = useRef(filters);
   const updateList = useEffectEvent(update);
   useEffect(() => {
-    const former = conditions.current;
-    conditions.current = { filters, isConnected };
-    if (!shallowEqual(former, conditions.current)) updateList();
-  }, [filters, isConnected]);
+    if (filters !== former.current) updateList();
+    former.current = filters;
+  }, [filters]);
 }
 
 /** The learner's courses, by how far the learner has got. */
@@ -62,7 +58,7 @@ export function MyTrainingsScreen(props: { route?: { params?: RouteParams['MyTra
     const tab = TABS[position];
     if (tab) EventBus.emit(EVENTS.FORCE_MY_TRAININGS_FETCH, tab.progress);
   };
-  useChangedConditions(() => updateTab(index));
+  useChangedFilters(() => updateTab(index));
 
   const selectTab = (position: number) => {
     // Devices also report the changes that the learner has not made.

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
@@ -30,7 +31,10 @@ interface TrainingsByProgressListProps {
 const EVERY_COURSE: number[] = [];
 const hasFiltersSelector = hasFiltersGenerator(selectedFiltersGenerator(FilterTypes.trainingsByProgress));
 
-/** Loads the list when it is first shown, and when somebody shows it again after it has gone out of date. */
+/**
+ * Loads the list when it is first shown, and once it has gone out of date when somebody shows it again, or when the
+ * network returns.
+ */
 function useFetch(progress: TrainingsProgress, trainingIds: number[]) {
   const dispatch = useDispatch();
   const isOutdated = useSelector(trainingsTabReFetchGenerator(progress));
@@ -48,6 +52,7 @@ function useFetch(progress: TrainingsProgress, trainingIds: number[]) {
   });
   // Before anything is painted: else the empty list would flash.
   useLayoutEffect(() => start(), []);
+  useNetworkReturn(() => update(progress));
   useEffect(() => {
     const subscription = EventBus.subscribe(EVENTS.FORCE_MY_TRAININGS_FETCH, (shown) => update(shown));
     return () => EventBus.remove(subscription);

@@ -13,7 +13,7 @@ import { useLocalFlag } from '@/modules/flags/selectors';
 import { authCustomFieldsSelector } from '@/modules/profile/formFields';
 import { defaultColors } from '@/theme/colors';
 import { SignUpForm } from './SignUpForm';
-import { type Errors, findErrors, findPasswordErrors, type Values } from './signUpErrors';
+import { type Errors, findErrors, findPasswordErrors, trimCompared, type Values } from './signUpErrors';
 
 const PASSWORDS = ['password', 'confirmPassword'];
 
@@ -45,11 +45,13 @@ export function RegistrationScreen() {
     );
   };
   const submit = () => {
-    const found = { ...errors, ...findErrors(values, fields) };
+    const trimmed = trimCompared(values, fields);
+    const found = { ...errors, ...findErrors(trimmed, fields) };
     setErrors(found);
-    if (Object.keys(found).length > 0) return;
-    const form = Object.fromEntries(Object.entries(values).map(([name, value]) => [name.toLowerCase(), value]));
+    if (Object.keys(found).length > 0) return found;
+    const form = Object.fromEntries(Object.entries(trimmed).map(([name, value]) => [name.toLowerCase(), value]));
     dispatch(registerUser(form));
+    return found;
   };
 
   if (isSending || isFetching) return <TRLoader />;

@@ -1,10 +1,10 @@
-import { type ReactNode, type RefObject, useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { type Ref, useRef } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRFormInput } from '@/components/fields/TRFormInput/TRFormInput';
-import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
+import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { TRPicker } from '@/components/fields/TRPicker/TRPicker';
 import type { TRPickerHandle } from '@/components/fields/TRPicker/types';
 import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
@@ -16,13 +16,15 @@ import { Metrics } from '@/theme/Metrics';
 import { Agreement } from './Agreement';
 import { CustomField } from './CustomField';
 import type { Errors, SignUpField, Values } from './signUpErrors';
+import { useFields } from './useFields';
 
 interface SignUpFormProps {
   fields: SignUpField[];
   values: Values;
   errors: Errors;
   onChange: (name: string, value: string | Date) => void;
-  onSubmit: () => void;
+  /** Tells what keeps the form from being sent. */
+  onSubmit: () => Errors;
 }
 
 const languagesSelector = languagesDropDownGenerator(true, true, true);
@@ -36,27 +38,35 @@ const PASSWORD = {
   secureTextEntry: true,
 } as const;
 
+/** From the first to the last. What the company asks comes after them. */
+const NAMES = ['email', 'password', 'confirmPassword', 'firstName', 'lastName', 'language'];
+
 const toText = (value: string | Date | undefined): string => (typeof value === 'string' ? value : '');
-const focusOn = (field: RefObject<{ focus: () => void } | null>) => () => field.current?.focus();
 
 export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignUpFormProps) {
   const languages = useSelector(languagesSelector);
   const { isKeyboardOpened } = useKeyboard();
-  const password = useRef<TRIconInputHandle>(null);
-  const confirmation = useRef<TRIconInputHandle>(null);
-  const firstName = useRef<TextInput>(null);
-  const lastName = useRef<TextInput>(null);
+  const { formRef, inputRef, rowProps, enter, show } = useFields();
   const language = useRef<TRPickerHandle>(null);
 
+  const submit = () => {
+    const found = onSubmit();
+    const first = [...NAMES, ...fields.map(({ value }) => value)].find((name) => found[name]);
+    if (first) show(first);
+  };
   const bind = (name: string) => ({
+    ref: inputRef(name),
     hasError: Boolean(errors[name]),
     onChangeText: (text: string) => onChange(name, text),
     value: toText(values[name]),
   });
   return (
     <>
-      <TRKeyboardAvoidingScrollView scrollViewProps={{ testID: 'registration-page-scroll-view' }} style={styles.column}>
-        <Row error={errors.email}>
+      <TRKeyboardAvoidingScrollView
+        scrollViewProps={{ ref: formRef, testID: 'registration-page-scroll-view' }}
+        style={styles.column}
+      >
+        <Row {...rowProps('email')} error={errors.email}>
           <TRFormInput
             {...NEXT}
             {...bind('email')}
@@ -64,47 +74,43 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             autoComplete="username"
             inputMode="email"
             label={`${t('email_address')} *`}
-            onSubmitEditing={focusOn(password)}
+            onSubmitEditing={() => enter('password')}
             testID="registration-page-email"
           />
         </Row>
-        <Row error={errors.password}>
+        <Row {...rowProps('password')} error={errors.password}>
           <TRIconInput
             {...PASSWORD}
             {...bind('password')}
-            ref={password}
             label={`${t('password')} *`}
-            onSubmitEditing={focusOn(confirmation)}
+            onSubmitEditing={() => enter('confirmPassword')}
             testID="registration-page-password"
           />
         </Row>
-        <Row error={errors.confirmPassword}>
+        <Row {...rowProps('confirmPassword')} error={errors.confirmPassword}>
           <TRIconInput
             {...PASSWORD}
             {...bind('confirmPassword')}
-            ref={confirmation}
             label={`${t('confirm_password')} *`}
-            onSubmitEditing={focusOn(firstName)}
+            onSubmitEditing={() => enter('firstName')}
             testID="registration-page-confirm-password"
           />
         </Row>
-        <Row error={errors.firstName}>
+        <Row {...rowProps('firstName')} error={errors.firstName}>
           <TRFormInput
             {...NEXT}
             {...bind('firstName')}
-            ref={firstName}
             autoCapitalize="words"
             autoComplete="given-name"
             label={`${t('first_name')} *`}
-            onSubmitEditing={focusOn(lastName)}
+            onSubmitEditing={() => enter('lastName')}
             testID="registration-page-first-name"
           />
         </Row>
-        <Row error={errors.lastName}>
+        <Row {...rowProps('lastName')} error={errors.lastName}>
           <TRFormInput
             {...NEXT}
             {...bind('lastName')}
-            ref={lastName}
             autoCapitalize="words"
             autoComplete="family-name"
             label={`${t('last_name')} *`}
@@ -112,7 +118,7 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             testID="registration-page-last-name"
           />
         </Row>
-        <Row error={errors.language} testID="registration-page-picker">
+        <Row {...rowProps('language')} error={errors.language} testID="registration-page-picker">
           <TRPicker
             ref={language}
             hasError={Boolean(errors.language)}
@@ -123,8 +129,9 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
           />
         </Row>
         {fields.map((field) => (
-          <Row key={field.value} error={errors[field.value]}>
+          <Row key={field.value} {...rowProps(field.value)} error={errors[field.value]}>
             <CustomField
+              ref={inputRef(field.value)}
               field={field}
               hasError={Boolean(errors[field.value])}
               onChange={(value) => onChange(field.value, value)}
@@ -133,19 +140,18 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
           </Row>
         ))}
       </TRKeyboardAvoidingScrollView>
-      {!isKeyboardOpened && <Agreement onSubmit={onSubmit} />}
+      {!isKeyboardOpened && <Agreement onSubmit={submit} />}
     </>
   );
 }
 
-interface RowProps {
+interface RowProps extends ViewProps {
+  ref: Ref<View>;
   error: string | undefined;
-  testID?: string;
-  children: ReactNode;
 }
 
-const Row = ({ error, testID, children }: RowProps) => (
-  <View style={Metrics.LOGIN_INPUT_WIDTH} testID={testID}>
+const Row = ({ error, children, ...props }: RowProps) => (
+  <View {...props} style={Metrics.LOGIN_INPUT_WIDTH}>
     {children}
     {error && (
       <FadeIn duration={500}>

@@ -28,9 +28,19 @@ export function findPasswordErrors(
   return { ...(weakness && { password: weakness }), ...(mismatch && { confirmPassword: mismatch }) };
 }
 
+/** Keyboards put a blank behind a word that they have completed. It counts in no text that is compared with another. */
+export function trimCompared(values: Values, fields: SignUpField[]): Values {
+  const compared = fields.filter(({ type }) => type === 'text_dropdown').map(({ value }) => value);
+  const trim = ([name, value]: [string, string | Date]) => [
+    name,
+    typeof value === 'string' && ['email', ...compared].includes(name) ? value.trim() : value,
+  ];
+  return Object.fromEntries(Object.entries(values).map(trim));
+}
+
 function findCustomError({ type, isRequired, options }: SignUpField, value: string | Date | undefined) {
   if (!value) return isRequired && KNOWN_TYPES.includes(type) ? t('register_form.field_required') : undefined;
-  const isFreeText = type !== 'text_dropdown' || options.slice(1).some(({ label }) => label === value);
+  const isFreeText = type !== 'text_dropdown' || options.slice(1).some(({ label }) => label.trim() === value);
   return isFreeText ? undefined : t('register_form.invalid_custom_field_value');
 }
 

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
 import type { Navigate, NavigationForwardAction } from './types';
@@ -36,14 +37,16 @@ export function useLeaving({ mustAsk, onAsk }: Leaving) {
   };
 }
 
-/** The phone's button, the browser's and Escape do the same as the one in the header. */
+/** The phone's button, the browser's and Escape do the same as the one in the header, unless another page lies above. */
 export function useBackButton(onBack: () => void): void {
-  const goBack = useEffectEvent(onBack);
+  const { isFocused } = useNavigation();
+  const goBack = useEffectEvent(() => {
+    const isInView = isFocused();
+    if (isInView) onBack();
+    return isInView;
+  });
   useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      goBack();
-      return true;
-    });
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
     return () => subscription.remove();
   }, []);
 }

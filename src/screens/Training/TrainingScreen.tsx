@@ -71,6 +71,7 @@ function Content({ trainingId, title = '', ...start }: Opening) {
 /** The route "Training": a course that the learner follows. Later parameters change nothing. */
 export function TrainingScreen(props: { route: { params: RouteParams['Training'] } }) {
   const dispatch = useDispatch();
+  const isConnected = useIsConnected();
   const [params] = useState<Opening>(() => ({
     ...props.route.params,
     trainingId: Number(props.route.params.trainingId),
@@ -78,7 +79,9 @@ export function TrainingScreen(props: { route: { params: RouteParams['Training']
 
   const load = useEffectEvent(() => dispatch(fetchTraining(params.trainingId, params.origin)));
   // Before the first paint, or the page of a course that is missing flashes.
-  useLayoutEffect(() => void load(), []);
+  useLayoutEffect(() => {
+    if (isConnected) load();
+  }, [isConnected]);
 
   return (
     <View style={styles.page}>

@@ -88,7 +88,7 @@ function TrainingEndScreen({ data }: { data: TrainingEndData }) {
       <FadeIn duration={800} rise={40}>
         <View style={[styles.content, { width: width ?? '100%' }]}>
           <TRHeading image={data.image} title={data.title} fontTypeTitle={FontType.XL_Bold_22px} />
-          <View style={styles.subtitle}>{TextFormatter.formatBoldText(data.subtitle)}</View>
+          {TextFormatter.formatBoldText(data.subtitle, null, { align: 'center' })}
           <EndCard data={data} />
           {data.trainingBoostInfo && <BoostCard boost={data.trainingBoostInfo} />}
           <View style={styles.buttons}>
@@ -148,7 +148,6 @@ const styles = StyleSheet.create({
     gap: Metrics.GRIDx4,
     padding: Metrics.PAGE_PADDING,
   },
-  subtitle: { alignItems: 'center' },
   card: {
     padding: Metrics.GRIDx3,
     borderRadius: Metrics.BORDER_RADIUS,

@@ -58,7 +58,8 @@ export function TRStyledText({
   const { primary, isAlwaysDefault } = useSelector(textColorsSelector);
   const faces = useFontStyles(isDomoscio ? OPEN_SANS : fontFamily);
 
-  const named = getTextStyle(type ?? toStyleName(size, weight));
+  const olderName = toStyleName(size, weight);
+  const named = getTextStyle(type ?? olderName);
   const font = fontType ?? named?.font ?? FontType.Body_Regular_16px;
   const defaultColor = isDomoscio ? domoscio.text.darkBlue : labelsAndText.default;
   const isPrimary = color === 'primary' || named?.color === 'primary';

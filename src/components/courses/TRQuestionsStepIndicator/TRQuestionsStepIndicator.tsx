@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo, useRef } from 'react';
+import { memo, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
@@ -40,13 +40,14 @@ export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
 }: TRQuestionsStepIndicatorProps) {
   const list = useRef<ListHandle>(null);
   const items = useMemo(() => slides.map(({ status }, index) => ({ id: index, status })), [slides]);
-  const hasSlides = items.length > 0;
+  // Without its circles a list has nowhere to go, and the first list of all comes later than the row.
+  const [hasCircles, setHasCircles] = useState(false);
 
   useEffect(() => {
-    if (hasSlides && currentIndex >= 0) {
+    if (hasCircles && currentIndex >= 0) {
       void list.current?.scrollToIndex({ index: currentIndex, animated: true, viewPosition: 0.5 });
     }
-  }, [currentIndex, hasSlides]);
+  }, [currentIndex, hasCircles]);
 
   const press = (index: number) => {
     onPressStepIndicator(index);
@@ -60,6 +61,7 @@ export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
       estimatedItemSize={INDICATOR_SIZE + LINE_LENGTH}
       extraData={currentIndex}
       listRef={list}
+      onContentSizeChange={(width) => setHasCircles(width > 0)}
       showsHorizontalScrollIndicator={false}
       renderItem={({ item }) => (
         <Circle index={item.id} status={item.status} isCurrent={item.id === currentIndex} onPress={press} />

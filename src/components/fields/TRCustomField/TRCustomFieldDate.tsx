@@ -5,22 +5,21 @@ import { Metrics } from '@/theme/Metrics';
 import { TimeHelper } from '@/utils/TimeHelper';
 import type { CustomFieldProps } from './types';
 
-interface TRCustomFieldDateProps extends CustomFieldProps<Date | ''> {
-  disabled?: boolean;
-}
-
 /** A chosen day is one by the user's own clock, wherever that is. */
 export const TRCustomFieldDate = memo(function TRCustomFieldDate({
   value,
   setValue,
   containerStyle,
+  disabled = false,
+  editable = true,
   testID = 'custom-field-date',
   ...props
-}: TRCustomFieldDateProps) {
+}: CustomFieldProps<Date | ''>) {
   return (
     <TRDatePicker
       {...props}
       containerStyle={[Metrics.LOGIN_INPUT_WIDTH, containerStyle]}
+      disabled={disabled || !editable}
       onValueChange={setValue}
       renderLabelValue={(date) => TimeHelper.formatDate(date, t('date_day_format'))}
       selectedValue={value || ''}

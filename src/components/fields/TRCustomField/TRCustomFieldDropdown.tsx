@@ -6,9 +6,7 @@ import type { CustomFieldProps } from './types';
 
 interface TRCustomFieldDropdownProps extends CustomFieldProps<string> {
   /** The first one chooses nothing. */
-  options: { value: string; label: string }[];
-  disabled?: boolean;
-  editable?: boolean;
+  options?: { value: string; label: string }[];
 }
 
 export const TRCustomFieldDropdown = memo(function TRCustomFieldDropdown({
@@ -19,7 +17,7 @@ export const TRCustomFieldDropdown = memo(function TRCustomFieldDropdown({
   testID = 'custom-field-dropdown',
   ...props
 }: TRCustomFieldDropdownProps) {
-  if (options.length === 0) return null;
+  if (!options?.length) return null;
   return (
     <View style={[Metrics.LOGIN_INPUT_WIDTH, containerStyle]} testID={testID}>
       <TRPicker {...props} items={options} onValueChange={setValue} selectedValue={value} />

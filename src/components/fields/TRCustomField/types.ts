@@ -6,6 +6,10 @@ export interface CustomFieldProps<Value> {
   value: Value;
   setValue: (value: Value) => void;
   hasError?: boolean;
+  disabled?: boolean;
+  editable?: boolean;
+  /** Of a text. */
+  selectTextOnFocus?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }

@@ -4,7 +4,7 @@ import type { DateChoice } from '@/components/fields/TRDatePicker/dateChoice';
 import { TRDatePicker } from '@/components/fields/TRDatePicker/TRDatePicker';
 import { FilterTitle } from '@/components/filters/FilterTitle/FilterTitle';
 import { type TranslationKey, t } from '@/i18n/i18n';
-import { Metrics } from '@/theme/Metrics';
+import { GridMetrics } from '@/theme/GridMetrics';
 import { TimeHelper } from '@/utils/TimeHelper';
 
 export interface DateRange {
@@ -73,7 +73,7 @@ export const TRDateRangeFilter = memo(function TRDateRangeFilter({
 });
 
 const styles = StyleSheet.create({
-  block: { marginBottom: Metrics.GRIDx4 },
-  fields: { flexDirection: 'row', gap: Metrics.GRIDx2 },
+  block: { marginBottom: GridMetrics.GRIDx4 },
+  fields: { flexDirection: 'row', gap: GridMetrics.GRIDx2 },
   field: { flex: 1 },
 });

@@ -4,8 +4,8 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { renderGestureScrollView } from './gestureScrollView';
-import { isSameLine, type Line, toLines } from './lines';
-import type { Engine, ListHandle, ListProps } from './types';
+import { isSameLine, type Line, toItemTokens, toLines } from './lines';
+import type { Engine, ListHandle, ListProps, ViewedItems } from './types';
 import { useReadingOrder } from './useReadingOrder';
 
 interface CellProps<Item> extends Pick<ListProps<Item>, 'renderItem'> {
@@ -35,6 +35,7 @@ export function InnerList<Item>({
   ListEmptyComponent,
   listRef,
   onLayout,
+  onViewableItemsChanged,
   ...props
 }: ListProps<Item> & Engine) {
   // Whoever moves to another kind of list would lose its place.
@@ -53,6 +54,17 @@ export function InnerList<Item>({
   const look = useMemo(
     () => ({ renderItem, extraData, orientation, columnWrapperStyle }),
     [renderItem, extraData, orientation, columnWrapperStyle],
+  );
+
+  const reportView = useMemo(
+    () =>
+      onViewableItemsChanged &&
+      (({ viewableItems, changed }: ViewedItems<Line<Item>>) =>
+        onViewableItemsChanged({
+          viewableItems: toItemTokens(viewableItems, numColumns),
+          changed: toItemTokens(changed, numColumns),
+        })),
+    [onViewableItemsChanged, numColumns],
   );
 
   const renderLine = (row: { item: Line<Item>; index: number }) => {
@@ -103,6 +115,7 @@ export function InnerList<Item>({
       itemsAreEqual={isSameLine}
       keyExtractor={keyOf}
       ListEmptyComponent={isReady ? ListEmptyComponent : null}
+      onViewableItemsChanged={reportView}
       renderItem={renderLine}
       rtl={isRTLMode()}
     />

@@ -44,6 +44,14 @@ test.each([1, 3])(
   },
 );
 
+test.each([1, 3])('with %d columns, the owner hears which of its own items are in view', async (numColumns) => {
+  const onViewableItemsChanged = jest.fn();
+  const data = [1, 2, 3, 4].map((id) => ({ id }));
+  await show({ data, numColumns, onViewableItemsChanged, viewabilityConfig: { itemVisiblePercentThreshold: 50 } });
+  const { viewableItems } = onViewableItemsChanged.mock.lastCall?.[0] ?? {};
+  expect(viewableItems).toEqual(data.map((item, index) => ({ item, index, key: String(item.id), isViewable: true })));
+});
+
 const FILLED = [{ id: 1 }];
 
 test.each<[Props, object]>([

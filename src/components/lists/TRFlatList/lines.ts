@@ -1,4 +1,5 @@
 import { isObject } from '@/utils/records';
+import type { ViewToken } from './types';
 
 /** What stands side by side: one item, or one of each column. */
 export interface Line<Item> {
@@ -35,3 +36,9 @@ export function toLines<Item>(
 
 export const isSameLine = <Item>(a: Line<Item>, b: Line<Item>): boolean =>
   a.items.length === b.items.length && a.items.every((item, column) => Object.is(item, b.items[column]));
+
+/** Tells of each item what is told of its line. */
+export const toItemTokens = <Item>(lines: readonly ViewToken<Line<Item>>[], columns: number): ViewToken<Item>[] =>
+  lines.flatMap(({ item: { items, keys }, index, isViewable }) =>
+    items.map((item, column) => ({ item, index: index * columns + column, key: keys[column] ?? '', isViewable })),
+  );

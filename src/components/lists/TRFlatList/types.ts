@@ -1,4 +1,4 @@
-import type { LegendListRef } from '@legendapp/list/react-native';
+import type { LegendListRef, ViewabilityConfig } from '@legendapp/list/react-native';
 import type { ReactElement, ReactNode, Ref, RefObject } from 'react';
 import type { ScrollViewProps, StyleProp, ViewStyle } from 'react-native';
 
@@ -10,6 +10,19 @@ type Replaced = 'children' | 'contentOffset' | 'maintainVisibleContentPosition' 
 
 /** Given as elements: a component made anew at each drawing would take the focus from a field inside. */
 type Part = ReactElement | null;
+
+/** An item that has come into view, or has left it. */
+export interface ViewToken<Item> {
+  item: Item;
+  index: number;
+  key: string;
+  isViewable: boolean;
+}
+
+export interface ViewedItems<Item> {
+  viewableItems: ViewToken<Item>[];
+  changed: ViewToken<Item>[];
+}
 
 export interface ListProps<Item> extends Omit<ScrollViewProps, Replaced> {
   data?: readonly Item[] | null;
@@ -32,6 +45,9 @@ export interface ListProps<Item> extends Omit<ScrollViewProps, Replaced> {
    */
   estimatedItemSize?: number;
   initialScrollIndex?: number;
+  onViewableItemsChanged?(items: ViewedItems<Item>): void;
+  /** What counts as in view. By default a single point of an item does. */
+  viewabilityConfig?: ViewabilityConfig;
   listRef?: Ref<ListHandle>;
 }
 

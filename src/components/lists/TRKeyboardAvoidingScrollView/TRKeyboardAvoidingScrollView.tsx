@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { type ScrollViewProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { FieldScrollView } from './FieldScrollView';
+import type { FieldScrollViewProps } from './types';
 
 interface TRKeyboardAvoidingScrollViewProps {
-  scrollViewProps?: ScrollViewProps;
+  scrollViewProps?: FieldScrollViewProps;
   children?: ReactNode;
   /** Of the box around the children. */
   style?: StyleProp<ViewStyle>;

@@ -32,6 +32,13 @@ test.each([
   expect(root.findAllByType(ActivityIndicator)).toHaveLength(loaders);
 });
 
+test('the link for more asks without arguments', async () => {
+  const onLoadMore = jest.fn();
+  const root = await show({ isLoadingMoreError: true, onLoadMore });
+  root.findAllByProps({ testID: 'lazy_loading_flat_list_load_more' })[0]?.props.onPress({ nativeEvent: {} });
+  expect(onLoadMore.mock.calls).toEqual([[]]);
+});
+
 test('only a list that can be loaded anew can be pulled', async () => {
   expect((await show({})).findAllByType(RefreshControl)).toHaveLength(0);
   expect((await show({ onRefresh: () => undefined })).findAllByType(RefreshControl)).not.toHaveLength(0);

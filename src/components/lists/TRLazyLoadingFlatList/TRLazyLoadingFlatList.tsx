@@ -74,7 +74,7 @@ function Footer({
         <TRTouchableOpacity
           role="button"
           aria-label={t('load_more')}
-          onPress={onLoadMore}
+          onPress={() => onLoadMore()}
           testID="lazy_loading_flat_list_load_more"
         >
           <TRStyledText type="bold" align="center" color="primary" useDefaultLineHeight>

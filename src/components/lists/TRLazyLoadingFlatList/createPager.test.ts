@@ -20,9 +20,10 @@ function createList(count: number) {
     ...pager,
     onLoadMore,
     scrollTo: (offset: number) => pager.scroll({ offset, content: paging.count * 100, visible: 600 }),
-    own: (change: Partial<Paging>) => {
+    own: (change: Partial<Paging>, beforeResize?: () => void) => {
       paging = { ...paging, ...change };
       pager.update(paging);
+      beforeResize?.();
       pager.resize({ content: paging.count * 100 });
     },
   };
@@ -116,6 +117,15 @@ const CASES: [name: string, count: number, use: (list: List) => void, requests: 
       scrollTo(2000);
       own({ count: 15 });
       scrollTo(900);
+    },
+    0,
+  ],
+  [
+    'a search makes the list shorter, and the browser tells first where that has brought it',
+    40,
+    ({ scrollTo, own }) => {
+      scrollTo(2000);
+      own({ count: 15 }, () => scrollTo(900));
     },
     0,
   ],

@@ -43,6 +43,13 @@ export function createPager(initial: Paging) {
     return hasFlung || (!isRefreshing && !isLoadingMoreError && count >= numberPerPage);
   }
 
+  /** A list that got shorter has brought its end here, not the user. */
+  function noticeLoss(): void {
+    if (paging.count >= shown) return;
+    arrivedWith = paging.count;
+    shown = paging.count;
+  }
+
   function look(): void {
     const isNearEnd = place.content - place.offset - place.visible <= paging.threshold * place.visible;
     if (!isNearEnd) arrivedWith = NEVER;
@@ -63,8 +70,7 @@ export function createPager(initial: Paging) {
 
     resize(size: Partial<Place>): void {
       Object.assign(place, size);
-      // A list that got shorter has brought its end here, not the user.
-      if (paging.count < shown) arrivedWith = paging.count;
+      noticeLoss();
       shown = paging.count;
       look();
     },
@@ -72,6 +78,8 @@ export function createPager(initial: Paging) {
     scroll(to: Place): void {
       hasScrolled = true;
       Object.assign(place, to);
+      // Browsers tell of the new place before the new size.
+      noticeLoss();
       look();
     },
 

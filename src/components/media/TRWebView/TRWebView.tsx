@@ -6,6 +6,7 @@ import { t } from '@/i18n/i18n';
 import { getMandatoryTarvionHeaders } from '@/platform/http';
 import type { WebSource, WebViewProps } from '@/platform/webview/types';
 import { WebView } from '@/platform/webview/WebView';
+import { LinkingService } from '@/services/linking/LinkingService';
 import { shallowEqual } from '@/utils/shallowEqual';
 
 type Headers = Record<string, string>;
@@ -63,6 +64,7 @@ export const TRWebView = memo(function TRWebView({
       allowsInlineMediaPlayback
       allowsAirPlayForMediaPlayback
       androidLayerType="hardware"
+      openLink={LinkingService.openUrl}
       {...props}
       source={shown}
       startInLoadingState={startInLoadingState}

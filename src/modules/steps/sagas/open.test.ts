@@ -82,7 +82,11 @@ test('a step that was left before its answer came is stored, and nothing else', 
 });
 
 test('the learner can go past a step that cannot be shown', async () => {
-  await run(LIVE_TALK, fetchStep(NIGHT_WORK, LIVE_TALK, true));
+  jest.spyOn(console, 'warn').mockReturnValue();
+  await run(LIVE_TALK, tryCacheStep(LIVE_TALK, NIGHT_WORK));
+  session.store.dispatch(fetchStep(NIGHT_WORK, LIVE_TALK, true));
+  expect(flag(LIVE_TALK, 'LOADING')).toBe(true);
+  await run(LIVE_TALK);
   expect([flag(LIVE_TALK, 'ERROR'), flag(LIVE_TALK, 'INVALID_TYPE')]).toEqual([true, true]);
   expect(stepSelector(session.store.getState(), LIVE_TALK)?.nav?.prev?.elemName).toBe('Sleep');
 });

@@ -9,7 +9,7 @@ import { type fetchStep, tryCacheStep } from '../actions';
 import { DownloadState, getStepFlag, StepType } from '../constants';
 import { getStepKind } from '../readers';
 import { isStepAccessibleGenerator } from '../selectors/progress';
-import { stepLastFetchDateSelector, stepSelector } from '../selectors/record';
+import { stepContentSelector, stepLastFetchDateSelector, stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
 import type { StepType as Kind, NavElement } from '../types';
 import { loadStep } from './load';
@@ -42,7 +42,7 @@ function* awaitRunningLoad(stepId: number) {
 /** Raises the loader only when there is nothing to look at. */
 function* loadOpenedStep({ trainingId, stepId }: Opening) {
   const loading = getStepFlag(stepId, 'LOADING');
-  if (!(yield* select(stepLastFetchDateSelector, stepId))) yield* put(storeFlag(loading, true));
+  if (!(yield* select(stepContentSelector, stepId))) yield* put(storeFlag(loading, true));
   try {
     const { step, nav } = yield* call(loadStep, trainingId, stepId);
     return { kind: step.stepWidget, next: nav.next };

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { BAR_HEIGHT } from '@/components/courses/TRStepNavigation/TRStepNavigation';
@@ -38,13 +38,13 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
   const isConnected = useIsConnected();
   const isPosting = useLocalFlag(getStepFlag(stepId, 'POST_COMMENTS_LOADING'));
   const writer = useRef<CommentWriterHandle>(null);
-  // Nobody's: a comment on the step itself.
-  const [parentId, setParentId] = useState<number>();
+  // Nobody's: a comment on the step itself. Rows may call an earlier `openWriter`, and it must know the newest one.
+  const parentId = useRef<number>(undefined);
 
   const openWriter = (commentId?: number, parentUsername = '') => {
     // A draft belongs to the comment that it answers.
-    if (commentId !== parentId) writer.current?.clear();
-    setParentId(commentId);
+    if (commentId !== parentId.current) writer.current?.clear();
+    parentId.current = commentId;
     writer.current?.setPlaceholder(commentId === undefined ? t('write_a_comment') : t('reply_to', { parentUsername }));
     writer.current?.show();
   };
@@ -62,7 +62,7 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
         ref={writer}
         canSubmit={isConnected}
         isLoading={isPosting}
-        onSubmitCallback={(text) => void dispatch(postStepComments(stepId, text, parentId))}
+        onSubmitCallback={(text) => void dispatch(postStepComments(stepId, text, parentId.current))}
       />
     </Dialog>
   );

@@ -3,15 +3,14 @@ import { type BlurEvent, StyleSheet, type TextInput, View } from 'react-native';
 import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
-import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRTextInput } from '@/components/fields/TRTextInput/TRTextInput';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { focus } from '@/platform/focus';
 import { useKeyboard } from '@/platform/keyboard';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { TextEntry } from '@/platform/textFields';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -36,8 +35,7 @@ const LINES = 3;
 
 /** Takes the place of the bar below the comments while somebody writes. What was typed stays when it is hidden. */
 export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }: TRCommentWriterProps) {
-  const { regular } = useFontStyles();
-  const { closeKeyboard } = useKeyboard();
+  const { isKeyboardOpened, closeKeyboard } = useKeyboard();
   const orientation = useScreenOrientation();
   const bar = useRef<View>(null);
   const input = useRef<TextInput>(null);
@@ -61,6 +59,10 @@ export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }:
     if (isVisible) input.current?.focus();
     else input.current?.blur();
   }, [isVisible]);
+  // The phone's button closes the keyboard alone, and leaves the focus in the field.
+  useEffect(() => {
+    if (!isKeyboardOpened) setShownIn(undefined);
+  }, [isKeyboardOpened]);
   useEffect(() => {
     const subscription = EventBus.subscribe(EVENTS.ON_COMMENT_SENT, () => {
       setShownIn(undefined);
@@ -80,7 +82,7 @@ export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }:
       {...(!isVisible && focus.coveredProps)}
       testID="comment-writer"
     >
-      <TextEntry
+      <TRTextInput
         ref={input}
         aria-label={placeholder || t('write_a_comment')}
         allowFontScaling={false}
@@ -92,7 +94,7 @@ export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }:
         onChangeText={setText}
         placeholder={placeholder}
         placeholderTextColor={defaultColors.grey.medium}
-        style={[styles.input, regular]}
+        style={styles.input}
         value={text}
         testID="text-input-comment-writer"
       />
@@ -138,7 +140,6 @@ const styles = StyleSheet.create({
   input: {
     flex: 1,
     height: LINES * fontsScales.default.lineHeight,
-    fontSize: fontsScales.default.fontSize,
     color: defaultColors.labelsAndText.blackText,
     textAlignVertical: 'top',
   },

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRSwitchMenu } from '@/components/fields/TRSwitchMenu/TRSwitchMenu';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRImage } from '@/components/media/TRImage/TRImage';
@@ -67,6 +68,7 @@ export function ResultsTab({ trainingId }: { trainingId: number }) {
   useEffect(() => {
     dispatch(fetchResults(trainingId));
   }, [dispatch, trainingId]);
+  useNetworkReturn(() => dispatch(fetchResults(trainingId)));
 
   return (
     <TRScrollView
