@@ -40,7 +40,7 @@ const showRoutes = (...names: string[]) =>
 
 async function receive(address: string): Promise<typeof actions> {
   LinkingService.onLinkReceived(LinkingService.parseLink(address));
-  await createTimeout(20);
+  await createTimeout(100);
   return actions;
 }
 
