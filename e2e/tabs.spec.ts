@@ -41,7 +41,7 @@ test('who has known the app for long is told what is new', async ({ page, platfo
   });
   await signIn(page);
   await expect(page.getByRole('heading', { name: 'New notifications in the Community' })).toBeVisible();
-  await press(page, 'got it');
+  await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect
     .poll(() => findViewed(platform))

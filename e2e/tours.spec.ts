@@ -27,6 +27,11 @@ test('a tour leads through its zones, and tells how it ended', async ({ page }) 
   );
 
   await press(page, 'Start the tour');
+  await expect(counter).toHaveText('1/3');
+  await page.keyboard.press('Escape');
+  await expect(heard).toContainText('"current_step":1,"total_steps":3}\nstop "do_not_show_other_tours"');
+
+  await press(page, 'Start the tour');
   await pressInTour(page, 'Next');
   await expect(counter).toHaveText('2/3');
   await pressInTour(page, 'Next');

@@ -7,6 +7,8 @@ export const focus: Focus = {
     // What lies beneath can be reached again by itself, and the screen reader returns there.
     return () => undefined;
   },
+  // A device's screen reader looks for the new page by itself.
+  enterPage: () => undefined,
   // A pressed button takes no focus from a field.
   staysWithin: () => false,
   coveredProps: { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' },

@@ -8,6 +8,49 @@ globalThis.document?.addEventListener('focusout', ({ target }) => {
   left = target;
 });
 
+const FIELDS = 'input, textarea, select, [contenteditable="true"]';
+const OUT_OF_REACH = '[inert], [aria-hidden="true"]';
+
+const isInReach = (element: Element): boolean => !element.closest(OUT_OF_REACH) && element.getClientRects().length > 0;
+
+/** Windows have headings of their own. */
+const findPageHeading = (): HTMLElement | undefined =>
+  [...document.querySelectorAll<HTMLElement>('[role="heading"]')].find(
+    (heading) => !heading.closest('[role="dialog"]') && isInReach(heading),
+  );
+
+/** Gives the focus to something that is no control. */
+function take(element: HTMLElement): void {
+  element.tabIndex = -1;
+  element.style.outline = 'none';
+  element.focus({ preventScroll: true });
+}
+
+let stopWaiting = () => {};
+
+function enterPage(): void {
+  stopWaiting();
+  const waiting = new AbortController();
+  stopWaiting = () => waiting.abort();
+
+  const tryToEnter = () => {
+    const { activeElement } = document;
+    const hasField = activeElement?.matches(FIELDS) && isInReach(activeElement);
+    const heading = hasField ? undefined : findPageHeading();
+    if (!hasField && !heading) return;
+    stopWaiting();
+    if (heading) take(heading);
+  };
+  const observer = new MutationObserver(tryToEnter);
+  observer.observe(document, { subtree: true, childList: true, attributeFilter: ['inert', 'aria-hidden'] });
+  waiting.signal.addEventListener('abort', () => observer.disconnect());
+  // Whoever goes on meanwhile is not called back.
+  for (const type of ['keydown', 'pointerdown']) {
+    document.addEventListener(type, stopWaiting, { capture: true, signal: waiting.signal });
+  }
+  tryToEnter();
+}
+
 export const focus: Focus = {
   enter: ({ current }) => {
     const entered: unknown = current;
@@ -15,16 +58,16 @@ export const focus: Focus = {
     // A field that took the focus by itself keeps it.
     const hasFocus = entered instanceof HTMLElement && entered.contains(active);
     const former = hasFocus ? left : active;
-    if (entered instanceof HTMLElement && !hasFocus) {
-      entered.tabIndex = -1;
-      entered.style.outline = 'none';
-      entered.focus({ preventScroll: true });
-    }
-    return () => {
-      // Only what is covered no longer can take it.
-      if (former instanceof HTMLElement) queueMicrotask(() => former.focus({ preventScroll: true }));
-    };
+    if (entered instanceof HTMLElement && !hasFocus) take(entered);
+    // Only what is covered no longer can take it.
+    return () =>
+      queueMicrotask(() => {
+        if (former instanceof HTMLElement) former.focus({ preventScroll: true });
+        // What had it may have gone meanwhile.
+        if (document.activeElement === document.body) enterPage();
+      });
   },
+  enterPage,
   staysWithin: ({ nativeEvent }, { current }) => {
     const event: unknown = nativeEvent;
     const view: unknown = current;

@@ -4,6 +4,8 @@ import type { BlurEvent, View, ViewProps } from 'react-native';
 export interface Focus {
   /** Moves keyboard and screen reader into the view. The result brings them back to where they were. */
   enter(view: RefObject<View | null>): () => void;
+  /** After a change of page: moves them to the new page's heading, as soon as it is there, unless a field takes them. */
+  enterPage(): void;
   /** Whether what has just lost the focus gave it to something else in the view. */
   staysWithin(event: BlurEvent, view: RefObject<View | null>): boolean;
   /** Properties of a view that touches, keyboard and screen readers do not reach. */

@@ -20,6 +20,8 @@ export const keyboard: Keyboard = {
     return () => viewport.removeEventListener('resize', report);
   },
   close: () => {
-    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    const { activeElement } = document;
+    // A button that is pressed has no keyboard, and keeps the focus.
+    if (activeElement instanceof HTMLElement && activeElement.matches(FIELDS)) activeElement.blur();
   },
 };

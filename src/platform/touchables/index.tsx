@@ -23,5 +23,6 @@ export const touchables: Touchables = {
     Highlight: (props) => <TouchableHighlight {...withOlderNames(props)} />,
     WithoutFeedback: (props) => <TouchableWithoutFeedback {...withOlderNames(props)} />,
   },
+  takeLongPress: (onLongPress) => ({ onLongPress }),
   pressArea: null,
 };

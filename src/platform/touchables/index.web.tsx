@@ -34,6 +34,25 @@ function passPressOn(event: MouseEvent): void {
   neighbour.dispatchEvent(new globalThis.MouseEvent(event.type, event.nativeEvent));
 }
 
+/** Milliseconds after the release in which a browser may still make a click of a touch. */
+const CLICK_DELAY = 300;
+
+function refuse(event: Event): void {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+/** The click would also reach what the long press has opened under the finger. */
+function ignoreClick(): void {
+  const end = () => document.removeEventListener('click', refuse, { capture: true });
+  document.addEventListener('click', refuse, { capture: true });
+  document.addEventListener('pointerup', () => setTimeout(end, CLICK_DELAY), { capture: true, once: true });
+  // The next press has a click of its own.
+  for (const type of ['pointerdown', 'keydown']) document.addEventListener(type, end, { capture: true, once: true });
+}
+
+const HELD: object = { dataSet: { held: true } };
+
 export const touchables: Touchables = {
   // Browsers tell every element of a press, whoever handles the gestures around it.
   gestures: {
@@ -41,6 +60,13 @@ export const touchables: Touchables = {
     Highlight: TouchableHighlight,
     WithoutFeedback: (props) => <TouchableWithoutFeedback {...props} />,
   },
+  takeLongPress: (onLongPress) => ({
+    ...HELD,
+    onLongPress: (event) => {
+      ignoreClick();
+      onLongPress(event);
+    },
+  }),
   // A line around the frame, half of it outside. Unlike a larger box it gives a list nothing more to scroll.
   pressArea: (
     <svg
@@ -61,6 +87,37 @@ export const touchables: Touchables = {
     </svg>
   ),
 };
+
+const isHeld = (event: Event): boolean =>
+  event.composedPath().some((place) => place instanceof HTMLElement && place.dataset.held);
+
+// Some texts within can be selected, and end the press that way.
+globalThis.document?.addEventListener('selectstart', (event) => {
+  if (isHeld(event)) event.preventDefault();
+});
+globalThis.document?.addEventListener('contextmenu', (event) => {
+  const isByMouse = 'pointerType' in event && event.pointerType === 'mouse';
+  if (!isByMouse && isHeld(event)) event.preventDefault();
+});
+
+const DIRECTIONS = new Map([
+  ['ArrowLeft', -1],
+  ['ArrowRight', 1],
+]);
+
+// A page's own tabs open at once. The app's lead to other pages, and wait for a press.
+globalThis.document?.addEventListener('keydown', (event) => {
+  const { key, target, altKey, ctrlKey, metaKey } = event;
+  const direction = DIRECTIONS.get(key);
+  if (!direction || altKey || ctrlKey || metaKey) return;
+  if (!(target instanceof HTMLElement) || !target.matches('[role="tab"]')) return;
+  const tabs = [...(target.closest('[role="tablist"]')?.querySelectorAll<HTMLElement>('[role="tab"]') ?? [])];
+  const step = getComputedStyle(target).direction === 'rtl' ? -direction : direction;
+  const next = tabs.at((tabs.indexOf(target) + step) % tabs.length);
+  event.preventDefault();
+  next?.focus();
+  if (next?.closest('[role="main"]')) next.click();
+});
 
 // The toolkit answers the space key only on buttons.
 globalThis.document?.addEventListener('keydown', (event) => {

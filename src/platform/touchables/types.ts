@@ -38,6 +38,8 @@ export interface Touchables {
     Highlight: ComponentType<WithSharedProps<TouchableHighlightProps>>;
     WithoutFeedback: ComponentType<WithSharedProps<TouchableWithoutFeedbackProps>>;
   };
+  /** The properties of a touchable that is held: in a browser its long press is no selection, no menu and no tap. */
+  takeLongPress: (onLongPress: OnPress) => { onLongPress: OnPress };
   /** Stands first inside of a touchable and takes the presses beside it, where a hit slop alone does not. */
   pressArea: ReactNode;
 }

@@ -2,6 +2,7 @@ import { type ComponentType, memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { FittedPicture } from '@/components/status/TRErrorContent/FittedPicture';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import type { PictureProps } from '@/illustrations/Picture';
@@ -29,6 +30,7 @@ export const ErrorPageContent = memo(function ErrorPageContent({
   subtitle = 'error_page.general_error.description',
   navigationBehavior = 'reset',
 }: ErrorPageParams) {
+  usePageTitle(t(title));
   const { width } = useWindowDimensions();
   const isTablet = device.isTablet();
   const leadsHome = navigationBehavior === 'reset';

@@ -6,7 +6,7 @@ import {
 import { useIsFocused } from '@react-navigation/native';
 import { memo, type ReactNode } from 'react';
 import { Freeze } from 'react-freeze';
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { getNumberOfStepsAccordingToAvailableData } from '@/components/overlays/TRTourGuideZone/stepNumbers';
@@ -46,7 +46,11 @@ const FrozenWhenHidden = ({ children }: { children: ReactNode }) => (
   <Freeze freeze={!useIsFocused()}>{children}</Freeze>
 );
 
-const drawScene = ({ children }: { children: ReactNode }) => <FrozenWhenHidden>{children}</FrozenWhenHidden>;
+const drawScene = ({ children }: { children: ReactNode }) => (
+  <View role="main" style={styles.scene}>
+    <FrozenWhenHidden>{children}</FrozenWhenHidden>
+  </View>
+);
 
 const offeredTabsSelector = offeredSelector(tabRoutes);
 
@@ -121,6 +125,7 @@ export const BottomTabs = memo(function BottomTabs() {
 });
 
 const styles = StyleSheet.create({
+  scene: { flex: 1 },
   // The toolkit's own padding cuts off the lower ends of the letters.
   button: { paddingVertical: 3 },
 });

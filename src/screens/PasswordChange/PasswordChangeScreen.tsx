@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { t } from '@/i18n/i18n';
 import { changePassword } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
@@ -32,6 +33,7 @@ const FIELD = {
 
 /** The route "PasswordChange": nobody passes it without a new password. */
 export function PasswordChangeScreen(props: { route?: { params?: RouteParams['PasswordChange'] } }) {
+  usePageTitle(t('password_change'));
   const dispatch = useDispatch();
   const minLength = useSelector(passwordMinLengthSelector);
   const type = useSelector(passwordTypeSelector);

@@ -3,6 +3,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { t } from '@/i18n/i18n';
@@ -36,6 +37,7 @@ const LOOK = `
 
 /** The route "TermsOfUse": shows what the company asks its people to agree to. */
 export function TermsOfUseScreen(props: { route?: { params?: RouteParams['TermsOfUse'] } }) {
+  usePageTitle(t('terms_of_service'));
   const dispatch = useDispatch();
   const terms = useSelector(termsOfUseSelector);
   const baseUrl = useSelector(frontUrlSelector);

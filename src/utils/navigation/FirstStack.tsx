@@ -29,7 +29,9 @@ interface SceneProps {
 const Scene = ({ options, navigation, isFocused, children }: SceneProps) => (
   <View style={[styles.scene, !isFocused && styles.hidden]} aria-hidden={!isFocused}>
     {options.headerShown !== false && options.header?.({ options, navigation })}
-    <View style={styles.screen}>{children}</View>
+    <View role="main" style={styles.screen}>
+      {children}
+    </View>
   </View>
 );
 

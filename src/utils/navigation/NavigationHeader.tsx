@@ -27,6 +27,8 @@ export const NavigationHeader = ({
   <TRHeader
     title={title}
     titleColor={titleColor}
+    // It has it already.
+    namesWindow={false}
     headerLeft={canGoBack && !hideBackButton && <TRBackButton onPress={onBackPress} />}
     headerRight={headerRight}
   />

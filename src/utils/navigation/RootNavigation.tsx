@@ -1,5 +1,5 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { layers } from '@/components/overlays/Layers/layers';
 import { getSetting } from '@/config/buildSettings';
@@ -12,6 +12,7 @@ import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { useAutoRotationCheck } from '@/platform/autoRotation/useAutoRotationCheck';
 import { commonCode } from '@/platform/commonCode';
+import { focus } from '@/platform/focus';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -87,9 +88,12 @@ export function RootNavigation() {
   // Keeps the flag's value on the device, for the pickers of files.
   useFeatureFlag(Slugs.FileUploadMaxSize);
 
+  const page = useRef<string>(undefined);
   const onStateChange = () => {
     followSteps();
     const route = navigationRef.getCurrentRoute();
+    if (route?.key !== page.current) focus.enterPage();
+    page.current = route?.key;
     if (!route || route.name === NavigationService.getCurrentScreen()) return;
     AnalyticsService.logNavigationEvent({ routeName: route.name, params: route.params });
     NavigationService.setCurrentScreen(route.name);

@@ -1,4 +1,5 @@
 import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
+import type { ReactElement } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
 import { NavigationService } from './NavigationService';
 import { offeredSelector, type Route } from './route';
@@ -9,6 +10,8 @@ interface RouteStackProps {
   /** It opens with the first of them. */
   routes: readonly Route[];
   screenOptions?: StackNavigationOptions | ((props: { route: { name: string } }) => StackNavigationOptions);
+  /** Around each screen. */
+  screenLayout?: (props: { route: { name: string }; children: ReactElement }) => ReactElement;
 }
 
 /** Without a header the title is the browser's. */
@@ -18,10 +21,10 @@ const noHeaders: RouteStackProps['screenOptions'] = ({ route }) => ({
 });
 
 /** A stack with transitions, out of its table. */
-export function RouteStack({ routes, screenOptions = noHeaders }: RouteStackProps) {
+export function RouteStack({ routes, screenOptions = noHeaders, screenLayout }: RouteStackProps) {
   const offered = useSelector(offeredSelector(routes), shallowEqual);
   return (
-    <Stack.Navigator screenOptions={screenOptions}>
+    <Stack.Navigator screenOptions={screenOptions} screenLayout={screenLayout}>
       {offered.map(({ name, component, options, getId }) => (
         <Stack.Screen
           key={name}

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { type ReactElement, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useTourGuideController } from '@/components/overlays/TourGuide';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { startWorkflows } from '@/store/rootSaga';
@@ -25,9 +26,21 @@ function TourReports() {
   return null;
 }
 
+/** Each page has one main area. The tabs have theirs, beside their bar. */
+const drawScreen = ({ route, children }: { route: { name: string }; children: ReactElement }) =>
+  route.name === 'Main' ? (
+    children
+  ) : (
+    <View role="main" style={styles.page}>
+      {children}
+    </View>
+  );
+
 export const SignedInStack = () => (
   <Tours>
     <TourReports />
-    <RouteStack routes={routes.signedIn} screenOptions={screenOptionsFunction} />
+    <RouteStack routes={routes.signedIn} screenOptions={screenOptionsFunction} screenLayout={drawScreen} />
   </Tours>
 );
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

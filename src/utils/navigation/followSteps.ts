@@ -1,5 +1,5 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
-import { type LayerEntry, layers } from '@/components/overlays/Layers/layers';
+import { layers } from '@/components/overlays/Layers/layers';
 import { systemHistory } from '@/platform/history';
 import { NavigationService } from './NavigationService';
 
@@ -13,10 +13,8 @@ export function countSteps(state: AnyState | undefined): number {
   return own + countSteps(routes[index]?.state);
 }
 
-const isClosable = ({ onBack }: LayerEntry): boolean => typeof onBack === 'function';
-
 /** Tells the system where its way back leads: through the open windows, then through the screens. */
 export function followSteps(): void {
-  const windows = layers.get().filter(isClosable).length;
+  const windows = layers.get().filter(({ onBack }) => onBack).length;
   systemHistory.follow(windows + countSteps(NavigationService.navigationRef.getRootState()), NavigationService.goBack);
 }

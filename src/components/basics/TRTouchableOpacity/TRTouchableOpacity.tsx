@@ -10,12 +10,19 @@ export type TRTouchableOpacityProps = TouchableProps<TouchableOpacityProps> & { 
 export const TRTouchableOpacity = memo(function TRTouchableOpacity({
   useGestureHandler = false,
   role,
+  onLongPress,
   children,
   ...props
 }: TRTouchableOpacityProps) {
   const Touchable = useGestureHandler ? touchables.gestures.Opacity : TouchableOpacity;
   return (
-    <Touchable activeOpacity={Metrics.ACTIVE_OPACITY} accessibilityRole={role} {...props} hitSlop={Metrics.HIT_SLOP}>
+    <Touchable
+      activeOpacity={Metrics.ACTIVE_OPACITY}
+      accessibilityRole={role}
+      {...props}
+      {...(onLongPress && touchables.takeLongPress(onLongPress))}
+      hitSlop={Metrics.HIT_SLOP}
+    >
       {!props.disabled && touchables.pressArea}
       {children}
     </Touchable>

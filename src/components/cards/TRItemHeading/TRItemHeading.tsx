@@ -50,7 +50,12 @@ export const TRItemHeading = memo(function TRItemHeading({
         />
       )}
       <View style={[styles.texts, isThreadHeader && styles.dense]}>
-        <TRStyledText type="title3" numberOfLines={titleNumberOfLines} testID={testID && `${testID}-title`}>
+        <TRStyledText
+          role="heading"
+          type="title3"
+          numberOfLines={titleNumberOfLines}
+          testID={testID && `${testID}-title`}
+        >
           {title}
         </TRStyledText>
         <TRStyledText type={isThreadHeader ? 'biggerSubtitle' : 'subtitle'} numberOfLines={2}>

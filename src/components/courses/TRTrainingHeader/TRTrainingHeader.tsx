@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { TRFab } from '@/components/buttons/TRFab/TRFab';
 import { TRItemHeading } from '@/components/cards/TRItemHeading/TRItemHeading';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { TRTourGuideZone, type TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
@@ -43,6 +44,7 @@ export const TRTrainingHeader = memo(function TRTrainingHeader({
   testID,
 }: TRTrainingHeaderProps) {
   const side = Metrics.isLandscape(useScreenOrientation()) ? DeviceInsets.getHorizontalSpace() : 0;
+  usePageTitle(trainingData?.title);
   if (!trainingData) return null;
 
   const { title, subtitle, image, isFinished, hasUnfinishedItem } = trainingData;

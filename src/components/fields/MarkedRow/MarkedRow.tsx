@@ -4,6 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRCheckbox } from '@/components/fields/TRCheckbox/TRCheckbox';
 import { TRRadioButton } from '@/components/fields/TRRadioButton/TRRadioButton';
+import { focus } from '@/platform/focus';
 import { Metrics } from '@/theme/Metrics';
 
 const MARKS = { checkbox: TRCheckbox, radio: TRRadioButton };
@@ -52,7 +53,11 @@ export function MarkedRow({
       style={[styles.row, style]}
       testID={testID}
     >
-      {mark && <View aria-hidden>{mark}</View>}
+      {mark && (
+        <View aria-hidden {...focus.coveredProps}>
+          {mark}
+        </View>
+      )}
       {children}
     </TRTouchableOpacity>
   );

@@ -1,13 +1,13 @@
 import { type ReactNode, useId, useLayoutEffect } from 'react';
-import { type LayerName, layers, type OnBack } from './layers';
+import { type LayerName, layers } from './layers';
 
 interface LayerProps {
   name: LayerName;
   /**
    * Makes it a window: what lies beneath is out of reach, and Escape or the back button call this. A window that
-   * they must not close gives a function that does nothing, one that leaves them to what lies beneath gives "pass".
+   * they must not close gives a function that does nothing.
    */
-  onBack?: OnBack;
+  onBack?: () => void;
   /** The window's name for screen readers. */
   label?: string;
   children: ReactNode;

@@ -4,7 +4,7 @@ import { focus } from '@/platform/focus';
 import { useValue } from '@/utils/value';
 import { AboveAlerts } from './AboveAlerts';
 import { AlertLook } from './AlertLook';
-import { findOnBack, findTopWindow, type LayerEntry, layers } from './layers';
+import { findTopWindow, type LayerEntry, layers } from './layers';
 
 /** Holds the screens and, in front of them, whatever is shown in a layer. */
 export function LayersHost({ children }: { children: ReactNode }) {
@@ -17,9 +17,9 @@ export function LayersHost({ children }: { children: ReactNode }) {
     if (!hasWindow) return;
     // Asked anew with every window: the latest listener is the first to hear of it, before any screen.
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      const onBack = findOnBack(layers.get());
-      onBack?.();
-      return onBack !== undefined;
+      const window = findTopWindow(layers.get());
+      window?.onBack?.();
+      return window !== undefined;
     });
     return () => subscription.remove();
   }, [hasWindow]);

@@ -6,14 +6,12 @@ export const LAYERS = ['sheets', 'dialogs', 'tour', 'toasts'] as const;
 
 export type LayerName = (typeof LAYERS)[number];
 
-export type OnBack = (() => void) | 'pass';
-
 export interface LayerEntry {
   id: string;
   layer: LayerName;
   content: ReactNode;
-  /** A window covers what lies beneath it, and alone hears Escape and the back button, unless it lets them pass. */
-  onBack?: OnBack;
+  /** A window covers what lies beneath it, and alone hears Escape and the back button. */
+  onBack?: () => void;
   /** The window's name for screen readers. */
   label?: string;
 }
@@ -43,7 +41,3 @@ export const layers = {
 /** The window that has the user's attention. */
 export const findTopWindow = (all: readonly LayerEntry[]): LayerEntry | undefined =>
   all.findLast(({ onBack }) => onBack);
-
-/** What Escape and the back button call in place of the screens. */
-export const findOnBack = (all: readonly LayerEntry[]): (() => void) | undefined =>
-  all.map(({ onBack }) => onBack).findLast((onBack) => typeof onBack === 'function');

@@ -1,9 +1,11 @@
+import { type Ref, useImperativeHandle } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { TRImage } from '@/components/media/TRImage/TRImage';
+import type { TooltipHandle } from '@/components/overlays/TourGuide/types';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import bot from '@/images/illu/bot.png';
@@ -17,6 +19,7 @@ import { readStepText } from './stepText';
 import { DO_NOT_SHOW_OTHER_TOURS, IS_LAST_STEP, type StopReason } from './stopReasons';
 
 interface TRTooltipProps {
+  ref?: Ref<TooltipHandle>;
   /** Its text is written by `writeStepText`. */
   currentStep: { text: string };
   isLastStep?: boolean;
@@ -43,6 +46,7 @@ function useWidth(): number {
 
 /** The tooltip of every tour. It also stands alone, for announcements. */
 export function TRTooltip({
+  ref,
   currentStep,
   isLastStep = false,
   handleNext = doNothing,
@@ -74,6 +78,8 @@ export function TRTooltip({
     AnalyticsService.logEvent('ProductTourFinished', { tour_type: tourKey });
     handleStop(IS_LAST_STEP);
   };
+  const pressMain = onPress ?? (isLastStep ? finish : handleNext);
+  useImperativeHandle(ref, () => ({ leave: isLastStep ? pressMain : skip }));
 
   return (
     <View style={backgroundContainer}>
@@ -123,7 +129,7 @@ export function TRTooltip({
           </View>
           <TRButton
             text={buttonText ?? t(isLastStep ? 'got_it' : 'next')}
-            onPress={onPress ?? (isLastStep ? finish : handleNext)}
+            onPress={pressMain}
             testID="tour-main-button"
           />
         </View>

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useImperativeHandle } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -24,9 +24,10 @@ const Button = ({ wrapperStyle, style, ...textProps }: ButtonProps) => (
 );
 
 /** For providers that are given none. */
-export function Tooltip({ isFirstStep, currentStep, labels, handleNext, handlePrev, handleStop }: TooltipProps) {
+export function Tooltip({ ref, isFirstStep, currentStep, labels, handleNext, handlePrev, handleStop }: TooltipProps) {
   const { skip = 'Skip', previous = 'Previous', next = 'Next', finish = 'Finish' } = labels;
   const stop = () => handleStop();
+  useImperativeHandle(ref, () => ({ leave: stop }));
   return (
     <View style={[styles.box, { width: useWindowDimensions().width * 0.8 }]}>
       <View style={styles.text}>

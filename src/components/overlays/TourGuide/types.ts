@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, Ref } from 'react';
 
 /** In points, from the screen's upper left corner. */
 export interface Rect {
@@ -76,7 +76,13 @@ export interface TourEvents {
   stop: string | undefined;
 }
 
+export interface TooltipHandle {
+  /** What Escape and the back button do: skips the tour, or presses the only button. */
+  leave: () => void;
+}
+
 export interface TooltipProps {
+  ref?: Ref<TooltipHandle>;
   tourKey: string;
   currentStep: TourStep;
   isFirstStep: boolean;

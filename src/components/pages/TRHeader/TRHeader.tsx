@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
@@ -20,6 +21,8 @@ interface TRHeaderProps {
   title?: string;
   titleType?: TextStyleName;
   titleColor?: string;
+  /** Whether the browser's window takes the title. */
+  namesWindow?: boolean;
   withStatusBarSpace?: boolean;
   /** Marks the person whose name the title is. */
   isOnline?: boolean;
@@ -38,10 +41,12 @@ export function TRHeader({
   title = '',
   titleType = 'headerTitle',
   titleColor,
+  namesWindow = true,
   withStatusBarSpace = true,
   isOnline = false,
   backgroundColor = defaultColors.foundations.white,
 }: TRHeaderProps) {
+  usePageTitle(namesWindow ? title : '');
   const orientation = useScreenOrientation();
   const statusBarHeight = useStatusBarHeight();
 

@@ -66,5 +66,5 @@ const Notice = ({ text, color }: { text: string; color: string }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { height: TEXT_HEIGHT, paddingBottom: BOTTOM_SPACE, alignItems: 'center', justifyContent: 'center' },
+  row: { height: TEXT_HEIGHT, alignItems: 'center', justifyContent: 'center' },
 });

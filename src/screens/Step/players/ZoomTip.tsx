@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import type { TooltipHandle } from '@/components/overlays/TourGuide/types';
 import { writeStepText } from '@/components/overlays/TRTooltip/stepText';
 import { TRTooltip } from '@/components/overlays/TRTooltip/TRTooltip';
 import { t } from '@/i18n/i18n';
@@ -19,6 +20,7 @@ export function ZoomTip() {
   const dispatch = useDispatch();
   const isSeen = useSelector((state: RootState) => isViewedSelector(state, `${ZOOM_TEXT_STEP}_${ACTION_VIEWED}`));
   const [isVisible, setVisible] = useState(!isSeen);
+  const tooltip = useRef<TooltipHandle>(null);
   if (isSeen || !isVisible) return null;
 
   const confirm = () => {
@@ -27,8 +29,9 @@ export function ZoomTip() {
   };
   const title = t('tour.zoom_text_step.title');
   return (
-    <Layer name="tour" onBack="pass" label={title}>
+    <Layer name="tour" onBack={() => tooltip.current?.leave()} label={title}>
       <TRTooltip
+        ref={tooltip}
         isLastStep
         numberOfSteps={1}
         currentStepNumber={1}

@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Easing, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { Layer } from '@/components/overlays/Layers/Layer';
 import { Tooltip } from '../Tooltip';
-import type { TourStep } from '../types';
+import type { TooltipHandle, TourStep } from '../types';
 import { Mask } from './Mask';
 import { TooltipHolder } from './TooltipHolder';
 import type { Size, TourLook } from './types';
@@ -44,12 +44,13 @@ export function TourOverlay({
   const placement = usePlacement(step, size, look);
   const isBlocking = preventOutsideInteraction && placement !== undefined;
   const isSizeKnown = placement?.size === size;
+  const tooltip = useRef<TooltipHandle>(null);
 
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setSize((former) => (former?.width === layout.width && former.height === layout.height ? former : layout));
 
   return (
-    <Layer name="tour" onBack={isBlocking ? 'pass' : undefined}>
+    <Layer name="tour" onBack={isBlocking ? () => tooltip.current?.leave() : undefined}>
       <View onLayout={onLayout} style={[StyleSheet.absoluteFill, styles.overlay]}>
         {placement && size && (
           <>
@@ -69,6 +70,7 @@ export function TourOverlay({
             >
               {isSizeKnown && placement.step === step && (
                 <TooltipContent
+                  ref={tooltip}
                   tourKey={tourKey}
                   currentStep={step}
                   isFirstStep={isFirstStep}

@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signIn } from './signIn';
+
+/** Presses Tab until the focus is there, and tells where it has been on the way. */
+async function tabTo(page: Page, testId: string): Promise<(string | null)[]> {
+  const stops: (string | null)[] = [];
+  while (stops.at(-1) !== testId && stops.length < 100) {
+    await page.keyboard.press('Tab');
+    stops.push(await page.evaluate(() => document.activeElement?.getAttribute('data-testid') ?? null));
+  }
+  return stops;
+}
+
+async function open(page: Page, testId: string) {
+  await tabTo(page, testId);
+  await page.keyboard.press('Enter');
+}
+
+/** A page's heading takes the focus. */
+const expectPage = (page: Page, heading: RegExp) => expect(page.getByRole('heading', { name: heading })).toBeFocused();
+
+for (const { place, viewport, language, courses, forward, back } of [
+  {
+    place: 'a phone',
+    viewport: { width: 390, height: 844 },
+    language: 'en-US',
+    courses: 'My courses',
+    forward: 'ArrowRight',
+    back: 'ArrowLeft',
+  },
+  {
+    place: 'a tablet, in Arabic',
+    viewport: { width: 1024, height: 768 },
+    language: 'ar-SA',
+    courses: 'دوراتي التدريبية',
+    forward: 'ArrowLeft',
+    back: 'ArrowRight',
+  },
+]) {
+  test.describe(place, () => {
+    test.use({ viewport });
+
+    test('the keyboard alone leads to the filters, back from them, and through a course', async ({ page }) => {
+      const window = page.getByRole('dialog');
+      await signIn(page);
+      await expect(window).toBeVisible();
+      await page.keyboard.press('Escape');
+      await expectPage(page, /^Hello/);
+      if (language !== 'en-US') {
+        await open(page, 'route-Settings');
+        await expectPage(page, /Settings$/);
+        await open(page, `language-${language}`);
+        await expect(page.getByTestId('home-screen')).toBeVisible();
+      }
+
+      await open(page, 'navbar_menu_item_MyLearningNavigator');
+      await open(page, 'my_learning_card_trainings');
+      await expectPage(page, new RegExp(`${courses}$`));
+      await expect(page).toHaveTitle(courses);
+      await expect(page.getByRole('main')).toHaveCount(1);
+
+      await open(page, 'my-courses-filter-button');
+      await expect(window).toBeVisible();
+      const stops = await tabTo(page, 'trainings_filter_apply_filter_button');
+      const choices = await window.getByRole('checkbox').evaluateAll((rows) => rows.map((row) => row.dataset.testid));
+      expect(choices.length).toBeGreaterThan(1);
+      // A stop without a name would be a mark.
+      expect(stops).toEqual(expect.arrayContaining(choices));
+      expect(stops).not.toContain(null);
+      await page.keyboard.press('Escape');
+      await expect(page.getByTestId('my-courses-filter-button')).toBeFocused();
+
+      await tabTo(page, 'ongoing_tab');
+      for (const [key, tab] of [
+        [forward, 'finished_tab'],
+        [back, 'ongoing_tab'],
+      ] as const) {
+        await page.keyboard.press(key);
+        await expect(page.getByTestId(tab)).toBeFocused();
+        await expect(page.getByTestId(tab)).toHaveAttribute('aria-selected', 'true');
+      }
+
+      await tabTo(page, 'finished_tab');
+      await page.keyboard.press('Tab');
+      await page.keyboard.press('Enter');
+      await expect(window).toBeVisible();
+      await page.keyboard.press('Escape');
+      await expect(window).toHaveCount(0);
+      await expect(page.getByTestId('training-header-title')).toBeFocused();
+    });
+  });
+}
