@@ -137,6 +137,16 @@ test('the trail tells of failures that were no reports, without the secrets of t
   expect(report?.breadcrumbs).toContainEqual(expect.objectContaining({ category: 'general', message }));
 });
 
+test('a report tells why the tokens were not renewed', async () => {
+  const messages = ['Could not refresh token: No biometrics available', 'Refused token: a1b2 and password=c3'];
+  for (const message of messages) CrashReportService.captureMessage(message);
+  const reports = await receive(2);
+  expect(reports.map(({ message }) => message)).toEqual([
+    messages[0],
+    'Refused token: [removed] and password=[removed]',
+  ]);
+});
+
 test('the trail names the routes', async () => {
   let name = 'Home';
   let onState = () => {};

@@ -28,8 +28,14 @@ function withoutQuery(word: string): string {
   return isAddress ? word.slice(0, start) : word;
 }
 
+/** The app's own words, which name a token and then tell what was wrong with it. */
+const OWN_WORDS = 'Could not refresh ';
+
+const removeNamed = (found: string, name: string, _secret: string, start: number, text: string): string =>
+  text.endsWith(OWN_WORDS, start) ? found : `${name}[removed]`;
+
 const cleanText = (text: string): string =>
-  text.replace(WORD, withoutQuery).replace(SECRET_PATH, '$1[removed]').replace(NAMED_SECRET, '$1[removed]');
+  text.replace(WORD, withoutQuery).replace(SECRET_PATH, '$1[removed]').replace(NAMED_SECRET, removeNamed);
 
 /** A copy without fields that are named like a secret; texts lose what they quote of one, addresses their query. */
 export function withoutSecrets(value: unknown, { depth, entries, values, length }: Limits): unknown {
