@@ -44,6 +44,35 @@ test('tokens that run out meanwhile are renewed once, and the call is made again
   expect(await calls(platform)).toEqual([GRANT, SAVE_LANGUAGE, GRANT, SAVE_LANGUAGE]);
 });
 
+test('two tabs renew their tokens once, and a logout in one of them ends the session for good', async ({
+  page,
+  context,
+  platform,
+}) => {
+  await signInAndSkipTours(page);
+  const other = await context.newPage();
+  const tabs = [page, other];
+  await other.goto('/');
+  await expect(home(other)).toBeVisible();
+  await platform.expireTokens();
+  await Promise.all(tabs.map((tab) => tab.getByRole('tab', { name: 'My Learning' }).click()));
+  await Promise.all(tabs.map((tab) => tab.getByRole('button', { name: /^Courses/ }).click()));
+  for (const tab of tabs) await expect(tab.getByText('40 courses')).toBeVisible();
+  for (const tab of tabs) {
+    await tab.reload();
+    await expect(home(tab)).toBeVisible();
+  }
+  expect(await calls(platform)).toEqual([GRANT, GRANT]);
+
+  await page.getByRole('button', { name: 'Settings', exact: true }).click();
+  await page.getByTestId('log-out-button').click();
+  const expectLogin = () =>
+    Promise.all(tabs.map((tab) => expect(tab.getByPlaceholder('What is your platform URL?')).toBeVisible()));
+  await expectLogin();
+  await Promise.all(tabs.map((tab) => tab.reload()));
+  await expectLogin();
+});
+
 test('a session that cannot be renewed ends at the login page', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });

@@ -40,6 +40,8 @@ const persistor = keepState({
   subscribe: (listener) => {
     notify = listener;
   },
+  isSignedIn: () => true,
+  restart: () => undefined,
   visibility,
   tabs,
   report: console.error,

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { applyLanguage } from '@/modules/locale/sharedSagas';
 import type { Persistor } from '@/store/savedState';
 
 interface Props {
@@ -6,12 +7,12 @@ interface Props {
   children: ReactNode;
 }
 
-/** Shows nothing until the saved slices are in place. */
+/** Shows nothing until the saved slices are in place, and the texts in which whoever is signed in reads the first page. */
 export function RestoreGate({ persistor, children }: Props) {
   const [isRestored, setRestored] = useState(false);
 
   useEffect(() => {
-    persistor.restored.then(() => setRestored(true));
+    persistor.restored.then(applyLanguage).finally(() => setRestored(true));
   }, [persistor]);
 
   return isRestored ? children : null;

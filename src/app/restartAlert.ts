@@ -1,6 +1,7 @@
 import { reloadAppAsync } from 'expo';
 import { Alert } from 'react-native';
 import { t } from '@/i18n/i18n';
+import { noteCrash } from '@/store/crashes';
 import { getPersistor } from '@/store/current';
 import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
@@ -23,6 +24,7 @@ async function restart(): Promise<void> {
 export function showRestartAlert(): void {
   if (isShown) return;
   isShown = true;
+  noteCrash().catch((error) => console.warn('The next start will not know of the crash:', getErrorMessage(error)));
   Alert.alert(t('unexpected_error_occurred'), t('something_went_wrong_with_your_learnings'), [
     { text: t('restart'), onPress: restart },
   ]);

@@ -1,12 +1,11 @@
 import { I18nManager } from 'react-native';
+import { layout } from '@/platform/layout';
+import { i18n } from './i18n';
 
 const ARABIC = /[\u0600-\u06FF]/;
 
-/** Counts from the next start of the app. */
-export function setRTL(isRTL: boolean): void {
-  I18nManager.allowRTL(isRTL);
-  I18nManager.forceRTL(isRTL);
-}
+/** Counts from the next start of the app, which then speaks the language from the beginning. */
+export const setRTL = (isRTL: boolean, locale = i18n.locale): void => layout.prepareStart(isRTL, locale);
 
 /** How the running app is laid out. */
 export const isRTLMode = (): boolean => I18nManager.isRTL;

@@ -1,4 +1,6 @@
 import { call, put } from 'typed-redux-saga';
+import { runAlone } from '@/platform/locks';
+import { storage } from '@/platform/storage';
 import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { KeychainHelper } from '@/services/KeychainHelper';
@@ -11,6 +13,7 @@ import { authenticationSelector } from './authentication/selectors/session';
 import { User } from './authentication/User';
 import { Communicate } from './Communicate';
 import { storeCompanyInfos } from './companyinfos/actions';
+import { isGrant } from './middleware/answers';
 import { startTestPlatform, startTestSession } from './middleware/testSession';
 import { watchEvery, watchLatest } from './workflows/watchers';
 
@@ -19,6 +22,8 @@ const ASK = `GET /mw${LOCALE}`;
 const GRANT = 'POST /mw/oauth/token';
 const COMPANY = 'GET /mw/companies/getCompanyInfos';
 const PLAN_CHECK = 'GET /mw/companyplans/canConnect/';
+
+const SAVED_TOKENS = 'root:authentication/tokens';
 
 const ASKING = { method: 'GET', path: `/mw${LOCALE}` };
 const GRANTING = { method: 'POST', path: '/mw/oauth/token' };
@@ -50,6 +55,12 @@ async function asked(): Promise<string[]> {
   return requests
     .map(({ method, path }) => `${method} ${path.replace(/\?.*|(?<=canConnect\/).*/, '')}`)
     .filter((request) => request !== 'GET /ip');
+}
+
+/** The next answers to the question whether the company's plan lets the user in. Its path names the device's address. */
+async function answerPlanCheck(fault: Omit<Parameters<typeof platform.addFault>[0], 'method' | 'path'>): Promise<void> {
+  const check = (await platform.requests()).find(({ path }) => path.includes('canConnect'));
+  await platform.addFault({ method: 'GET', path: check?.path ?? '', ...fault });
 }
 
 const authentication = () => authenticationSelector(session.store.getState());
@@ -141,6 +152,13 @@ test('a refresh that is refused three times ends the session', async () => {
   expect(report).toHaveBeenCalledWith('Could not refresh token: No biometrics available');
 });
 
+test('a plan that lets the user in no longer ends the session, though there are new tokens', async () => {
+  await platform.expireTokens();
+  await answerPlanCheck({ times: 3, status: 200, body: JSON.stringify('NOT_ALLOWED_IP') });
+  await expect(session.run(fetchLocale)).rejects.toThrow('Could not refresh token');
+  expect(loggedOut).toHaveBeenCalledTimes(1);
+});
+
 test('the biometric token is the last way to new tokens', async () => {
   const api = `${platform.url}/api-mobile`;
   const headers = { Authorization: `Bearer ${authentication().accessToken}`, 'X-Subdomain': companyValue('acme') };
@@ -172,13 +190,33 @@ test.each([
 
 test.each([1, 3])('new tokens are kept when the plan check after them fails %p times', async (times) => {
   await platform.expireTokens();
-  const [{ path } = { path: '' }] = (await platform.requests()).filter((request) =>
-    request.path.includes('canConnect'),
-  );
-  await platform.addFault({ method: 'GET', path, times, status: 502 });
+  await answerPlanCheck({ times, status: 502 });
   await session.run(fetchLocale).catch((error) => expect(error).toMatchObject({ status: 502 }));
 
   expect(await session.run(fetchLocale)).toBe('en-US');
+  expect((await asked()).filter((request) => request === GRANT)).toHaveLength(1);
+});
+
+test('new tokens are saved before the plan is checked: the old ones are spent, and the tab may close', async () => {
+  const { accessToken } = authentication();
+  await platform.expireTokens();
+  await answerPlanCheck({ delay: 300 });
+  const answer = session.run(fetchLocale);
+  while (!(await asked()).includes(PLAN_CHECK)) await createTimeout(5);
+  expect(authentication().accessToken).not.toBe(accessToken);
+  expect(await storage.read(SAVED_TOKENS)).toMatchObject({ accessToken: authentication().accessToken });
+  await answer;
+});
+
+test('a call waits for the tokens that another tab is renewing, and asks for none itself', async () => {
+  await platform.expireTokens();
+  const renewal = runAlone('session', async () => {
+    const grant = await Communicate.refreshToken(authentication().refreshToken, 'acme');
+    if (!isGrant(grant)) throw new Error('There are no new tokens');
+    await storage.write({ [SAVED_TOKENS]: { accessToken: grant.access_token, refreshToken: grant.refresh_token } });
+  });
+  expect(await session.run(fetchLocale)).toBe('en-US');
+  await renewal;
   expect((await asked()).filter((request) => request === GRANT)).toHaveLength(1);
 });
 
@@ -196,19 +234,18 @@ test('a refresh goes on when its caller is cancelled', async () => {
 
 test('what an ended session has asked for does not touch the next one', async () => {
   await platform.expireTokens();
-  await platform.addFault({ ...GRANTING, delay: 100 });
+  await platform.addFault({ ...GRANTING, delay: 300 });
   const calls = [session.run(fetchLocale), session.run(fetchLocale)];
-  while (!User.is_token_refreshing) await createTimeout(5);
+  while (!(await asked()).includes(GRANT)) await createTimeout(5);
   session.store.dispatch(clearStore());
   const next = { accessToken: 'next', refreshToken: 'next' };
   session.store.dispatch(storeTokens(next));
 
   expect(await Promise.allSettled(calls)).toEqual(Array(2).fill({ status: 'rejected', reason: 'cancelled' }));
   expect(User.is_token_refreshing).toBe(false);
-  while (!(await asked()).includes(PLAN_CHECK)) await createTimeout(5);
-  await createTimeout(50);
+  await createTimeout(500);
   expect(authentication()).toMatchObject(next);
-  expect((await asked()).filter((request) => request === ASK)).toHaveLength(2);
+  expect(await asked()).toEqual([ASK, ASK, GRANT]);
 });
 
 function ageCompanyInfos(age: number): void {

@@ -2,10 +2,10 @@ import { serverSelector } from '@/modules/authentication/selectors/session';
 import type { LegacyTokens } from '@/modules/authentication/types';
 import { readAnswer } from '@/platform/http';
 import { toFormData } from '@/utils/formData';
-import { errorOf, failOnTrouble, isGrant, readError, toHttpError, toUncheckedGrant } from './middleware/answers';
+import { errorOf, failOnTrouble, isGrant, readError, toHttpError } from './middleware/answers';
 import { canConnect, canConnectWithTokens } from './middleware/planCheck';
 import { getState, prepareEnvironment, send, UNCACHED } from './middleware/request';
-import type { Body, GrantAnswer, LegacyResponse } from './middleware/types';
+import type { Body, Grant, GrantAnswer, LegacyResponse } from './middleware/types';
 
 /** For what the app asks before there is a user. Fails with the error that the answer names. */
 async function sendWithoutToken<Answer = unknown>(
@@ -50,18 +50,19 @@ async function sendWithToken<Answer = unknown>(
 const requestGrant = (fields: object, subdomain?: string | null, server?: string): Promise<Response> =>
   send(prepareEnvironment(server), { method: 'POST', path: '/oauth/token', body: toFormData(fields), subdomain });
 
-/** Fails when the server gave no answer. A failure after the grant carries the new tokens: the old ones are spent. */
-async function refreshToken(token: string | null, subdomain?: string | null): Promise<GrantAnswer> {
+/** Fails when the server gave no answer. `keep` gets the new tokens before the plan is checked: the old ones are spent. */
+async function refreshToken(
+  token: string | null,
+  subdomain?: string | null,
+  keep?: (grant: Grant) => void,
+): Promise<GrantAnswer> {
   const server = serverSelector(getState());
   const response = await requestGrant({ grant_type: 'refresh_token', refresh_token: token }, subdomain, server);
   failOnTrouble('refreshToken', response);
   const answer: GrantAnswer = await readAnswer(response.json());
   if (!isGrant(answer)) return answer;
-  try {
-    return await canConnect(answer, server, subdomain);
-  } catch (error) {
-    throw toUncheckedGrant(answer, error);
-  }
+  keep?.(answer);
+  return canConnect(answer, server, subdomain);
 }
 
 async function getAuthenticationToken(

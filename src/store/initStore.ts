@@ -1,5 +1,7 @@
 import { applyMiddleware, createAction, legacy_createStore as createStore, type Reducer } from '@reduxjs/toolkit';
+import { reloadAppAsync } from 'expo';
 import createSagaMiddleware, { type Saga } from 'redux-saga';
+import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { secureStorage } from '@/platform/secureStorage';
 import { storage } from '@/platform/storage';
 import { tabs } from '@/platform/tabs';
@@ -16,10 +18,16 @@ import type { RootState } from './types';
 
 const restore = createAction<SavedSlices>('store/restore');
 
-const TOKENS = ['accessToken', 'refreshToken', 'jwtAccessToken', 'jwtRefreshToken'];
+const TOKENS = ['accessToken', 'refreshToken'];
+const API_TOKENS = ['jwtAccessToken', 'jwtRefreshToken'];
 
-/** By entry of the saved state. Before the tokens had one of their own, they came with their slice. */
-const SECRETS = { [`${PREFIX}authentication`]: TOKENS, [`${PREFIX}authentication/tokens`]: TOKENS };
+/** By entry of the saved state. */
+const SECRETS = {
+  [`${PREFIX}authentication/tokens`]: TOKENS,
+  [`${PREFIX}authentication/apiTokens`]: API_TOKENS,
+  // Before they had entries of their own.
+  [`${PREFIX}authentication`]: [...TOKENS, ...API_TOKENS],
+};
 
 const restorable =
   (reducer: Reducer<RootState>): Reducer<RootState> =>
@@ -39,6 +47,8 @@ export function initStore(reducer: Reducer<RootState>, workflows: Saga): void {
     getState: store.getState,
     restore: (saved) => void store.dispatch(restore(saved)),
     subscribe: store.subscribe,
+    isSignedIn: () => isUserAuthenticatedSelector(store.getState()),
+    restart: () => void reloadAppAsync(),
     visibility,
     tabs,
     report: CrashReportService.captureException,

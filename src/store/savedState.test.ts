@@ -26,7 +26,9 @@ test('a change writes its own slice, and the next start has it although another 
   const write = jest.spyOn(storage, 'write');
   store.dispatch({ type: 'PERSISTED_FLAG_A', payload: { value: 1 } });
   await persistor.flush();
-  expect(write.mock.calls).toEqual([[{ 'root:flagsPersisted': { PERSISTED_FLAG_A: 1 }, 'root:version': 5 }]]);
+  expect(write.mock.calls.map(([entries]) => entries)).toEqual([
+    { 'root:flagsPersisted': { PERSISTED_FLAG_A: 1 }, 'root:version': 5 },
+  ]);
 
   await storage.write({ 'root:offlineQueue': 'spoilt' });
   write.mockClear();
@@ -76,6 +78,8 @@ function keep<Talks extends object>(
     getState: () => state,
     restore: (saved) => set({ ...initial, ...saved.talks }),
     subscribe: (listener) => void listeners.push(listener),
+    isSignedIn: () => 'token' in state.talks && Boolean(state.talks.token),
+    restart: () => undefined,
     visibility,
     tabs,
     report: CrashReportService.captureException,
@@ -168,6 +172,47 @@ test('tabs share single records: each writes its own changes, and takes over tho
   write.mockRestore();
 });
 
+test.each([
+  ['hears of it', openTabs],
+  ['does not hear of it', () => [tabs, tabs]],
+])('a tab that %s puts nothing in the place of a session that ended in another, and starts anew', async (_, open) => {
+  const restart = jest.fn();
+  const session = { token: 't', page: '' };
+  await storage.write({ 'root:talks': session, 'root:version': 5 });
+  const slice: SavedSlice = { saved: 'at once', shared: { tokens: ['token'] } };
+  const [first, second] = open().map((tabs) =>
+    keep<{ token: string | null; page: string }>({ token: null, page: '' }, slice, { tabs, restart }),
+  );
+  if (!first || !second) throw new Error('No tabs');
+  await Promise.all([first.persistor.restored, second.persistor.restored]);
+  second.set({ ...session, page: 'private' });
+  await second.persistor.flush();
+
+  first.set({ token: null, page: '' });
+  second.set({ token: 'renewed', page: 'private' });
+  await Promise.all([first.persistor.flush(), second.persistor.flush()]);
+  second.set({ token: 'renewed', page: 'next' });
+  await second.persistor.flush();
+
+  expect(await contents()).toMatchObject({ 'root:talks': { page: '' }, 'root:talks/tokens': { token: null } });
+  expect(restart).toHaveBeenCalledTimes(1);
+});
+
+test('records of a session that has ended in another tab are saved all the same', async () => {
+  const signedIn = [true, true];
+  const initial: Letters = { count: 0, letters: {} };
+  const [first, second] = signedIn.map((_, tab) =>
+    keep(initial, { saved: 'at once', shared: 'letters' }, { isSignedIn: () => signedIn[tab] === true }),
+  );
+  if (!first || !second) throw new Error('No tabs');
+  await Promise.all([first.persistor.restored, second.persistor.restored]);
+  signedIn[0] = false;
+  first.set({ ...initial });
+  second.set({ ...initial, letters: { a: { text: 'one' } } });
+  await Promise.all([first.persistor.flush(), second.persistor.flush()]);
+  expect(await storage.read('root:talks/a')).toEqual({ text: 'one' });
+});
+
 test('a session that was saved whole opens, and its tokens then lie beside it', async () => {
   const session = { accessToken: 'a', refreshToken: 'r', subdomain: 'acme' };
   await storage.write({ 'root:authentication': session, 'root:version': 5 });
@@ -193,7 +238,7 @@ test('what changes out of sight is written at once', async () => {
   await persistor.restored;
   const write = jest.spyOn(storage, 'write');
   set({ a: 1 });
-  expect(write).toHaveBeenCalledWith({ 'root:talks': { a: 1 }, 'root:version': 5 });
+  expect(write.mock.calls[0]?.[0]).toEqual({ 'root:talks': { a: 1 }, 'root:version': 5 });
   for (const spy of [write, isHidden]) spy.mockRestore();
 });
 

@@ -1,7 +1,9 @@
 import type { Storage } from '@/platform/storage/types';
 import type { Tabs } from '@/platform/tabs/types';
 import type { Visibility } from '@/platform/visibility/types';
+import { recoverFromCrashes } from './crashes';
 import { type Entries, PREFIX, toEntries, VERSION_ENTRY } from './entries';
+import { createEra } from './era';
 import { layOver } from './layOver';
 import { type Migration, type SavedSlices, VERSION } from './migrations';
 import { readPieces, readSaved } from './readSaved';
@@ -24,6 +26,9 @@ interface Options {
   /** Puts restored slices in the place of the initial ones. */
   restore(slices: SavedSlices): void;
   subscribe(listener: () => void): void;
+  isSignedIn(): boolean;
+  /** Starts the app anew. */
+  restart(): void;
   visibility: Visibility;
   tabs: Tabs;
   report(error: unknown): void;
@@ -43,7 +48,7 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
 
   const current = () => store.getState() as SavedSlices;
   const initial = current();
-  /** The slices as the storage holds them. A slice that it does not hold stands for the initial one. */
+  /** The slices as the storage holds them. One that is missing here stands for the initial one, undefined for anything. */
   const held: SavedSlices = {};
   let obsolete: Entries = {};
   /** Before the restore has ended, a write would put initial slices in the place of saved ones. */
@@ -52,13 +57,24 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isFailing = false;
 
-  const isChanged = (name: string) => current()[name] !== (held[name] ?? initial[name]);
+  const era = createEra(storage);
+  let isSignedIn = false;
+  /** Somebody has signed in or out here, and the storage does not know it yet. */
+  let isEraNew = false;
+  /** Somebody has signed in or out in another tab. */
+  let isEraOver = false;
 
-  async function write(only?: string): Promise<void> {
-    if (!mayWrite) return;
+  /** Records have owners: they stay whoever is signed in, and other tabs may know of more. */
+  const holdsRecords = (name: string) => typeof slices[name]?.shared === 'string';
+  const isChanged = (name: string) => current()[name] !== (name in held ? held[name] : initial[name]);
+
+  async function writeChanges(only?: string): Promise<void> {
     const state = current();
     const emptied = obsolete;
-    const changed = names.filter((name) => (!only || name === only) && isChanged(name));
+    const beginsEra = isEraNew;
+    isEraNew = false;
+    const writable = isEraOver ? names.filter(holdsRecords) : names;
+    const changed = writable.filter((name) => (!only || name === only || beginsEra) && isChanged(name));
     const former = { ...held };
     const entries: Entries = { ...emptied };
     const shared: string[] = [];
@@ -69,7 +85,13 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
     }
     if (Object.keys(entries).length > 0) {
       entries[VERSION_ENTRY] = VERSION;
-      await storage.write(Object.fromEntries(Object.entries(entries).map(([entry, value]) => [PREFIX + entry, value])));
+      const prefixed = Object.fromEntries(Object.entries(entries).map(([entry, value]) => [PREFIX + entry, value]));
+      try {
+        await (isEraOver ? storage.write(prefixed) : era.write(prefixed, beginsEra));
+      } catch (error) {
+        isEraNew ||= beginsEra;
+        throw error;
+      }
     }
     for (const name of changed) {
       // Otherwise something of another tab has come meanwhile, and the next write compares anew.
@@ -77,6 +99,24 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
     }
     if (obsolete === emptied) obsolete = {};
     for (const name of shared) tabs.tell(WRITTEN, name);
+  }
+
+  async function write(only?: string): Promise<void> {
+    if (!mayWrite) return;
+    try {
+      await writeChanges(only);
+    } catch (error) {
+      if (isEraOver || !(await era.hasEnded())) throw error;
+      await leaveEra();
+    }
+  }
+
+  /** What this tab holds is of the past: it saves its records alone, and shows what the storage holds by now. */
+  async function leaveEra(): Promise<void> {
+    if (isEraOver) return;
+    isEraOver = true;
+    await settle(write());
+    store.restart();
   }
 
   function inTurn(step: () => Promise<void>): Promise<void> {
@@ -102,8 +142,17 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
     }
   }
 
+  /** Nothing stays of the former one, whatever other tabs have written of it. */
+  function beginEra(): void {
+    isSignedIn = !isSignedIn;
+    if (!storage.isShared) return;
+    isEraNew = true;
+    for (const name of names) if (!holdsRecords(name)) held[name] = undefined;
+  }
+
   function onChange(): void {
     if (!mayWrite) return;
+    if (isSignedIn !== store.isSignedIn()) beginEra();
     // A page out of sight can end at any moment, and does not wait for the write before: the storage keeps the order.
     if (visibility.isHidden()) {
       if (names.some(isChanged)) settle(write());
@@ -118,6 +167,8 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
 
   async function restore(): Promise<void> {
     try {
+      await era.enter();
+      await settle(recoverFromCrashes());
       const saved = await readSaved(storage, slices, migrations);
       const restored: SavedSlices = {};
       for (const [name, slice = {}] of Object.entries(saved.slices)) {
@@ -127,6 +178,7 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
       }
       obsolete = saved.obsolete;
       store.restore(restored);
+      isSignedIn = store.isSignedIn();
       mayWrite = true;
       if (saved.damaged.length > 0) report(new Error(`Saved slices that cannot be read: ${saved.damaged.join(', ')}`));
       settle(flush());
@@ -138,8 +190,14 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
 
   async function readAnew(name: string): Promise<void> {
     const shared = slices[name]?.shared;
-    if (!mayWrite || !shared) return;
+    if (!mayWrite || !shared || !storage.isShared) return;
     const theirs = await readPieces(storage, name);
+    if (!holdsRecords(name) && (await era.hasEnded())) {
+      await leaveEra();
+      return;
+    }
+    // What begins a new era has yet to be written, and takes over nothing of the former one.
+    if (name in held && !held[name]) return;
     const state = current()[name] ?? {};
     const former = held[name] ?? initial[name] ?? {};
     const taken = takeOver(state, former, theirs, shared);

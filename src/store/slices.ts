@@ -39,7 +39,7 @@ export const slices = {
     // A refresh spends the former token: an app that ends before the new one is saved would be signed out.
     saved: 'at once',
     // A tab that notes another screen must not put back the tokens that another one has spent.
-    shared: { tokens: ['accessToken', 'refreshToken', 'jwtAccessToken', 'jwtRefreshToken'] },
+    shared: { tokens: ['accessToken', 'refreshToken'], apiTokens: ['jwtAccessToken', 'jwtRefreshToken'] },
     onClear: ({ currentScreen }) => ({ ...INITIAL_AUTHENTICATION, currentScreen }),
   }),
   catalog: slice({ reducer: catalogReducer, saved: true }),

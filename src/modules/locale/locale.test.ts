@@ -34,6 +34,9 @@ beforeEach(async () => {
 afterAll(() => platform.close());
 
 const answer = (locale: string) => ({ ...ASKING, status: 200, body: JSON.stringify(locale) });
+const refuse = () => {
+  throw new Error('Access denied');
+};
 const SILENCE = { ...ASKING, drop: 'before' as const };
 
 test.each([
@@ -47,7 +50,7 @@ test.each([
   await platform.addFault(fault);
   await session.run(setLocale);
   expect([stored(), i18n.locale]).toEqual([locale, locale]);
-  expect(setRTL.mock.calls).toEqual([[isRTL]]);
+  expect(setRTL).toHaveBeenLastCalledWith(isRTL);
   expect(reloadAppAsync).not.toHaveBeenCalled();
 });
 
@@ -61,6 +64,16 @@ test('a language that is read from the other side restarts the app, with the ses
   await session.run(setLocale);
   expect(saved).toHaveBeenCalledTimes(1);
   expect(setRTL).toHaveBeenCalledWith(true);
+});
+
+test('a browser that stores nothing keeps the session, and its side', async () => {
+  setRTL.mockImplementationOnce(refuse).mockImplementationOnce(refuse);
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
+  await platform.addFault(answer('ar-SA'));
+  await session.run(setLocale);
+  expect([stored(), i18n.locale]).toEqual(['ar-SA', 'ar-SA']);
+  expect(reloadAppAsync).not.toHaveBeenCalled();
+  expect(warn).toHaveBeenCalled();
 });
 
 test('another language is saved by the platform, then the app restarts in it', async () => {

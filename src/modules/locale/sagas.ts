@@ -1,7 +1,5 @@
 import { call, delay, put } from 'typed-redux-saga';
-import { setRTL } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
-import { isRTLLocale } from '@/i18n/locales';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
@@ -10,7 +8,7 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
-import { restartApp, translate } from './sharedSagas';
+import { applyLanguage, restartApp } from './sharedSagas';
 
 /** Milliseconds that the screen has to show that it has worked. */
 const REST = 1000;
@@ -33,9 +31,7 @@ function* updateLocaleSaga({ payload: { locale } }: ReturnType<typeof updateLoca
     yield* call(ToastsService.showError, t('something_went_wrong'));
     return;
   }
-  // A page notes its language with its direction.
-  yield* call(translate);
-  setRTL(isRTLLocale(locale));
+  yield* call(applyLanguage);
   yield* call(restartApp);
 }
 

@@ -1,12 +1,15 @@
 import { reloadAppAsync } from 'expo';
-import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, race, select } from 'typed-redux-saga';
 import { isRTLMode, setRTL } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { allowedLocales, isRTLLocale } from '@/i18n/locales';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
-import { accessTokenSelector } from '@/modules/authentication/selectors/session';
+import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { getState } from '@/modules/middleware/request';
+import { layout } from '@/platform/layout';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { getPersistor } from '@/store/current';
+import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
 import { storeLocale } from './actions';
 import { currentLocaleSelector } from './selectors';
@@ -28,12 +31,30 @@ export function* restartApp() {
   yield* call(reloadAppAsync);
 }
 
-/** Translates the app into the language that is stored, else into the device's. */
-export function* translate(): SagaGenerator<string> {
-  const locale = yield* select(currentLocaleSelector);
-  yield* race([call(i18n.load, locale), delay(LONGEST_LOAD)]);
+const isSignedIn = () => isUserAuthenticatedSelector(getState());
+
+/**
+ * Gives the app the user's language, else the device's. Texts, their language's name and the side from which they are
+ * read are decided here, together: pages that mix them are half mirrored. False when the running app is laid out for the
+ * other side, which takes a restart.
+ */
+export async function applyLanguage(): Promise<boolean> {
+  const locale = currentLocaleSelector(getState());
+  if (isSignedIn()) await Promise.race([i18n.load(locale), createTimeout(LONGEST_LOAD)]);
+  // Without a user the app speaks English. A logout has prepared that.
+  if (!isSignedIn()) return true;
+
+  const isRTL = isRTLLocale(locale);
   i18n.locale = locale;
-  return locale;
+  layout.setLanguage(locale);
+  try {
+    // Even where the app is laid out so already: a logout may have prepared the next start for another language.
+    setRTL(isRTL);
+  } catch (error) {
+    console.warn('The next start is laid out as this one:', getErrorMessage(error));
+    return true;
+  }
+  return isRTL === isRTLMode();
 }
 
 /** When the platform does not tell, the language that the user has chosen stays. */
@@ -52,11 +73,7 @@ function* setUserLanguageFromProfile() {
 /** Gives the app the user's language. One that is read from the other side takes a restart. */
 export function* setLocale() {
   // At once, since the platform may take its time.
-  yield* call(translate);
-  if (yield* select(accessTokenSelector)) yield* call(setUserLanguageFromProfile);
-
-  const isRTL = isRTLLocale(yield* call(translate));
-  // Even where the app is laid out so already: a logout may have prepared the next start for another language.
-  setRTL(isRTL);
-  if (isRTL !== isRTLMode()) yield* call(restartApp);
+  yield* call(applyLanguage);
+  yield* call(setUserLanguageFromProfile);
+  if (!(yield* call(applyLanguage))) yield* call(restartApp);
 }

@@ -1,5 +1,5 @@
 import { isObject } from '@/utils/records';
-import type { Grant, GrantAnswer, LegacyHttpError, UncheckedGrant } from './types';
+import type { Grant, GrantAnswer, LegacyHttpError } from './types';
 
 /** What an answer names as its error, if anything. */
 export const errorOf = (answer: unknown): unknown => (isObject(answer) && 'error' in answer ? answer.error : undefined);
@@ -15,11 +15,6 @@ export const hasReason = (failure: unknown, reason: string): boolean =>
 
 export const isGrant = (answer: GrantAnswer): answer is Grant =>
   isObject(answer) && 'access_token' in answer && Boolean(answer.access_token && answer.refresh_token);
-
-export const toUncheckedGrant = (grant: Grant, cause: unknown): UncheckedGrant =>
-  Object.assign(new Error('The company plan could not be checked', { cause }), { grant });
-
-export const isUncheckedGrant = (error: unknown): error is UncheckedGrant => error instanceof Error && 'grant' in error;
 
 export function toHttpError(operation: string, response: Response, address = response.url): LegacyHttpError {
   const reason = response.headers.get('Reason');

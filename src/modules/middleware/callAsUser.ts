@@ -75,7 +75,9 @@ export function* apiAttempt<Answer = unknown>(
 function* replaceTokens(refusedToken: string, refusal: unknown) {
   const isStored = refusedToken === (yield* select(accessTokenSelector));
   if (isStored && !User.is_token_refreshing) {
-    return (yield* call(refreshTokens)) || (yield* endWorkflow());
+    const renewer = yield* call(refreshTokens);
+    if (renewer === 'nobody') yield* endWorkflow();
+    return renewer === 'this';
   }
   yield* withinSession(waitForRefresh());
   // With tokens that have run out nobody was refused.

@@ -1,5 +1,10 @@
 import { logOut, storeTokens } from '@/modules/authentication/actions';
-import { refreshTokenSelector, serverSelector, subdomainSelector } from '@/modules/authentication/selectors/session';
+import {
+  accessTokenSelector,
+  refreshTokenSelector,
+  serverSelector,
+  subdomainSelector,
+} from '@/modules/authentication/selectors/session';
 import { validateBiometricsTokenSaga } from '@/modules/authentication/sharedSagas';
 import { User } from '@/modules/authentication/User';
 import { Communicate } from '@/modules/Communicate';
@@ -8,7 +13,8 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
-import { isGrant, isUncheckedGrant } from './answers';
+import { isGrant } from './answers';
+import { renewAlone } from './renewAlone';
 import { getExistingStore, getState } from './request';
 import { forSession, type Session } from './session';
 import type { Grant } from './types';
@@ -21,7 +27,7 @@ function failWhenOver(session: Session): void {
   if (session.isOver()) throw new Error('The session has ended');
 }
 
-function storeGrant(session: Session, { access_token, refresh_token }: Grant): void {
+export function storeGrant(session: Session, { access_token, refresh_token }: Grant): void {
   failWhenOver(session);
   getExistingStore().dispatch(storeTokens({ accessToken: access_token, refreshToken: refresh_token }));
 }
@@ -31,12 +37,16 @@ function leaveTrace(text: string, details: unknown): void {
   CrashReportService.captureAuthenticationBreadcrumb(`[AuthenticatedCallLegacy] ${text} ${readable}`);
 }
 
-/** Nothing when the server refuses; fails when its last answer did not arrive. */
-async function refresh(session: Session): Promise<Grant | undefined> {
+/** False when the server refuses; fails when its last answer did not arrive. */
+async function refresh(session: Session): Promise<boolean> {
   const state = getState();
   const subdomain = subdomainSelector(state);
   /** Already in use: only the company's plan is still to be asked. */
   let stored: Grant | undefined;
+  const keep = (grant: Grant) => {
+    storeGrant(session, grant);
+    stored = grant;
+  };
 
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     failWhenOver(session);
@@ -44,18 +54,14 @@ async function refresh(session: Session): Promise<Grant | undefined> {
     try {
       const answer = stored
         ? await Communicate.canConnect(stored, serverSelector(state), subdomain)
-        : await Communicate.refreshToken(refreshTokenSelector(state), subdomain);
+        : await Communicate.refreshToken(refreshTokenSelector(state), subdomain, keep);
       leaveTrace('Fetched refreshedTokens response', answer);
-      if (isGrant(answer)) return answer;
+      if (isGrant(answer)) return true;
     } catch (error) {
-      if (isUncheckedGrant(error)) {
-        stored = error.grant;
-        storeGrant(session, stored);
-      }
-      if (attempt === ATTEMPTS) throw isUncheckedGrant(error) ? error.cause : error;
+      if (attempt === ATTEMPTS) throw error;
     }
   }
-  return undefined;
+  return false;
 }
 
 async function signInByBiometrics(session: Session): Promise<Grant> {
@@ -74,31 +80,37 @@ async function signInByBiometrics(session: Session): Promise<Grant> {
 
 /** Gives the reason when there are no new tokens to be had. */
 async function renew(session: Session): Promise<string | undefined> {
-  const outcome = (await refresh(session)) ?? (await signInByBiometrics(session).catch(getErrorMessage));
-  if (typeof outcome === 'string') return outcome;
-  storeGrant(session, outcome);
+  if (!(await refresh(session))) {
+    const outcome = await signInByBiometrics(session).catch(getErrorMessage);
+    if (typeof outcome === 'string') return outcome;
+    storeGrant(session, outcome);
+  }
   await createTimeout(SETTLING_TIME);
   return undefined;
 }
 
-const renewOrLogOut = (): Promise<boolean> =>
-  forSession(async (session) => {
-    const reason = await Promise.race([session.end, renew(session)]);
-    if (session.isOver()) return false;
-    if (reason === undefined) return true;
+/** Who has renewed the tokens: this tab or another one. Nobody when the session has ended by itself. */
+type Renewer = 'this' | 'another' | 'nobody';
 
-    getExistingStore().dispatch(logOut('AuthenticatedCallLegacy', reason));
-    CrashReportService.captureMessage(`Could not refresh token: ${reason}`);
+const renewOrLogOut = (): Promise<Renewer> =>
+  forSession(async (session) => {
+    const refusedToken = accessTokenSelector(getState());
+    const { refusal, isTakenOver } = await renewAlone(session, refusedToken, () => renew(session));
+    if (session.isOver()) return 'nobody';
+    if (refusal === undefined) return isTakenOver ? 'another' : 'this';
+
+    getExistingStore().dispatch(logOut('AuthenticatedCallLegacy', refusal));
+    CrashReportService.captureMessage(`Could not refresh token: ${refusal}`);
     throw new Error('Could not refresh token');
   });
 
-let running: Promise<boolean> | undefined;
+let running: Promise<Renewer> | undefined;
 
 /**
  * Gives the session new tokens, or ends it where it can have none. Whoever asks meanwhile shares the one refresh,
- * and it goes on when they are cancelled. False when the session has ended by itself.
+ * and it goes on when they are cancelled.
  */
-export function refreshTokens(): Promise<boolean> {
+export function refreshTokens(): Promise<Renewer> {
   if (!running) {
     User.is_token_refreshing = true;
     running = renewOrLogOut().finally(() => {

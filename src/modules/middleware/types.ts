@@ -36,8 +36,3 @@ export interface GrantRefusal {
 
 /** Tokens, or why there are none. The refusals of a company's plan are texts, such as "NOT_ALLOWED_IP". */
 export type GrantAnswer = Grant | GrantRefusal | string | null | undefined;
-
-/** The tokens were granted, but whether the plan lets the user in remained open. */
-export interface UncheckedGrant extends Error {
-  grant: Grant;
-}

@@ -13,8 +13,8 @@ export const start: Start = (name, Root) => {
   // The address may hold a token, and a reload must not follow it again.
   if (!WhiteLabelConfig.app.playground) links.getLaunchAddress();
 
-  // The page's own direction turns rows, but only that of a view turns margins.
-  const direction = { dir: page.dir, lang: page.lang };
+  // The page's own direction turns rows, but only that of a view turns margins. Beside a `lang` it would not count.
+  const direction = { dir: page.dir };
   const Page = () => {
     // The compiler does not understand components that are made here.
     'use no memo';

@@ -12,15 +12,19 @@ const database = openInTime((forget) =>
 );
 
 export const storage: Storage = {
+  isShared: true,
+
   keys: async () => (await (await database()).getAllKeys(STORE)).map(String),
 
   read: async (key) => (await database()).get(STORE, key),
 
-  write: async (entries) => {
+  write: async (entries, unless) => {
     const transaction = (await database()).transaction(STORE, 'readwrite');
     const store = transaction.objectStore(STORE);
     const requests: Promise<unknown>[] = [transaction.done];
     try {
+      // An entry cannot be added twice: that fails the whole transaction, and nobody has to wait for an answer first.
+      if (unless) requests.push(store.add('', unless), store.delete(unless));
       for (const [key, value] of Object.entries(entries)) {
         requests.push(value === undefined ? store.delete(key) : store.put(value, key));
       }

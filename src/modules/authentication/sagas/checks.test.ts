@@ -149,8 +149,11 @@ test('a session that ends meanwhile leads nowhere', async () => {
   await logIn('learner');
   await platform.addFault({ ...PROFILE, delay: 100 });
   jest.clearAllMocks();
+  // The platform's log would tell too late on a busy machine: the answer could be there first.
+  const fetch = jest.spyOn(globalThis, 'fetch');
   session.store.dispatch(runChecksOnLogin());
-  while (!(await asked()).some((path) => path.startsWith(PROFILE.path))) await createTimeout(5);
+  while (!fetch.mock.calls.some(([address]) => String(address).includes(PROFILE.path))) await createTimeout(5);
+  fetch.mockRestore();
   session.store.dispatch(clearStore());
   await createTimeout(200);
   expect([...navigate.mock.calls, ...replace.mock.calls, ...signals]).toEqual([]);

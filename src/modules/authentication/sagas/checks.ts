@@ -5,7 +5,7 @@ import { fetchCompanyInfos } from '@/modules/companyinfos/sharedSagas';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { flagSelector } from '@/modules/flags/selectors';
-import { setLocale, translate } from '@/modules/locale/sharedSagas';
+import { applyLanguage, setLocale } from '@/modules/locale/sharedSagas';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { updateLastLoginDate } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
@@ -73,7 +73,7 @@ function* passChecks(): SagaGenerator<ForcedScreen[]> {
   const isOnline = yield* select(isConnectedSelector);
   const isReachable = isOnline && !(yield* select(flagSelector, FLAGS.PLATFORM_UNAVAILABLE));
   try {
-    yield* call(isReachable ? fetchSession : translate);
+    yield* call(isReachable ? fetchSession : applyLanguage);
   } finally {
     // The socket asks for what was stored just now. However that went, the session has one, unless it has ended.
     if (yield* select(isUserAuthenticatedSelector)) yield* put(initSocketIO());

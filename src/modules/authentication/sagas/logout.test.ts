@@ -53,8 +53,8 @@ test('a session leaves nothing, even when a step of the clean-up fails', async (
   ]);
   expect(removeToken).toHaveBeenCalledWith('acme');
   expect(warn).toHaveBeenCalledTimes(1);
-  // The next start is laid out for the device's language.
-  expect(jest.mocked(setRTL).mock.calls).toEqual([[false]]);
+  // The next start is laid out for the device's language, and speaks English.
+  expect(jest.mocked(setRTL).mock.calls).toEqual([[false, 'en-US']]);
   expect(setCount).toHaveBeenCalledWith(0);
 });
 

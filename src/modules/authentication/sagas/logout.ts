@@ -1,6 +1,5 @@
 import { call, put, select, spawn } from 'typed-redux-saga';
 import { setRTL } from '@/i18n/direction';
-import { i18n } from '@/i18n/i18n';
 import { defaultLocale, isRTLLocale } from '@/i18n/locales';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { badge } from '@/platform/badge';
@@ -16,14 +15,9 @@ import { isUserAuthenticatedSelector, subdomainSelector } from '../selectors/ses
 import { closeSocketIO, disablePushToken } from '../signals';
 import { User } from '../User';
 
-/** The next start is laid out for the device's language again. */
+/** The next start is laid out for the device's language again, and speaks the app's own until somebody signs in. */
 function* prepareDirection() {
-  const isRTL = isRTLLocale(yield* select(currentLocaleSelector));
-  const { locale } = i18n;
-  // A page notes its language with the direction, and the next one speaks the app's own until somebody signs in.
-  i18n.locale = defaultLocale;
-  setRTL(isRTL);
-  i18n.locale = locale;
+  setRTL(isRTLLocale(yield* select(currentLocaleSelector)), defaultLocale);
 }
 
 /**

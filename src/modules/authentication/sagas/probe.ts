@@ -3,8 +3,11 @@ import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { failOnTrouble, isGrant } from '@/modules/middleware/answers';
+import { storeGrant } from '@/modules/middleware/refreshTokens';
+import { renewAlone } from '@/modules/middleware/renewAlone';
 import { prepareEnvironment, send, UNCACHED } from '@/modules/middleware/request';
-import type { Grant, GrantAnswer } from '@/modules/middleware/types';
+import { forSession } from '@/modules/middleware/session';
+import type { GrantAnswer } from '@/modules/middleware/types';
 import { ResponseErrorType } from '@/platform/http';
 import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -36,7 +39,7 @@ const VALID: SessionCheckResult = { isValid: true };
 
 /**
  * Milliseconds. After them the platform counts as out of reach, and the session goes on without it. New tokens that come
- * later are not used: until they are, the old ones can be renewed.
+ * later still take the place of the spent ones.
  */
 const LONGEST_PROBE = 8000;
 
@@ -44,28 +47,33 @@ const toStatus = (error: unknown): string => `refresh_failed_${getErrorMessage(e
 
 const refuse = (status: string): SessionCheckResult => ({ isValid: false, status, shouldLogout: true });
 
-function* storeGrant({ access_token: accessToken, refresh_token: refreshToken }: Grant) {
-  yield* put(storeTokens({ accessToken, refreshToken }));
-}
-
-function* refresh({ refreshToken, subdomain, server }: Session): SagaGenerator<'valid' | 'refused'> {
-  CrashReportService.captureAuthenticationBreadcrumb(`Refreshing the tokens of a session at "${subdomain}"`);
-  const body = toFormData({ grant_type: 'refresh_token', refresh_token: refreshToken });
-  const request = { method: 'POST', path: '/oauth/token', body, subdomain };
-  const response = yield* call(send, prepareEnvironment(server), request);
-  failOnTrouble('refresh', response);
-  const answer: GrantAnswer = yield* call([response, response.json]);
-  if (!isGrant(answer)) return 'refused';
-  yield* storeGrant(answer);
-  return 'valid';
-}
+/** It goes on when nobody waits for it any longer. */
+const refresh = ({ accessToken, refreshToken, subdomain, server }: Session): Promise<'valid' | 'refused'> =>
+  forSession(async (session) => {
+    const { refusal } = await renewAlone(session, accessToken, async () => {
+      CrashReportService.captureAuthenticationBreadcrumb(`Refreshing the tokens of a session at "${subdomain}"`);
+      const body = toFormData({ grant_type: 'refresh_token', refresh_token: refreshToken });
+      const response = await send(prepareEnvironment(server), {
+        method: 'POST',
+        path: '/oauth/token',
+        body,
+        subdomain,
+      });
+      failOnTrouble('refresh', response);
+      const answer: GrantAnswer = await response.json();
+      if (!isGrant(answer)) return 'refused';
+      storeGrant(session, answer);
+      return undefined;
+    });
+    return refusal ? 'refused' : 'valid';
+  });
 
 /** Only a 401 says that the tokens have run out; all else leaves open whether they have. */
 function* askPlatform(session: Session): SagaGenerator<'valid' | 'refused' | 'open'> {
   const { accessToken, subdomain, server } = session;
   const request = { method: 'GET', path: '/mobiles/getDashboardImageOrVideo', accessToken, subdomain };
   const { status } = yield* call(send, prepareEnvironment(server), { ...request, headers: UNCACHED });
-  if (status === 401) return yield* refresh(session);
+  if (status === 401) return yield* call(refresh, session);
   return status === 200 ? 'valid' : 'open';
 }
 
@@ -76,7 +84,7 @@ function* signInByBiometrics(subdomain: string | null): SagaGenerator<SessionChe
     const credentials = yield* call(KeychainHelper.getBiometricsCredentialsToken, subdomain);
     const answer = credentials?.password && (yield* call(validateBiometricsTokenSaga, credentials.password));
     if (!answer || !isGrant(answer)) return refuse('refresh_failed_no_user_biometrics_keychain');
-    yield* storeGrant(answer);
+    yield* put(storeTokens({ accessToken: answer.access_token, refreshToken: answer.refresh_token }));
     return VALID;
   } catch (error) {
     yield* call(ToastsService.showError, t('something_went_wrong'));

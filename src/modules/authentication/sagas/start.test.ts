@@ -90,7 +90,7 @@ test('offline nothing is asked', async () => {
   expect(isSignedIn()).toBe(true);
 });
 
-test('where the platform does not answer, the app opens after eight seconds', async () => {
+test('where the platform does not answer, the app opens after eight seconds, and takes what comes later', async () => {
   const { setTimeout } = globalThis;
   const clock = jest
     .spyOn(globalThis, 'setTimeout')
@@ -101,9 +101,10 @@ test('where the platform does not answer, the app opens after eight seconds', as
   await start();
   clock.mockRestore();
 
-  await createTimeout(200);
   expect(session.store.getState().authentication.accessToken).toBe(accessToken);
   expect(events()).toEqual(['AppLaunched', 'Reconnection']);
+  while (session.store.getState().authentication.accessToken === accessToken) await createTimeout(5);
+  expect(await start()).toEqual([ASK]);
 });
 
 /** Of the learner, whom it signs in. */

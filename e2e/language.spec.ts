@@ -1,0 +1,41 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 }, locale: 'ar-SA' });
+
+const openSettings = (page: Page) => page.getByRole('button', { name: 'Settings', exact: true }).click();
+
+async function startOf(element: Locator): Promise<number> {
+  await expect(element).toBeVisible();
+  const { x = 0, width = 0 } = (await element.boundingBox()) ?? {};
+  return 390 - x - width;
+}
+
+test('on a device in Arabic everything begins at the right, before the next sign-in and after it', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await openSettings(page);
+  await page.getByRole('radio', { name: 'العربية' }).click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await openSettings(page);
+  await page.getByTestId('log-out-button').click();
+  await expect(page.getByTestId('log-out-button')).toBeHidden();
+
+  await enterCompany(page);
+  await expect(page.locator('html')).toHaveAttribute('lang', 'en-US');
+  const [eye, button] = await Promise.all(
+    [page.getByRole('switch'), page.getByRole('button', { name: 'Connection' })].map((part) => part.boundingBox()),
+  );
+  expect((eye?.x ?? 0) - (button?.x ?? 0)).toBeGreaterThan(10);
+
+  let loads = 0;
+  page.on('load', () => {
+    loads += 1;
+  });
+  await sendForm(page);
+  await openSettings(page);
+  expect(await startOf(page.getByTestId('back-button'))).toBeLessThan(50);
+  await expect(page.locator('html')).toHaveAttribute('lang', 'ar-SA');
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  expect(loads).toBe(0);
+});

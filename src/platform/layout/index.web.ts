@@ -1,0 +1,13 @@
+import type { Layout } from './types';
+
+/** Under this name the page finds, before it draws, how it has to be laid out. */
+const MARK = 'layout';
+
+export const layout: Layout = {
+  setLanguage: (locale) => {
+    if (globalThis.document) document.documentElement.lang = locale;
+  },
+
+  prepareStart: (isRTL, locale) =>
+    globalThis.localStorage?.setItem(MARK, JSON.stringify({ dir: isRTL ? 'rtl' : 'ltr', lang: locale })),
+};
