@@ -80,6 +80,9 @@ test('a course that was opened before is there without a network', async ({ page
   await expect(steps(page).first()).toBeDisabled();
 
   await press(page, 'Back');
+  await press(page, 'First aid');
+  await expect(steps(page).first()).toHaveText('BurnsCompleted');
+  await press(page, 'Back');
   await press(page, 'Data protection');
   await expect(page.getByText('No offline content is available for this course.')).toBeVisible();
   await context.setOffline(false);
@@ -162,4 +165,18 @@ test('the results of a course, those of the groups, and its end', async ({ page,
   await expect(page.getByTestId('training-finish-item')).toBeInViewport({ ratio: 1 });
   const path = page.getByTestId('training-finish-path-item').filter({ hasText: 'Learning path' });
   await expect(path.getByText('Safety')).toBeInViewport({ ratio: 1 });
+});
+
+test('a course is finished as soon as the report of its last step has arrived', async ({ page, platform }) => {
+  await openFirstCourse(page, 'Posture');
+  await press(page, 'Skip');
+  await steps(page).filter({ hasText: 'Desk' }).click();
+  await press(page, 'got it');
+  const path = '/mw/userstepstates/UniqueUSS/1093';
+  await platform.addFault({ method: 'POST', path, times: 2, status: 503 });
+  await press(page, 'Next');
+  await expect.poll(async () => (await platform.requests()).some((request) => request.path === path)).toBe(true);
+  await press(page, 'Finish');
+  await expect(page.getByText("but you didn't complete all the steps")).toBeVisible();
+  await expect(page.getByText('You completed the course Posture')).toBeVisible();
 });

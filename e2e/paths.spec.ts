@@ -75,5 +75,8 @@ test('a list that failed is asked for again, and is there without a network', as
   await page.goBack();
   await expect(card).toBeHidden();
   await openPaths(page);
-  await expect(card).toBeVisible();
+  await card.click();
+  await expect(page.getByTestId('learning-path-detail-screen-missing')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByRole('button', { name: 'Hygiene' })).toBeVisible();
 });

@@ -39,6 +39,12 @@ export const unfinishedItemSelector = createSelector(
 export const trainingFinishedDataSelector = (state: RootState, view: TrainingView) =>
   trainingByPropsSelector(state, view)?.finishedData;
 
+/** Whether nothing is left to do, and the platform was not asked yet what comes next. */
+export const isEndOpenSelector = (state: RootState, view: TrainingView): boolean => {
+  const training = trainingByPropsSelector(state, view);
+  return training?.unfinishedItem === false && !training.finishedData;
+};
+
 /** What the page after a course shows. False when there is nothing to be told. */
 export const trainingEndGenerator = () =>
   createSelector(

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
@@ -21,7 +21,7 @@ import { useCustomizationColors } from '@/modules/customization/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { fetchInterestedCourses, trainingEnd } from '@/modules/trainings/actions';
 import type { TrainingBoostInfo } from '@/modules/trainings/answers';
-import { trainingEndGenerator } from '@/modules/trainings/endSelectors';
+import { isEndOpenSelector, trainingEndGenerator } from '@/modules/trainings/endSelectors';
 import { FLAGS } from '@/modules/trainings/flags';
 import type { TrainingEndData } from '@/modules/trainings/types';
 import { device } from '@/platform/device';
@@ -49,15 +49,24 @@ export function TrainingEndScreenContainer({ route }: { route?: { params?: Route
   const data = useSelector((state: RootState) => endSelector(state, { trainingId }));
   const isLoading = useSelector(isLoadingSelector);
   const isError = useSelector(isErrorSelector);
+  const [isAsked, setAsked] = useState(false);
+  const isEndOpen = useSelector((state: RootState) => isEndOpenSelector(state, { trainingId }));
+  const hasChanged = isAsked && isEndOpen && !isLoading && !isError;
 
   // Before the first drawing, which would show how the last course ended.
   useLayoutEffect(() => {
     dispatch(trainingEnd(trainingId));
+    setAsked(true);
     dispatch(fetchInterestedCourses(trainingId));
     dispatch(updateActionsHistory(TARGET_LEARNER_COURSE, ACTION_FINISHED, MODEL_FEEDBACK, TARGET_FEEDBACK_TRAINING));
   }, [dispatch, trainingId]);
 
-  if (isLoading) return <TRLoader />;
+  // The report of the last step can arrive while the page tells that it is left to do.
+  useEffect(() => {
+    if (hasChanged) dispatch(trainingEnd(trainingId));
+  }, [dispatch, trainingId, hasChanged]);
+
+  if (isLoading || hasChanged) return <TRLoader />;
   if (isError || !data) {
     return (
       <TREmptyContentWithButton

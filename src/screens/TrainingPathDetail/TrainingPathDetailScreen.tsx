@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchPath, silentRefreshPath } from '@/modules/paths/actions';
 import { getPathFlag } from '@/modules/paths/constants';
@@ -20,12 +21,13 @@ function Content({ id, origin }: RouteParams['TrainingPathDetail']) {
   const path = useSelector(pathSelector);
   const isLoading = useLocalFlag(getPathFlag(id, 'LOADING'));
   const isFocused = useIsFocused();
+  const isConnected = useIsConnected();
 
   const load = useEffectEvent(() => dispatch(path ? silentRefreshPath(id) : fetchPath(id, origin)));
   // Before the first paint, or the page of a path that is missing flashes.
   useLayoutEffect(() => {
-    if (isFocused) load();
-  }, [isFocused]);
+    if (isFocused && isConnected) load();
+  }, [isFocused, isConnected]);
 
   if (isLoading) return <TRLoader />;
   if (path) return <PathPage path={path} />;

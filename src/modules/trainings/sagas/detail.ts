@@ -74,10 +74,13 @@ function open(trainingId: number, { type, idElem, elemTitle, elemType, moduleTit
 
 function* goToNextStepSaga({ payload: { trainingId } }: ReturnType<typeof goToNextStep>) {
   yield* call(AnalyticsService.logEvent, EventName.TrainingNextStepClicked, { trainingId });
+  const findPlace = () => NavigationService.navigationRef.getCurrentRoute()?.key;
+  const place = findPlace();
   try {
     const next = yield* getFromMiddleware<NextElementAnswer | null>(`/trainings/getTrainingNextElement/${trainingId}`);
     if (!next) throw new Error('The course has no next element');
-    yield* call(open, trainingId, next);
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (findPlace() === place) yield* call(open, trainingId, next);
   } catch (error) {
     leaveTrace(error);
     yield* showFailure();

@@ -147,6 +147,22 @@ test.each([
   expect(await result).toEqual(outcome);
 });
 
+test('whoever leaves the course before the next step is known stays where they are', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  const isAnswered = new Promise<void>((resolve) => {
+    jest
+      .spyOn(NavigationService.navigationRef, 'getCurrentRoute')
+      .mockReturnValueOnce({ key: 'course', name: 'Training' })
+      .mockImplementation(() => {
+        resolve();
+        return { key: 'other', name: 'Training' };
+      });
+  });
+  store.dispatch(goToNextStep(FIRST_AID));
+  await isAnswered;
+  expect(navigate).not.toHaveBeenCalled();
+});
+
 test('results and ranking are fetched, and stay without a network', async () => {
   await open(HYGIENE);
   await load(fetchResults(HYGIENE), getTrainingFlagKey('FETCH_RESULTS_LOADING', HYGIENE));
