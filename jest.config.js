@@ -15,7 +15,11 @@ module.exports = {
   // The bundles are built at the same time.
   testTimeout: 30_000,
   testPathIgnorePatterns: ['/node_modules/', '/e2e/'],
-  // As the bundler does it: see metro.config.js.
-  moduleNameMapper: { '^@legendapp/list/react-native$': '<rootDir>/node_modules/@legendapp/list/react-native.js' },
+  moduleNameMapper: {
+    // As the bundler does it: see metro.config.js.
+    '^@legendapp/list/react-native$': '<rootDir>/node_modules/@legendapp/list/react-native.js',
+    // What a test draws has its texts from the start, as a screen that has waited for them.
+    '/tables/first\\.json$': '<rootDir>/src/i18n/tables/en.json',
+  },
   transformIgnorePatterns: transformIgnorePatterns.map((p) => p.replace('(?!(', `(?!(${modules}|`)),
 };

@@ -34,6 +34,42 @@ test('a company that nobody knows is asked for again, a known one shows its own 
   await expect(tabs(page)).toHaveText(['Home', 'Community', 'My Learning', 'Catalogue', 'Profile']);
 });
 
+test('nothing is asked for before the login page stands', async ({ page, platform }) => {
+  await page.addInitScript(() => {
+    const { fetch } = window;
+    const early: unknown[] = [];
+    window.fetch = (...call) => {
+      if (document.getElementById('splash')) early.push(call[0]);
+      return fetch(...call);
+    };
+    new MutationObserver((_, observer) => {
+      if (document.getElementById('splash') || !document.querySelector('input')) return;
+      observer.disconnect();
+      early.push(...Array.from(document.querySelectorAll('link[rel=prefetch]'), (link) => link.outerHTML));
+    }).observe(document, { childList: true, subtree: true });
+    Object.assign(window, { early });
+  });
+  await page.goto('/');
+  await expect(page.locator('link[rel=prefetch]')).not.toHaveCount(0);
+  await expect.poll(async () => (await platform.requests()).map(({ path }) => path)).toContain('/flags');
+  expect(await page.evaluate(() => Reflect.get(window, 'early'))).toEqual([]);
+});
+
+test('only letters that few texts have bring a whole font', async ({ page }) => {
+  const wholeFonts: string[] = [];
+  page.on('request', (request) => {
+    if (/\.ttf$/.test(request.url())) wholeFonts.push(request.url());
+  });
+  await page.goto('/');
+  const company = page.getByPlaceholder('What is your platform URL?');
+  await company.fill('Société “42”');
+  await page.evaluate(() => document.fonts.ready);
+  expect(wholeFonts).toEqual([]);
+
+  await company.fill('Łódź');
+  await expect.poll(() => wholeFonts).toEqual([expect.stringContaining('archivo-regular')]);
+});
+
 test('the company of the last time stands in the field', async ({ page }) => {
   await enterCompany(page, 'nordic');
   await page.getByRole('button', { name: 'Back' }).click();

@@ -13,8 +13,9 @@ import {
 import { createRequire } from 'node:module';
 import path from 'node:path';
 import { promisify } from 'node:util';
-import { gzip } from 'node:zlib';
+import { brotliCompress, gzip } from 'node:zlib';
 import { QUIET_EXPO, ROOT, runTool } from './processes.mjs';
+import { addSmallFonts, LETTERS } from './smallFonts.mjs';
 
 /** Everything that shapes a bundle. */
 const SOURCES = [
@@ -32,11 +33,16 @@ const SOURCES = [
   '.env.production',
   '.env.production.local',
   'scripts/build.mjs',
+  'scripts/smallFonts.mjs',
 ];
 const TESTS = /\.test\.tsx?$/;
 const PACKED = /\.(?:js|css|html|json|svg|txt|ttf|otf)$/;
-/** Each page needs a few of them: the worker keeps those that were asked for. */
 const FONTS = /\.(?:ttf|otf)$/;
+/** Each page needs a few of them: the worker keeps those that were asked for. */
+const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$/;
+
+/** What the login page shows before anybody has chosen a company. */
+const FIRST_FONTS = /\/archivo-(?:regular|medium|bold)\.\w+\.woff2$/;
 
 /** Where a finished build notes the sources it was made of. */
 const MARK = '.sources';
@@ -49,7 +55,16 @@ const BUILDS = {
     folder: '.cache/playground',
     finish: finishWeb,
     env: { EXPO_PUBLIC_PLAYGROUND: '1' },
-    ownSources: ['e2e/specimens'],
+    madeOf: [...SOURCES, 'e2e/specimens'],
+  },
+  /** An app with nothing in it, from the same packages: what the first page is measured by. */
+  empty: {
+    platform: 'web',
+    folder: '.cache/empty',
+    project: 'e2e/measure/emptyApp',
+    // As an ordinary server sends it.
+    finish: (folder) => packFiles(folder, ['gz']),
+    madeOf: ['e2e/measure/emptyApp/index.tsx', 'package-lock.json'],
   },
 };
 
@@ -60,9 +75,9 @@ const BUILDS = {
  * @returns {Promise<string>} the build's folder
  */
 export async function build(name) {
-  const { platform, env, finish, ownSources = [] } = BUILDS[name];
+  const { finish, madeOf = SOURCES } = BUILDS[name];
   const folder = path.join(ROOT, BUILDS[name].folder);
-  const sources = sourcesMark([...SOURCES, ...ownSources]);
+  const sources = sourcesMark(madeOf);
   if (readIfThere(path.join(folder, MARK)) === sources) return folder;
 
   console.log(`Building for ${name} …`);
@@ -72,7 +87,7 @@ export async function build(name) {
   process.once('exit', cleanUp);
   try {
     const fresh = path.join(workshop, 'new');
-    await exportBundle(platform, fresh, env);
+    await exportBundle(BUILDS[name], fresh);
     await finish?.(fresh);
     writeFileSync(path.join(fresh, MARK), sources);
     // Only a finished build takes the place of the former one.
@@ -84,8 +99,12 @@ export async function build(name) {
   return folder;
 }
 
-async function exportBundle(platform, folder, env) {
-  const { ok, output } = await runTool('expo', ['export', '--platform', platform, '--output-dir', folder], {
+/**
+ * @param {{ platform: string, env?: NodeJS.ProcessEnv, project?: string }} build
+ * @param {string} folder
+ */
+async function exportBundle({ platform, env, project = '.' }, folder) {
+  const { ok, output } = await runTool('expo', ['export', '--platform', platform, '--output-dir', folder, project], {
     env: { ...QUIET_EXPO, ...env, CI: '1', NODE_ENV: 'production' },
   });
   if (!ok) throw new Error(`The ${platform} bundle could not be built.\n${output}`);
@@ -103,17 +122,24 @@ function sourcesMark(paths) {
 
 /** What lazily loaded screens share. The bundler lets the page load it at once. */
 const COMMON_CODE = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
-/** What a user sees after the sign-in, with its icons. */
-const NEXT_SCREENS = /\/(?:SignedInStack|BottomTabs|outlines)-[^/]*\.js$/;
+/** What a user sees after the sign-in, with its icons and texts. */
+const NEXT_SCREENS = /\/(?:SignedInStack|BottomTabs|outlines|en)-[^/]*\.js$/;
 
-/** The first page does without the screens' code. Links tell src/platform/commonCode where it is. */
+/** The first page does without the screens' code and most letters. Its elements tell the app where the rest is. */
 async function finishApp(folder) {
-  const next = listFiles(folder).filter((file) => NEXT_SCREENS.test(file));
+  await addSmallFonts(listFiles(path.join(folder, 'assets')).filter((file) => FONTS.test(file)));
+  const files = listFiles(folder).map((file) => addressOf(path.relative(folder, file)));
   const toLink = (name, address) => `<link data-later="${name}" href="${address}" />`;
-  const links = next.map((file) => toLink('next', addressOf(path.relative(folder, file)))).join('');
+  const next = files.filter((file) => NEXT_SCREENS.test(file)).map((file) => toLink('next', file));
+  const fonts = files
+    .filter((file) => FIRST_FONTS.test(file))
+    .map((file) => `<link rel="preload" as="font" crossorigin href="${file}" />`);
 
   const page = path.join(folder, 'index.html');
-  const html = readFileSync(page, 'utf8').replace(COMMON_CODE, (_, common) => toLink('common', common) + links);
+  const html = readFileSync(page, 'utf8')
+    .replace('</title>', (end) => `${end}<meta name="small-fonts" content="${LETTERS}" />`)
+    // In the head the fonts would hold up the first paint.
+    .replace(COMMON_CODE, (_, common) => [...fonts, toLink('common', common), ...next].join(''));
   writeFileSync(page, html);
   await finishWeb(folder);
 }
@@ -127,7 +153,7 @@ async function finishWeb(folder) {
   const mark = hash.digest('hex').slice(0, 16);
 
   const own = ['index.html', 'sw.js'].map((name) => path.join(folder, name));
-  const others = files.filter((file) => !own.includes(file) && !FONTS.test(file));
+  const others = files.filter((file) => !own.includes(file) && !KEPT_ON_DEMAND.test(file));
   const list = others.map((file) => JSON.stringify(addressOf(path.relative(folder, file)))).join();
   for (const file of own) {
     const text = readFileSync(file, 'utf8');
@@ -136,16 +162,30 @@ async function finishWeb(folder) {
       text.replaceAll('%BUILD%', mark).replace('/* %FILES% */', () => list),
     );
   }
-  await Promise.all(files.filter((file) => PACKED.test(file)).map(pack));
+  await packFiles(folder);
 }
 
 /** As the browser writes it: "@" stays as it is. */
 const addressOf = (file) => encodeURI(`/${file.replaceAll(path.sep, '/')}`);
 
-async function pack(file) {
-  const text = readFileSync(file);
-  const packed = await promisify(gzip)(text, { level: 9 });
-  if (packed.length < text.length) writeFileSync(`${file}.gz`, packed);
+const PACKERS = {
+  gz: (content) => promisify(gzip)(content, { level: 9 }),
+  br: promisify(brotliCompress),
+};
+
+async function packFiles(folder, formats = ['gz', 'br']) {
+  const files = listFiles(folder).filter((file) => PACKED.test(file));
+  // Whole fonts are many and seldom asked for: they would take more time than all scripts.
+  const isWorthIt = (file, format) => format === 'gz' || !FONTS.test(file);
+  await Promise.all(
+    formats.flatMap((format) => files.filter((file) => isWorthIt(file, format)).map((file) => pack(file, format))),
+  );
+}
+
+async function pack(file, format) {
+  const content = readFileSync(file);
+  const packed = await PACKERS[format](content);
+  if (packed.length < content.length) writeFileSync(`${file}.${format}`, packed);
 }
 
 /** A file, or all files of a folder, in the same order everywhere. */

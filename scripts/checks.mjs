@@ -11,3 +11,9 @@ export async function checkTypes() {
 }
 
 export const lint = () => runTool('biome', ['check']);
+
+export async function checkTexts() {
+  // The packages may have been installed a moment ago.
+  const { checkFirstTexts } = await import('./firstTexts.mjs');
+  return checkFirstTexts();
+}

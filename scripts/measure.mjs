@@ -4,6 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
 import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
+import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
@@ -36,8 +37,8 @@ const readLongestTask = async (page) => {
 
 const HASH = /[-.][\da-f]{32}/;
 const SCRIPT = /\.js$/;
-const FONT = /\.[ot]tf$/;
-/** Texts of one language. The English ones are part of the main script. */
+const FONT = /\.(?:[ot]tf|woff2)$/;
+/** Texts of one language. The English ones of the first pages are part of the main script. */
 const TABLE = /\/[a-z]{2}(?:-[A-Z]{2})?-[\da-f]{32}\.js$/;
 
 /** Fills up with what the page loads, by request. What it fetches in its spare time for later pages is not part of it. */
@@ -90,6 +91,16 @@ async function measureFirstPage(browser, address, layout) {
   }));
   print('  First paint, then the main script', inMs(paint), inMs(script));
   await context.close();
+}
+
+/** On a slow phone. The times are multiples of what an empty page needs there. */
+async function measureSlowPhone(browser, address) {
+  const { empty, first, second, little, large } = await measureFirstPress(browser, address, await serve('empty'));
+  print('Slow phone: until the first press (300 KiB)', inKiB(first.before), `then ${inKiB(first.after)}`);
+  print('  An empty page', inKiB(empty.before), inMs(empty.time));
+  print('  As a multiple of it (0.6), second visit', first.multiple.toFixed(2), second.multiple.toFixed(2));
+  print('  First paint', inMs(first.paint));
+  print('  Start with 22 MB saved against little (1.2)', (large.multiple / little.multiple).toFixed(2));
 }
 
 /** How the platform may answer the calls of a session. */
@@ -156,9 +167,9 @@ async function measureOpenSteps(browser, address) {
   print('  Calls of one opened step (7), drawings (0)', opening, drawings);
 }
 
-/** Serves the pages that show the kit, and resolves to their address. */
-async function startPlayground() {
-  const webRoot = await build('playground');
+/** Builds pages that are not the app's own, and resolves to the address where they are served. */
+async function serve(name) {
+  const webRoot = await build(name);
   const { require } = await import('tsx/cjs/api');
   const { startPlatform: startServer } = require('../server/startPlatform.ts', import.meta.url);
   const { url } = await startServer({ build: { EDITION: 'companies' }, webRoot });
@@ -250,13 +261,14 @@ async function main() {
   await measureRefresh();
   await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
   await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
+  await measureSlowPhone(browser, address);
   await measureSessions(browser, address);
   await measureServices(browser, address);
   print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
   await measureOpenSteps(browser, address);
   await measureRestore(browser, address);
-  const playground = await startPlayground();
+  const playground = await serve('playground');
   await measureCamera(browser, playground);
   await measureKit(browser, playground);
   await measureLists(browser, playground);

@@ -2,7 +2,7 @@ import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { build } from './build.mjs';
-import { checkTypes, lint } from './checks.mjs';
+import { checkTexts, checkTypes, lint } from './checks.mjs';
 import { runTool } from './processes.mjs';
 import { installChromium, installPackages } from './setup.mjs';
 
@@ -73,7 +73,11 @@ async function buildBoth() {
 
 async function main() {
   await installPackages();
-  await Promise.all([part('types', () => asOne(checkTypes())), part('lint', () => asOne(lint()))]);
+  await Promise.all([
+    part('types', () => asOne(checkTypes())),
+    part('lint', () => asOne(lint())),
+    part('texts', () => asOne(checkTexts())),
+  ]);
   await Promise.all([part('tests', runTests), buildBoth()]);
   await part('journeys', runJourneys);
 }

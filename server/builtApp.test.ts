@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { brotliCompressSync, gzipSync } from 'node:zlib';
 import { type RunningPlatform, startPlatform } from './startPlatform';
 
 const SCRIPT = '/_expo/index-0123456789abcdef0123456789abcdef.js';
@@ -19,6 +19,8 @@ beforeAll(async () => {
   writeFileSync(join(webRoot, 'icon@2x.png'), 'icon');
   writeFileSync(join(webRoot, SCRIPT), 'plain');
   writeFileSync(join(webRoot, `${SCRIPT}.gz`), gzipSync('compressed'));
+  writeFileSync(join(webRoot, `${SCRIPT}.br`), brotliCompressSync('smaller'));
+  writeFileSync(join(webRoot, 'font.ttf.gz'), gzipSync('font'));
   platform = await startPlatform({ webRoot, launchArguments, build: { EDITION: 'companies' } });
 });
 afterAll(async () => {
@@ -39,7 +41,16 @@ test.each(['/', '/training/view/12?tab=a.b', '/index.html'])('%s is the page wit
 });
 
 test.each([
-  [SCRIPT, 'gzip, br', 'compressed', 'gzip', 'public, max-age=31536000, immutable', 'text/javascript; charset=utf-8'],
+  [
+    SCRIPT,
+    'gzip, deflate, br;q=0.9',
+    'smaller',
+    'br',
+    'public, max-age=31536000, immutable',
+    'text/javascript; charset=utf-8',
+  ],
+  ['/font.ttf', 'gzip, br', 'font', 'gzip', 'no-cache', 'font/ttf'],
+  [SCRIPT, 'gzip', 'compressed', 'gzip', 'public, max-age=31536000, immutable', 'text/javascript; charset=utf-8'],
   [SCRIPT, 'identity', 'plain', null, 'public, max-age=31536000, immutable', 'text/javascript; charset=utf-8'],
   ['/icon%402x.png', 'gzip', 'icon', null, 'no-cache', 'image/png'],
 ])('the built file %s for a caller that takes %s', async (path, encoding, content, sentAs, caching, type) => {

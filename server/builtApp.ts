@@ -6,6 +6,12 @@ import { type Platform, withoutQuery } from './platform';
 /** What is built under the hash of its content never changes. */
 const HASHED = /[.-][0-9a-f]{32}\./;
 
+/** The build's packed copies, from the smallest to the one that everybody takes. */
+const PACKED = [
+  { encoding: 'br', ending: '.br' },
+  { encoding: 'gzip', ending: '.gz' },
+];
+
 const READING = ['GET', 'HEAD'];
 
 /** The app itself knows its pages: an address that names no file is one of them. */
@@ -20,6 +26,15 @@ export function withLaunchRecord(page: string, launch: Platform['launch']): stri
   return page.replace('</head>', () => `<script type="application/json" id="launch">${record}</script></head>`);
 }
 
+async function findPacked(path: string, accepted = '') {
+  const names = accepted.split(/[\s,;]+/);
+  for (const { encoding, ending } of PACKED) {
+    const content = names.includes(encoding) ? await readIfThere(path + ending) : null;
+    if (content) return { encoding, content };
+  }
+  return undefined;
+}
+
 export function serveBuiltApp(app: FastifyInstance, { launch }: Platform, webRoot: string): void {
   app.get<{ Params: { '*': string } }>('/*', async ({ url, headers, params }, reply) => {
     if (isPage(withoutQuery(url))) {
@@ -30,11 +45,11 @@ export function serveBuiltApp(app: FastifyInstance, { launch }: Platform, webRoo
     }
 
     const path = pathBelow(webRoot, params['*']);
-    const compressed = headers['accept-encoding']?.includes('gzip') ? await readIfThere(`${path}.gz`) : null;
-    const file = compressed ?? (await readIfThere(path));
+    const packed = await findPacked(path, headers['accept-encoding']?.toString());
+    const file = packed?.content ?? (await readIfThere(path));
     if (!file) return reply.callNotFound();
 
-    if (compressed) reply.header('Content-Encoding', 'gzip');
+    if (packed) reply.header('Content-Encoding', packed.encoding);
     reply.header('Vary', 'Origin, Accept-Encoding');
     reply.header('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
     return reply.type(contentTypeOf(path)).send(file);

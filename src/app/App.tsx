@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { isEndToEndTest } from '@/config/launchArguments';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
+import { commonCode } from '@/platform/commonCode';
 import { GestureRoot } from '@/platform/gestures';
 import { splashScreen } from '@/platform/splashScreen';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -23,7 +24,9 @@ if (!__DEV__) console.log = () => undefined;
 const { playground: isPlayground } = WhiteLabelConfig.app;
 
 /** Asks for the switch by the name that the bundler knows: it leaves the playground out of the shipped app. */
-const Playground = process.env.EXPO_PUBLIC_PLAYGROUND ? lazy(() => import('./Playground')) : () => null;
+const Playground = process.env.EXPO_PUBLIC_PLAYGROUND
+  ? lazy(() => commonCode.load().then(() => import('./Playground')))
+  : () => null;
 
 interface Created {
   store?: ReturnType<typeof getStore>;

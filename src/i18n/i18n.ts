@@ -1,6 +1,7 @@
 import { getErrorMessage } from '@/utils/errors';
+import { loadOnce } from '@/utils/loadOnce';
 import type { TranslationKey } from './keys';
-import en from './tables/en.json';
+import first from './tables/first.json';
 
 export type { TranslationKey } from './keys';
 
@@ -24,8 +25,8 @@ export interface TranslationOptions {
 
 const PLACEHOLDER = /\{\{(\w+)\}\}/g;
 
-/** By language, or by whole tag as "pt-BR". English is always there. */
-const tables: Record<string, Table | undefined> = { en };
+/** By language, or by whole tag as "pt-BR". Of the English one the first pages' texts are always there. */
+const tables: Record<string, Table | undefined> = { en: first };
 
 /** The tables that are fetched when somebody chooses their language. */
 const LOADERS: Record<string, (() => Promise<{ default: Table }>) | undefined> = {
@@ -57,7 +58,7 @@ function toText(entry: Entry, count?: number): string | undefined {
 export function t(key: TranslationKey, options?: TranslationOptions): string;
 export function t(key: string, options: TranslationOptions & { defaultValue: string }): string;
 export function t(key: string, options: TranslationOptions = {}): string {
-  const { count, locale = i18n.locale, defaultValue = key } = options;
+  const { count, locale = i18n.locale, defaultValue = '' } = options;
   for (const code of toCodes(locale)) {
     const text = toText(find(tables[code], key), count);
     if (text !== undefined) return text.replace(PLACEHOLDER, (written, name) => String(options[name] ?? written));
@@ -78,9 +79,15 @@ async function load(locale: string): Promise<void> {
   }
 }
 
+/** Completes the English table, which holds every text. Whoever shows more than the first pages waits for it. */
+const loadWhole = loadOnce(async () => {
+  tables.en = (await import('./tables/en.json')).default;
+});
+
 export const i18n = {
   /** To be set once its table is loaded. */
   locale: 'en-US',
   load,
+  loadWhole,
   t,
 };

@@ -1,6 +1,7 @@
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { getSetting } from '@/config/buildSettings';
 import { buildValues } from '@/config/buildValues';
+import { untilLoginPageStands } from '@/modules/authentication/loginPage';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { device } from '@/platform/device';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -19,7 +20,7 @@ export const initialContext = {
 export function TgglService({ children }: { children: ReactNode }) {
   const { TGGL_CLIENT_URL } = useCurrentEnv();
   const [client] = useState(() => createFlagClient(TGGL_CLIENT_URL, buildValues.flagsKey));
-  useEffect(() => void client.updateContext(initialContext), [client]);
+  useEffect(() => void untilLoginPageStands().then(() => client.updateContext(initialContext)), [client]);
 
   return <FlagClientContext value={client}>{children}</FlagClientContext>;
 }

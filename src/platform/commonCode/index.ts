@@ -1,4 +1,5 @@
+import { i18n } from '@/i18n/i18n';
 import type { CommonCode } from './types';
 
 /** A device has all code from the start. */
-export const commonCode: CommonCode = { load: async () => undefined, prefetch: () => undefined };
+export const commonCode: CommonCode = { load: i18n.loadWhole, prefetch: () => undefined };

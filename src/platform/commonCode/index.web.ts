@@ -1,3 +1,4 @@
+import { i18n } from '@/i18n/i18n';
 import { loadOnce } from '@/utils/loadOnce';
 import type { CommonCode } from './types';
 
@@ -21,7 +22,7 @@ const append = (address: string): Promise<void> =>
 export const commonCode: CommonCode = {
   load: loadOnce(async () => {
     const link = globalThis.document?.querySelector<HTMLLinkElement>(COMMON);
-    if (link) await append(link.href);
+    await Promise.all([link && append(link.href), i18n.loadWhole()]);
   }),
   prefetch: () => {
     for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-later]')) link.rel = 'prefetch';

@@ -1,4 +1,4 @@
-/** The part of the code that several lazily loaded screens share. */
+/** What several lazily loaded screens share: a part of the code, and the texts. */
 export interface CommonCode {
   /** To be awaited before such a screen's own code is asked for. A failed call may be repeated. */
   load(): Promise<void>;

@@ -1,6 +1,15 @@
 import { hide, preventAutoHideAsync } from 'expo-splash-screen';
+import { createDrawing } from './createDrawing';
 import type { SplashScreen } from './types';
 
 preventAutoHideAsync();
 
-export const splashScreen: SplashScreen = { hide };
+const { gone, announce } = createDrawing();
+
+export const splashScreen: SplashScreen = {
+  hide: () => {
+    hide();
+    announce();
+  },
+  gone,
+};

@@ -22,7 +22,7 @@ const answer = (family: string, result: () => Promise<void>) => {
 };
 
 beforeAll(() => {
-  Object.assign(globalThis, { FontFace: FakeFontFace, document: { fonts: declared } });
+  Object.assign(globalThis, { FontFace: FakeFontFace, document: { fonts: declared, querySelector: () => null } });
 });
 
 beforeEach(() => {

@@ -6,6 +6,7 @@ import { getSetting } from '@/config/buildSettings';
 import { isRTLMode } from '@/i18n/direction';
 import { dispatchLogin } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
+import { untilLoginPageStands } from '@/modules/authentication/loginPage';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
@@ -59,7 +60,7 @@ function usePreloadedTabs(): void {
   const isExpected = isAuthenticated || isFormSent || isLinkOpened;
 
   useEffect(() => {
-    if (!isExpected) commonCode.prefetch();
+    if (!isExpected) void untilLoginPageStands().then(commonCode.prefetch);
     // The screens ask again, and tell the user when that fails too.
     else preloadTabs().catch((error) => reportFailure('The tabs are not there yet:', error));
   }, [isExpected]);
