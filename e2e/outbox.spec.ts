@@ -96,3 +96,23 @@ test('what two tabs have left is sent once by a third', async ({ page, context, 
   await expect(step(third, 'Check')).toHaveText('CheckCompleted');
   expect(await count(platform, END)).toBe(1);
 });
+
+test('what waits arrives after a start that had to renew the tokens, once', async ({ page, platform }) => {
+  await skipTours(page);
+  await enterCompany(page);
+  await sendForm(page);
+  await openSteps(page, 'Posture');
+  await platform.addFault({ ...OPENING_OF_DESK, status: 503, times: 2 });
+  await step(page, 'Desk').click();
+  await expect.poll(() => count(platform, /^POST .*\/UniqueUSS\/1092/)).toBe(1);
+
+  const RENEWAL = /^POST \/mw\/oauth\/token/;
+  const before = await count(platform, RENEWAL);
+  await platform.addFault({ method: 'POST', path: '/mw/oauth/token', delay: 5000 });
+  await platform.expireTokens();
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await openSteps(page, 'Posture');
+  await expect(step(page, 'Desk')).toHaveText('DeskCompleted');
+  expect(await count(platform, RENEWAL)).toBe(before + 1);
+});
