@@ -8,8 +8,10 @@ export const FIRST_TEXTS = path.join(ROOT, 'src/i18n/tables/first.json');
 
 const readTable = (file) => JSON.parse(readFileSync(file, 'utf8'));
 
+const PLURAL_FORMS = ['zero', 'one', 'two', 'few', 'many', 'other'];
+
 /** A text, or the forms of a plural: what a key can name. */
-const isText = (entry) => typeof entry === 'string' || entry.other !== undefined;
+const isText = (entry) => typeof entry === 'string' || Object.keys(entry).every((name) => PLURAL_FORMS.includes(name));
 
 const listTexts = (table, group = '') =>
   Object.entries(table).flatMap(([name, entry]) =>

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { layers } from '@/components/overlays/Layers/layers';
 import { getSetting } from '@/config/buildSettings';
 import { isRTLMode } from '@/i18n/direction';
+import { i18n } from '@/i18n/i18n';
 import { dispatchLogin } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
 import { untilLoginPageStands } from '@/modules/authentication/loginPage';
@@ -60,9 +61,19 @@ function usePreloadedTabs(): void {
   const isExpected = isAuthenticated || isFormSent || isLinkOpened;
 
   useEffect(() => {
-    if (!isExpected) void untilLoginPageStands().then(commonCode.prefetch);
+    if (!isExpected) {
+      // Some texts of the first pages are found only by what the platform answers.
+      const fetchRest = () => {
+        commonCode.prefetch();
+        return i18n.loadWhole();
+      };
+      untilLoginPageStands()
+        .then(fetchRest)
+        .catch((error) => reportFailure('The other texts are not there yet:', error));
+      return;
+    }
     // The screens ask again, and tell the user when that fails too.
-    else preloadTabs().catch((error) => reportFailure('The tabs are not there yet:', error));
+    preloadTabs().catch((error) => reportFailure('The tabs are not there yet:', error));
   }, [isExpected]);
 }
 
