@@ -45,11 +45,24 @@ export interface FileToDownload {
 
 /** A picked file on its way to the platform. */
 export interface UploadFile {
+  /** The file on the device. */
   uri: string;
-  /** Different for each picked file. */
+  /** Different for each picked file: flags, cancels and results go by it. */
   fileName: string;
+  /** As the learner knows the file. */
+  fileRealName?: string;
   name?: string;
   type: FileKind;
+  tempId?: string;
+  extension?: string;
+  /** Becomes a lasting file as soon as it has arrived. */
+  isStaticFile?: boolean;
+  /** Until a picture or film has an address, its own file is shown in every size. */
+  url?: string;
+  largeSizeUrl?: string;
+  mediumSizeUrl?: string;
+  smallSizeUrl?: string;
+  fullSizeUrl?: string;
 }
 
 /** How an upload went. Of a refused or cancelled one only the name is left. */
@@ -57,8 +70,28 @@ export interface UploadResult extends Partial<UploadFile> {
   fileName: string;
   /** Where the platform has put it. */
   url?: string;
+  /** Of a lasting file. */
+  fileId?: number;
   /** Absent after an error. */
   status?: boolean;
   /** Present after an error. */
   isRetry?: boolean;
+}
+
+/** Of one file, by its name, in the flag FILE_UPLOAD_LOADING. It stays after a failure. */
+export interface UploadProgress {
+  value: boolean;
+  /** From 0 to 100. Absent after a failure. */
+  percentage?: number;
+  /** Whether the learner may try once more. */
+  isRetry?: boolean;
+  numRetries?: number;
+  hasError?: boolean;
+}
+
+export interface UploadOptions {
+  /** Makes lasting files of all. */
+  isToSendAll?: boolean;
+  isStaticFile?: boolean;
+  displayToastTop?: boolean;
 }

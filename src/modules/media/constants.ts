@@ -1,0 +1,21 @@
+/** Bytes that are sent at once. */
+export const CHUNK_SIZE = 5_000_000;
+/** Of films and documents. */
+export const CHUNK_BIGGER_SIZE = 8_000_000;
+
+/** Megabytes that a picked file may have, unless the company sets others. */
+export const defaultFileUploadMaxValues = { documents: 500, videos: 500, images: 15 };
+
+/** Seconds that a picked film may last. */
+export const VIDEO_DURATION_LIMIT = 300;
+
+/** The platform's folders for lasting files. */
+export const MediaFileType = {
+  Community: 'community/messages/attachments',
+  Exam: 'steps/exams/files',
+  FileUploadStep: 'steps/file_uploads',
+  Avatar: 'users/avatars',
+  Editor: 'editor',
+} as const;
+
+export type MediaFileType = (typeof MediaFileType)[keyof typeof MediaFileType];

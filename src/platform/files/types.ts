@@ -1,0 +1,28 @@
+/** What of a file was asked for, ready to be sent. */
+export type FilePart = Blob | Uint8Array<ArrayBuffer>;
+
+export interface DownloadAnswer {
+  /** The file's address on the device. */
+  uri: string;
+  status: number;
+}
+
+/**
+ * Files below the app's own folder, and those that the learner has picked. All addresses are absolute. What cannot be
+ * done is an error.
+ */
+export interface Files {
+  /** Address of the app's folder. It ends with a slash. */
+  root: string;
+  /** Bytes. Nothing when there is no such file. */
+  getSize(uri: string): Promise<number | undefined>;
+  /** With the folders around it. One that is there already stays as it is. */
+  makeFolder(uri: string): Promise<void>;
+  /** Of an answer that tells of a failure nothing is kept. */
+  download(address: string, uri: string, headers?: Record<string, string>): Promise<DownloadAnswer>;
+  /** From one byte up to, and without, another. */
+  readPart(uri: string, start: number, end: number): Promise<FilePart>;
+  readText(uri: string): Promise<string>;
+  /** Whether there was one. A folder goes with all that it holds. */
+  remove(uri: string): Promise<boolean>;
+}
