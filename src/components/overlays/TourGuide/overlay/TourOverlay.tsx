@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Easing, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import { readStepText } from '../../TRTooltip/stepText';
 import { Tooltip } from '../Tooltip';
 import type { TooltipHandle, TourStep } from '../types';
 import { Mask } from './Mask';
@@ -45,12 +46,17 @@ export function TourOverlay({
   const isBlocking = preventOutsideInteraction && placement !== undefined;
   const isSizeKnown = placement?.size === size;
   const tooltip = useRef<TooltipHandle>(null);
+  const { title, description } = readStepText(step.text);
 
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setSize((former) => (former?.width === layout.width && former.height === layout.height ? former : layout));
 
   return (
-    <Layer name="tour" onBack={isBlocking ? () => tooltip.current?.leave() : undefined}>
+    <Layer
+      name="tour"
+      onBack={isBlocking ? () => tooltip.current?.leave() : undefined}
+      label={title || description}
+    >
       <View onLayout={onLayout} style={[StyleSheet.absoluteFill, styles.overlay]}>
         {placement && size && (
           <>
