@@ -52,11 +52,19 @@ test('somebody signs up, follows the link in the mail and signs in', async ({ pa
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible({ timeout: 15_000 });
 });
 
-test('whoever has forgotten the password gets a mail', async ({ page, platform }) => {
+test('whoever has forgotten the password gets a mail, and finds the login page as it was', async ({
+  page,
+  platform,
+}) => {
   await enterCompany(page);
+  await page.getByPlaceholder('Login').fill('lea');
   await page.getByText('Forgotten password?').click();
   await page.getByTestId('forgotten-password-page-input').fill(' learner ');
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('A link to reset password has been sent to your email address.')).toBeVisible();
   expect(await platform.mails()).toMatchObject([{ to: 'lea.moreau@post.example', company: 'acme' }]);
+
+  await page.goBack();
+  await expect(page.getByPlaceholder('Login')).toBeVisible();
+  await expect(page.getByPlaceholder('Login')).toHaveValue('lea');
 });

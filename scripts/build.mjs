@@ -123,7 +123,7 @@ function sourcesMark(paths) {
 /** What lazily loaded screens share. The bundler lets the page load it at once. */
 const COMMON_CODE = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
 /** What a user sees after the sign-in, with its icons and texts. */
-const NEXT_SCREENS = /\/(?:SignedInStack|BottomTabs|outlines|en)-[^/]*\.js$/;
+const NEXT_SCREENS = /\/(?:Navigator|SignedInStack|BottomTabs|outlines|en)-[^/]*\.js$/;
 
 /** The first page does without the screens' code and most letters. Its elements tell the app where the rest is. */
 async function finishApp(folder) {

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -31,8 +30,8 @@ const BODIES: Partial<Record<AuthScreen, (props: BodyProps) => ReactNode>> = {
   [AuthScreens.CONFIRM_EMAIL_STATE]: ConfirmEmail,
 };
 
-/** The route "Login". */
-export function LoginScreen() {
+/** The route "Login". It stays as it is while another page covers it. */
+export function LoginScreen({ isOpen }: { isOpen: boolean }) {
   const dispatch = useDispatch();
   const currentScreen = useSelector(currentScreenSelector);
   const showBackButton = useSelector(showBackButtonSelector);
@@ -51,7 +50,7 @@ export function LoginScreen() {
   const Body = BODIES[currentScreen];
   return (
     <>
-      <LoginStatusBar />
+      {isOpen && <LoginStatusBar />}
       <TRLoginPage
         animateLogo
         currentScreen={currentScreen}
@@ -70,5 +69,5 @@ export function LoginScreen() {
 /** Without it, as behind another route, the bar's content is dark. */
 function LoginStatusBar() {
   const { loginBackgroundColor } = useCustomization();
-  return useIsFocused() && isDarkColor(loginBackgroundColor) ? <StatusBar barStyle="light-content" /> : null;
+  return isDarkColor(loginBackgroundColor) ? <StatusBar barStyle="light-content" /> : null;
 }

@@ -1,6 +1,5 @@
 import {
   createNavigatorFactory,
-  type NavigationProp,
   type ParamListBase,
   type StackActionHelpers,
   type StackNavigationState,
@@ -8,9 +7,10 @@ import {
   type StackRouterOptions,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import type { Route } from './route';
+import { type ReactNode, useLayoutEffect } from 'react';
+import { loginStack } from './loginStack';
+import { routes } from './routes';
+import { Scene } from './Scene';
 import { type HeaderRenderer, screenOptionsFunction } from './screenOptions';
 
 interface Options {
@@ -18,22 +18,6 @@ interface Options {
   header?: HeaderRenderer;
   headerShown?: boolean;
 }
-
-interface SceneProps {
-  options: Options;
-  navigation: Pick<NavigationProp<ParamListBase>, 'canGoBack'>;
-  isFocused: boolean;
-  children: ReactNode;
-}
-
-const Scene = ({ options, navigation, isFocused, children }: SceneProps) => (
-  <View style={[styles.scene, !isFocused && styles.hidden]} aria-hidden={!isFocused}>
-    {options.headerShown !== false && options.header?.({ options, navigation })}
-    <View role="main" style={styles.screen}>
-      {children}
-    </View>
-  </View>
-);
 
 function Navigator({ children }: { children: ReactNode }) {
   const { state, descriptors, NavigationContent } = useNavigationBuilder<
@@ -44,44 +28,31 @@ function Navigator({ children }: { children: ReactNode }) {
     Record<string, never>
   >(StackRouter, { children, screenOptions: screenOptionsFunction });
 
+  // Before the next frame: the login page shows as soon as nothing covers it.
+  useLayoutEffect(() => loginStack.set(state), [state]);
+
   return (
     <NavigationContent>
-      <View style={styles.stack}>
-        {state.routes.map(({ key }, index) => {
-          const descriptor = descriptors[key];
-          return (
-            descriptor && (
-              <Scene
-                key={key}
-                options={descriptor.options}
-                navigation={descriptor.navigation}
-                isFocused={index === state.index}
-              >
-                {descriptor.render()}
-              </Scene>
-            )
-          );
-        })}
-      </View>
+      {state.routes.map(({ key }, index) => {
+        const { options, navigation, render } = descriptors[key] ?? {};
+        const header = options?.headerShown !== false && navigation && options?.header?.({ options, navigation });
+        return (
+          <Scene key={key} isOpen={index === state.index} header={header}>
+            {render?.()}
+          </Scene>
+        );
+      })}
     </NavigationContent>
   );
 }
 
 const Stack = createNavigatorFactory(Navigator)();
 
-/** The stack of the first page. It knows no transitions: these weigh more than the whole sign-in. */
-export const FirstStack = ({ routes }: { routes: readonly Route[] }) => (
+/** The stack above the login page. It knows no transitions: these weigh more than the whole sign-in. */
+export const FirstStack = () => (
   <Stack.Navigator>
-    {routes.map(({ name, component, options }) => (
+    {routes.signedOut.map(({ name, component, options }) => (
       <Stack.Screen key={name} name={name} component={component} options={options} />
     ))}
   </Stack.Navigator>
 );
-
-const styles = StyleSheet.create({
-  // Leaves the lower edge to the notice that there is no network.
-  stack: { flex: 1 },
-  scene: StyleSheet.absoluteFill,
-  screen: { flex: 1 },
-  hidden: { display: 'none' },
-});

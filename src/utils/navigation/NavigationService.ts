@@ -7,6 +7,7 @@ import type {
 } from '@react-navigation/native';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import { findPlace } from './findPlace';
+import { loginContainer } from './loginStack';
 import type { RouteName, RouteParams } from './routeParams';
 
 // Everything of the navigation package here is a type, and actions are written out: the first page shows texts and
@@ -32,8 +33,9 @@ type Missing = null | undefined;
 
 interface NavigationRef {
   current: NavigationContainerRef<ParamListBase> | null;
-  /** Whether the container has mounted. */
+  /** Whether requests are answered: once the container has mounted, and on the login page, which brings it. */
   isReady(): boolean;
+  canGoBack(): boolean;
   getRootState(): NavigationState | undefined;
   /** The deepest focused route. */
   getCurrentRoute(): Route<string> | undefined;
@@ -106,13 +108,16 @@ const TITLES: ReadonlyMap<string, TranslationKey> = new Map<RouteName, Translati
   ['DomoscioLearningSession', 'domoscio.domoscio_learning_session'],
 ]);
 
+const getContainer = () => navigationRef.current ?? loginContainer;
+
 /** To be given to the root container, which fills it. */
 const navigationRef: NavigationRef = {
   current: null,
-  isReady: () => navigationRef.current?.isReady() ?? false,
-  getRootState: () => navigationRef.current?.getRootState(),
-  getCurrentRoute: () => navigationRef.current?.getCurrentRoute(),
-  dispatch: (action) => navigationRef.current?.dispatch(action),
+  isReady: () => getContainer().isReady(),
+  canGoBack: () => getContainer().canGoBack(),
+  getRootState: () => getContainer().getRootState(),
+  getCurrentRoute: () => getContainer().getCurrentRoute(),
+  dispatch: (action) => getContainer().dispatch(action),
 };
 
 let currentScreen: string | undefined;
@@ -236,7 +241,7 @@ export const NavigationService = {
   popTo: <Name extends RouteName>(name: Name, ...[params]: Args<Name>): void => dispatch('POP_TO', { name, params }),
   /** With nothing to go back to, the request would reach the tabs that are not in view. */
   goBack: (): void => {
-    if (navigationRef.current?.canGoBack()) dispatch('GO_BACK');
+    if (navigationRef.canGoBack()) dispatch('GO_BACK');
   },
   replace: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void =>
     dispatch('REPLACE', { name, params }),

@@ -1,57 +1,38 @@
-import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { layers } from '@/components/overlays/Layers/layers';
-import { getSetting } from '@/config/buildSettings';
-import { isRTLMode } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { dispatchLogin } from '@/modules/authentication/actions';
-import { FLAGS } from '@/modules/authentication/constants';
+import { AuthScreens, FLAGS } from '@/modules/authentication/constants';
 import { untilLoginPageStands } from '@/modules/authentication/loginPage';
+import { currentScreenSelector } from '@/modules/authentication/selectors/loginScreen';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
-import { useAutoRotationCheck } from '@/platform/autoRotation/useAutoRotationCheck';
 import { commonCode } from '@/platform/commonCode';
-import { focus } from '@/platform/focus';
-import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { AnalyticsService } from '@/services/AnalyticsService';
-import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { LoginScreen } from '@/screens/Login/LoginScreen';
+import { ReconnectionScreen } from '@/screens/Reconnection/ReconnectionScreen';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { defaultColors } from '@/theme/colors';
-import { applyOrientation, useInAppUpdate, useLearnerSession } from './duties';
-import { FirstStack } from './FirstStack';
+import { useValue } from '@/utils/value';
+import { useInAppUpdate, useLearnerSession, useOrientation } from './duties';
+import { followPage } from './followPage';
 import { followSteps } from './followSteps';
 import { lazyScreen } from './lazyScreen';
+import { hasNavigator, isLoginLeft, LOGIN_ALONE, loginStack } from './loginStack';
 import { NavigationService } from './NavigationService';
-import { routes } from './routes';
+import { Scene } from './Scene';
+import { BottomTabs } from './tabs';
 
+const Navigator = lazyScreen(() => import('./Navigator'));
 const SignedInStack = lazyScreen(() => import('./SignedInStack'));
 
 const { navigationRef } = NavigationService;
 
-const theme = {
-  ...DefaultTheme,
-  colors: { ...DefaultTheme.colors, background: defaultColors.foundations.background },
-};
-
-/** Screens have no addresses: without this the tabs would be links to some. */
-const linking = { enabled: false, prefixes: [] };
-
-/** The toolkit would give the page the name of the route. */
-const documentTitle = { formatter: (options?: { title?: string }) => options?.title || getSetting('displayName') };
-
 const isReconnectingSelector = createFlagSelector(FLAGS.APP_DISPATCH_LOADING, true);
 
-function useGroup(isReconnecting: boolean): keyof typeof routes {
-  const isAuthenticated = useSelector(isUserAuthenticatedSelector);
-  if (isReconnecting) return 'reconnecting';
-  return isAuthenticated ? 'signedIn' : 'signedOut';
-}
-
-const preloadTabs = () =>
-  Promise.all([SignedInStack.preload(), routes.signedIn.find(({ name }) => name === 'Main')?.component.preload?.()]);
+const preloadTabs = () => Promise.all([Navigator, SignedInStack, BottomTabs].map(({ preload }) => preload()));
 
 /** The tabs need as much code as all before them: it is fetched while the platform is asked about the session. */
 function usePreloadedTabs(): void {
@@ -59,72 +40,88 @@ function usePreloadedTabs(): void {
   const isFormSent = useLocalFlag(FLAGS.CLASSIC_LOGIN_LOADING);
   const isLinkOpened = useLocalFlag(FLAGS.LOGIN_SERVICE_LOADING);
   const isExpected = isAuthenticated || isFormSent || isLinkOpened;
+  const isCompanyKnown = useSelector(currentScreenSelector) !== AuthScreens.INPUT_STATE;
 
   useEffect(() => {
     if (!isExpected) {
       // Some texts of the first pages are found only by what the platform answers.
       const fetchRest = () => {
         commonCode.prefetch();
-        return i18n.loadWhole();
+        // From the company's page on, every way leads to the navigator.
+        return isCompanyKnown ? Navigator.preload() : i18n.loadWhole();
       };
       untilLoginPageStands()
         .then(fetchRest)
-        .catch((error) => reportFailure('The other texts are not there yet:', error));
+        .catch((error) => reportFailure('The other texts or pages are not there yet:', error));
       return;
     }
     // The screens ask again, and tell the user when that fails too.
     preloadTabs().catch((error) => reportFailure('The tabs are not there yet:', error));
-  }, [isExpected]);
+  }, [isExpected, isCompanyKnown]);
 }
 
-function onReady(): void {
-  CrashReportService.navigationIntegration.registerNavigationContainer(navigationRef);
-  const route = navigationRef.getCurrentRoute();
-  if (route) NavigationService.setCurrentScreen(route.name);
-  followSteps();
+/**
+ * The login page, and above it what it leads to. Nothing else is there before somebody leaves that page: it stays in
+ * its place when the navigator comes, with all that is typed.
+ */
+function useLogin(isAsked: boolean): boolean {
+  const stack = useValue(loginStack);
+  useLayoutEffect(() => loginStack.set(isAsked ? LOGIN_ALONE : undefined), [isAsked]);
+  useEffect(() => {
+    // The navigator tells of its pages itself.
+    if (stack && !navigationRef.current) followPage();
+  }, [stack]);
+  return isAsked && isLoginLeft(stack);
 }
 
-/** All screens of the app. Of its three groups of routes one can be reached at a time. */
+/** All screens of the app: those of a session, or the login page and what it leads to. */
 export function RootNavigation() {
   const dispatch = useDispatch();
   const isReconnecting = useSelector(isReconnectingSelector);
-  const group = useGroup(isReconnecting);
-  const isAutoRotationOn = useAutoRotationCheck();
+  const isSignedIn = useSelector(isUserAuthenticatedSelector) && !isReconnecting;
+  const isLoginAsked = !isSignedIn && !isReconnecting;
+  const isLoginCovered = useLogin(isLoginAsked);
+  const isNavigatorThere = useValue(hasNavigator);
 
-  useLayoutEffect(() => void dispatch(dispatchLogin()), [dispatch]);
-  useEffect(() => applyOrientation(isAutoRotationOn), [isAutoRotationOn]);
-  useEffect(() => layers.subscribe(followSteps), []);
+  useLayoutEffect(() => {
+    NavigationService.setCurrentScreen('Reconnection');
+    dispatch(dispatchLogin());
+  }, [dispatch]);
+  useEffect(() => {
+    followSteps();
+    return layers.subscribe(followSteps);
+  }, []);
+  useOrientation();
   usePreloadedTabs();
   useLearnerSession(isReconnecting);
   useInAppUpdate(isReconnecting);
   // Keeps the flag's value on the device, for the pickers of files.
   useFeatureFlag(Slugs.FileUploadMaxSize);
 
-  const page = useRef<string>(undefined);
-  const onStateChange = () => {
-    followSteps();
-    const route = navigationRef.getCurrentRoute();
-    if (route?.key !== page.current) focus.enterPage();
-    page.current = route?.key;
-    if (!route || route.name === NavigationService.getCurrentScreen()) return;
-    AnalyticsService.logNavigationEvent({ routeName: route.name, params: route.params });
-    NavigationService.setCurrentScreen(route.name);
-    ScreenOrientation.onScreenChanged(route.name);
-    applyOrientation(isAutoRotationOn);
-  };
-
+  const isNavigatorOpen = isSignedIn || isLoginCovered;
   return (
-    <NavigationContainer
-      ref={navigationRef}
-      theme={theme}
-      direction={isRTLMode() ? 'rtl' : 'ltr'}
-      documentTitle={documentTitle}
-      linking={linking}
-      navigationInChildEnabled
-      onReady={onReady}
-      onStateChange={onStateChange}
-    >
-      {group === 'signedIn' ? <SignedInStack /> : <FirstStack routes={routes[group]} />}
-    </NavigationContainer>
+    <View style={styles.filling}>
+      {isReconnecting && (
+        <Scene>
+          <ReconnectionScreen />
+        </Scene>
+      )}
+      {isLoginAsked && (
+        <Scene isOpen={!isLoginCovered}>
+          <LoginScreen isOpen={!isLoginCovered} />
+        </Scene>
+      )}
+      {(isNavigatorOpen || isNavigatorThere) && (
+        <View style={isNavigatorOpen ? styles.filling : styles.hidden}>
+          <Navigator>{isSignedIn && <SignedInStack />}</Navigator>
+        </View>
+      )}
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  // Leaves the lower edge to the notice that there is no network.
+  filling: { flex: 1 },
+  hidden: { display: 'none' },
+});

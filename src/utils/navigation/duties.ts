@@ -7,6 +7,7 @@ import { isUserAuthenticatedSelector, subdomainSelector } from '@/modules/authen
 import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { userIdSelector } from '@/modules/profile/selectors';
+import { useAutoRotationCheck } from '@/platform/autoRotation/useAutoRotationCheck';
 import {
   ScreenOrientation,
   screensBothOrientations,
@@ -44,9 +45,20 @@ export function useInAppUpdate(isReconnecting: boolean): void {
   }, [minVersion, isReconnecting]);
 }
 
+let isAutoRotationOn: boolean | undefined;
+
 /** The user's setting decides, but some routes always stay upright, and some always turn. */
-export function applyOrientation(isAutoRotationOn: boolean | undefined): void {
+export function applyOrientation(): void {
   const screen = NavigationService.getCurrentScreen() ?? '';
   const mayTurn = isAutoRotationOn ? !screensOnlyPortrait.includes(screen) : screensBothOrientations.includes(screen);
   void (mayTurn ? ScreenOrientation.allowLandscape() : ScreenOrientation.lockPortrait());
+}
+
+export function useOrientation(): void {
+  const isEnabled = useAutoRotationCheck();
+
+  useEffect(() => {
+    isAutoRotationOn = isEnabled;
+    applyOrientation();
+  }, [isEnabled]);
 }

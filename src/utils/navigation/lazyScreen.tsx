@@ -1,11 +1,12 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, type PropsWithChildren, type ReactNode, useEffect, useState } from 'react';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { commonCode } from '@/platform/commonCode';
 import { loadOutlines } from '@/theme/icons/names';
 import { createTimeout } from '@/utils/createTimeout';
+import { NavigationService } from './NavigationService';
 
 /** As a navigator gives them. What a screen reads of its route is between it and whoever leads there. */
 export interface ScreenProps {
@@ -13,17 +14,19 @@ export interface ScreenProps {
   route: RouteProp<ParamListBase>;
 }
 
+type Given = PropsWithChildren<Partial<ScreenProps>>;
+
 /** A file that exports a screen, and nothing else. */
 export type ScreenFile = Record<string, ComponentType<never>>;
 
 interface ScreenCode {
   /** Absent until the code is there. */
-  Screen?: ComponentType<Partial<ScreenProps>>;
+  Screen?: ComponentType<Given>;
   fetch: () => Promise<void>;
 }
 
 export interface LazyScreen {
-  (props: Partial<ScreenProps>): ReactNode;
+  (props: Given): ReactNode;
   /** Fetches the screen's code before anybody goes there. */
   preload: () => Promise<void>;
 }
@@ -38,15 +41,15 @@ export function lazyScreen(load: () => Promise<ScreenFile>): LazyScreen {
       await commonCode.load();
       const [file] = await Promise.all([load(), loadOutlines()]);
       const [Screen] = Object.values(file);
-      code.Screen = Screen as ComponentType<Partial<ScreenProps>>;
+      code.Screen = Screen as ComponentType<Given>;
     },
   };
-  return Object.assign((props: Partial<ScreenProps>) => <ScreenOnceLoaded code={code} {...props} />, {
+  return Object.assign((props: Given) => <ScreenOnceLoaded code={code} {...props} />, {
     preload: code.fetch,
   });
 }
 
-function ScreenOnceLoaded({ code, ...props }: Partial<ScreenProps> & { code: ScreenCode }) {
+function ScreenOnceLoaded({ code, ...props }: Given & { code: ScreenCode }) {
   const [Screen, setScreen] = useState(() => code.Screen);
   const [hasFailed, setFailed] = useState(false);
   const isAwaited = !Screen && !hasFailed;
@@ -65,14 +68,15 @@ function ScreenOnceLoaded({ code, ...props }: Partial<ScreenProps> & { code: Scr
   if (Screen) return <Screen {...props} />;
   if (!hasFailed) return <TRLoader />;
 
-  const { navigation } = props;
   return (
     <TREmptyContentWithButton
       text={t('no_connection')}
       buttonText={t('retry')}
       onPress={() => setFailed(false)}
       secondaryButton={
-        navigation?.canGoBack() ? { text: t('back'), onPress: navigation.goBack, type: 'wire' } : undefined
+        NavigationService.navigationRef.canGoBack()
+          ? { text: t('back'), onPress: NavigationService.goBack, type: 'wire' }
+          : undefined
       }
       testID="no-connection-page"
     />

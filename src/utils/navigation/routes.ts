@@ -1,8 +1,7 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
-import { LoginScreen } from '@/screens/Login/LoginScreen';
-import { ReconnectionScreen } from '@/screens/Reconnection/ReconnectionScreen';
 import { RedirectionScreen } from '@/screens/Redirection/RedirectionScreen';
 import { lazyRoute, plainRoute, type Route, route, type ScreenOptions } from './route';
+import { BottomTabs } from './tabs';
 
 // Every route of the root stack takes a line: its name, its screen, and its options where they differ from the others'.
 // A `plainRoute` has no screen yet: whoever builds it makes a `lazyRoute` of the line, with a file that exports the
@@ -15,12 +14,9 @@ const NO_HEADER_NO_SWIPE: StackNavigationOptions = { ...NO_HEADER, gestureEnable
 /** Rises from the bottom edge. */
 const SHEET: ScreenOptions = (presets) => ({ ...NO_HEADER, gestureEnabled: true, ...presets.BottomSheetAndroid });
 
-/** While the saved session is checked. */
-const reconnecting: Route[] = [route('Reconnection', ReconnectionScreen, NO_HEADER_AT_ONCE)];
-
 const signedIn: Route[] = [
   route('Redirection', RedirectionScreen, NO_HEADER_AT_ONCE),
-  lazyRoute('Main', () => import('@/screens/Main/BottomTabs'), NO_HEADER_AT_ONCE),
+  route('Main', BottomTabs, NO_HEADER_AT_ONCE),
   lazyRoute('PasswordChange', () => import('@/screens/PasswordChange/PasswordChangeScreen'), NO_HEADER),
   lazyRoute('TermsOfUse', () => import('@/screens/TermsOfUse/TermsOfUseScreen'), NO_HEADER),
   lazyRoute('Training', () => import('@/screens/Training/TrainingScreen'), NO_HEADER),
@@ -85,11 +81,12 @@ const signedIn: Route[] = [
 ];
 
 const signedOut: Route[] = [
-  route('Login', LoginScreen, NO_HEADER_AT_ONCE),
+  // The login page itself lies below the navigator.
+  route('Login', () => null, NO_HEADER_AT_ONCE),
   lazyRoute('Registration', () => import('@/screens/Registration/RegistrationScreen'), AT_ONCE),
   lazyRoute('ForgottenCompany', () => import('@/screens/Forgotten/ForgottenCompanyScreen'), AT_ONCE),
   lazyRoute('ForgottenPassword', () => import('@/screens/Forgotten/ForgottenPasswordScreen'), AT_ONCE),
   lazyRoute('SSOScreen', () => import('@/screens/SSO/SSOScreen'), AT_ONCE),
 ];
 
-export const routes = { reconnecting, signedIn, signedOut };
+export const routes = { signedIn, signedOut };
