@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { signIn } from './signIn';
+import { enterCompany, sendForm } from './signIn';
 
 /** Presses Tab until the focus is there, and tells where it has been on the way. */
 async function tabTo(page: Page, testId: string): Promise<(string | null)[]> {
@@ -43,8 +43,10 @@ for (const { place, viewport, language, courses, forward, back } of [
 
     test('the keyboard alone leads to the filters, back from them, and through a course', async ({ page }) => {
       const window = page.getByRole('dialog');
-      await signIn(page);
-      await expect(window).toBeVisible();
+      await enterCompany(page);
+      await expect(page.getByRole('heading', { name: 'Welcome to the Acme academy' })).toBeFocused();
+      await sendForm(page);
+      await expect(window).toHaveAccessibleName(/./);
       await page.keyboard.press('Escape');
       await expectPage(page, /^Hello/);
       if (language !== 'en-US') {

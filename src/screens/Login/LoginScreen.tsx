@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StatusBar } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { goBack, setCurrentScreen } from '@/modules/authentication/actions';
@@ -7,6 +7,7 @@ import { currentScreenSelector, showBackButtonSelector } from '@/modules/authent
 import type { AuthScreen } from '@/modules/authentication/types';
 import { clearCustomizations } from '@/modules/customization/actions';
 import { useCustomization } from '@/modules/customization/selectors';
+import { focus } from '@/platform/focus';
 import { EnvPopupDialog } from '@/screens/DeveloperMode/EnvPopupDialog';
 import { isDarkColor } from '@/theme/colors';
 import { ConfirmEmail } from './ConfirmEmail';
@@ -46,6 +47,13 @@ export function LoginScreen({ isOpen }: { isOpen: boolean }) {
   useEffect(() => {
     if (isCompanyAsked) dispatch(clearCustomizations());
   }, [dispatch, isCompanyAsked]);
+
+  // One route shows several pages.
+  const shown = useRef(currentScreen);
+  useEffect(() => {
+    if (shown.current !== currentScreen) focus.enterPage();
+    shown.current = currentScreen;
+  }, [currentScreen]);
 
   const Body = BODIES[currentScreen];
   return (

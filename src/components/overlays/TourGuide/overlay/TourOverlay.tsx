@@ -52,11 +52,7 @@ export function TourOverlay({
     setSize((former) => (former?.width === layout.width && former.height === layout.height ? former : layout));
 
   return (
-    <Layer
-      name="tour"
-      onBack={isBlocking ? () => tooltip.current?.leave() : undefined}
-      label={title || description}
-    >
+    <Layer name="tour" onBack={isBlocking ? () => tooltip.current?.leave() : undefined} label={title || description}>
       <View onLayout={onLayout} style={[StyleSheet.absoluteFill, styles.overlay]}>
         {placement && size && (
           <>
