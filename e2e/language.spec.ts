@@ -39,3 +39,16 @@ test('on a device in Arabic everything begins at the right, before the next sign
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   expect(loads).toBe(0);
 });
+
+test.describe('on a device in English', () => {
+  test.use({ locale: 'en-US' });
+
+  test('a link outlasts the restart for a user who reads Arabic', async ({ page, platform }) => {
+    const asked = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
+    await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 9 });
+    await enterCompany(page, 'acme', '/training/view/101');
+    await sendForm(page);
+    await expect(page.getByText('First aid', { exact: true }).first()).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  });
+});

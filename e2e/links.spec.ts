@@ -37,6 +37,22 @@ test('a link waits for the sign-in, and is followed once', async ({ page }) => {
   await expectTab(page, 'Home');
 });
 
+test('a link that signs in opens its page, whoever is signed in, and though that session has ended', async ({
+  page,
+  platform,
+  address,
+}) => {
+  const link = `/mobileauth?token=welcome1&appType=aws&originUrl=${encodeURIComponent(`${address}/training/view/101`)}`;
+  await signInAndSkipTours(page);
+  await page.goto(link);
+  await expectTitle(page, 'First aid');
+
+  await platform.expireTokens();
+  await platform.addFault({ method: 'POST', path: '/mw/oauth/token', status: 400, body: { error: 'invalid_grant' } });
+  await page.goto(link);
+  await expectTitle(page, 'First aid');
+});
+
 test('a link to what the company does not have says so, and leads home', async ({ page }) => {
   await enterCompany(page, 'nordic');
   await page.getByPlaceholder('2FA Code').fill('123456');

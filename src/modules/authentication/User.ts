@@ -12,13 +12,17 @@ interface Holder {
   is_company_infos_fetching: boolean;
 }
 
-const company: Holder = {
+const NO_COMPANY = {
   subdomain: null,
   id_company: null,
   allowed_auths: [],
   front_url: null,
   server: null,
   partnerId: null,
+};
+
+const company: Holder = {
+  ...NO_COMPANY,
   is_token_refreshing: false,
   is_company_infos_fetching: false,
 };
@@ -37,6 +41,8 @@ export const User = new Proxy(company, {
     return isSet;
   },
 });
+
+export const forgetCompany = (): void => void Object.assign(User, NO_COMPANY);
 
 /** The same for views, which are drawn again when it changes. */
 export const useUser = (): Readonly<Holder> => useValue(followed);

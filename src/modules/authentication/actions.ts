@@ -19,6 +19,11 @@ export const storeServer = createAction('authentication/store-server', (server: 
   payload: { server },
 }));
 
+/** Whether the user has something to pass before the app opens. */
+export const storeForcedScreens = createAction('authentication/store-forced-screens', (hasForcedScreens: boolean) => ({
+  payload: { hasForcedScreens },
+}));
+
 /** Without a screen the login starts over. */
 export const setCurrentScreen = createAction('SET_CURRENT_SCREEN', (screen?: AuthScreen) => ({ payload: { screen } }));
 

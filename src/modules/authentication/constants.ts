@@ -24,6 +24,10 @@ export const AuthMethods = {
 export const FLAGS = {
   /** The start has yet to find out whether the learner is signed in. */
   APP_DISPATCH_LOADING: 'APP_DISPATCH_LOADING',
+  /** The platform is still being asked whether the saved session stands. The tabs may be open by then. */
+  SESSION_CHECK_LOADING: 'SESSION_CHECK_LOADING',
+  /** The checks of the session are running, and links wait for them. The tabs may be open by then. */
+  CHECK_NEXT_SCREENS_LOADING: 'CHECK_NEXT_SCREENS_LOADING',
   /** A login that needs no form is running: by a token, or a developer's. */
   LOGIN_SERVICE_LOADING: 'LOGIN_SERVICE_LOADING',
   CLASSIC_LOGIN_LOADING: 'CLASSIC_LOGIN_LOADING',

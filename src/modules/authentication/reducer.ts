@@ -1,5 +1,13 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { setCurrentScreen, storeFrontUrl, storeJwtTokens, storeServer, storeSubdomain, storeTokens } from './actions';
+import {
+  setCurrentScreen,
+  storeForcedScreens,
+  storeFrontUrl,
+  storeJwtTokens,
+  storeServer,
+  storeSubdomain,
+  storeTokens,
+} from './actions';
 import type { AuthenticationState } from './types';
 
 export const INITIAL_STATE: AuthenticationState = {
@@ -11,6 +19,7 @@ export const INITIAL_STATE: AuthenticationState = {
   frontUrl: null,
   currentScreen: null,
   server: null,
+  hasForcedScreens: null,
 };
 
 export const authenticationReducer = createReducer(INITIAL_STATE, (builder) =>
@@ -18,6 +27,7 @@ export const authenticationReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(storeSubdomain, (state, { payload }) => void Object.assign(state, payload))
     .addCase(storeFrontUrl, (state, { payload }) => void Object.assign(state, payload))
     .addCase(storeServer, (state, { payload }) => void Object.assign(state, payload))
+    .addCase(storeForcedScreens, (state, { payload }) => void Object.assign(state, payload))
     .addCase(storeTokens, (state, { payload }) => void Object.assign(state, payload))
     .addCase(storeJwtTokens, (state, { payload }) => {
       state.jwtAccessToken = payload.accessToken;

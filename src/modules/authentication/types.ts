@@ -25,6 +25,8 @@ export interface AuthenticationState extends LegacyTokens {
   currentScreen?: AuthScreen | null;
   /** The server family that serves the company: "aws" or "ovh". */
   server: string | null;
+  /** Whether the last checks asked for a screen that has to be passed first. Null before any have answered. */
+  hasForcedScreens: boolean | null;
 }
 
 export interface LoginState extends LegacyTokens {

@@ -1,11 +1,13 @@
 import type { Action, PayloadAction } from '@reduxjs/toolkit';
 import { i18n } from '@/i18n/i18n';
 import { storeTokens } from '@/modules/authentication/actions';
+import { FLAGS } from '@/modules/authentication/constants';
+import { dropWaitingLink, takeWaitingLink } from '@/modules/authentication/launchLink';
+import { storeFlag } from '@/modules/flags/actions';
 import { startTestStore } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { links } from '@/platform/links';
 import { AnalyticsService } from '@/services/AnalyticsService';
-import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { LinkingService } from '@/services/linking/LinkingService';
@@ -47,6 +49,7 @@ async function receive(address: string): Promise<typeof actions> {
 beforeAll(() => i18n.load('en'));
 beforeEach(async () => {
   actions = [];
+  dropWaitingLink();
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
   ({ store } = await startTestStore([watchEvery(isRequest, record)]));
@@ -57,16 +60,21 @@ afterEach(() => LinkingService.removeListener());
 
 test('a link to a page waits for the tabs, then opens there', async () => {
   expect(await receive(COURSE)).toEqual([]);
-  expect(await AppStorage.getItem('initial_deep_link')).toBe(COURSE);
+  expect((await takeWaitingLink())?.href).toBe(COURSE);
 
   // The terms of use are still due.
-  await AppStorage.removeItem('initial_deep_link');
   signIn();
   showRoutes('TermsOfUse');
   expect(await receive(COURSE)).toEqual([]);
-  expect(await AppStorage.getItem('initial_deep_link')).toBe(COURSE);
+  expect((await takeWaitingLink())?.href).toBe(COURSE);
 
+  // The tabs are open, and nobody knows yet whether something is due.
   showRoutes('Main', 'Settings');
+  store.dispatch(storeFlag(FLAGS.CHECK_NEXT_SCREENS_LOADING, true));
+  expect(await receive(COURSE)).toEqual([]);
+  expect((await takeWaitingLink())?.href).toBe(COURSE);
+
+  store.dispatch(storeFlag(FLAGS.CHECK_NEXT_SCREENS_LOADING, false));
   const followed = ['deeplink/on-deep-link-access', { url: COURSE, deepLinkKey: 'training' }];
   expect(await receive(COURSE)).toEqual([followed]);
   await LinkingService.openUrl(COURSE);
@@ -101,7 +109,9 @@ test.each([
 
   actions = [];
   signIn();
-  expect(await receive(address)).toEqual([]);
+  showRoutes('Main');
+  const page = ['deeplink/on-deep-link-access', { url: COURSE, deepLinkKey: 'training' }];
+  expect(await receive(address)).toEqual(expected.length > 0 ? [page] : []);
 });
 
 test('the end of a sign-on counts once, and only where one was begun', async () => {

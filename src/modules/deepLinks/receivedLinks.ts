@@ -1,10 +1,11 @@
 import { getSetting } from '@/config/buildSettings';
 import { loginByToken } from '@/modules/authentication/actions';
-import { STORED_LINK } from '@/modules/authentication/launchLink';
+import { FLAGS } from '@/modules/authentication/constants';
+import { keepLink, pageOf } from '@/modules/authentication/launchLink';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { flagSelector } from '@/modules/flags/selectors';
 import { Endpoints } from '@/modules/mobileApi/constants';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
-import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { LinkingService, type LinkReceiver } from '@/services/linking/LinkingService';
@@ -16,11 +17,17 @@ import { endSignOn } from './signOnReturn';
 /** Parameters that no report may hold: tokens, and whole addresses with tokens of their own. */
 const SECRETS = ['token', 'access_token', 'refresh_token', 'link', 'deep_link_id', 'originUrl'];
 
-/** Nobody who is signed in becomes somebody else by a link. */
-function signInByToken({ query }: ParsedLink): void {
+/** Nobody who is signed in becomes somebody else by a link, but gets to its page. */
+function signInByToken(link: ParsedLink): void {
+  const { query } = link;
   const store = getStore();
   const token = firstText(query.token);
-  if (!store || !token || isUserAuthenticatedSelector(store.getState())) return;
+  if (!store || !token) return;
+  if (isUserAuthenticatedSelector(store.getState())) {
+    const page = pageOf(link);
+    if (page && DeepLinkService.findDeepLinkKey(page.pathname)) openPage(page);
+    return;
+  }
   store.dispatch(loginByToken(token, firstText(query.appType), firstText(query.appEnv), firstText(query.originUrl)));
 }
 
@@ -49,12 +56,18 @@ const SPECIAL_PATHS = new Map<string, (link: ParsedLink) => unknown>([
   ['/Scorm/mobile', reloadScorm],
 ]);
 
+/** The tabs can be open before it is known whether the user has something to pass first. */
+function areChecksRunning(): boolean {
+  const store = getStore();
+  return Boolean(store && flagSelector(store.getState(), FLAGS.CHECK_NEXT_SCREENS_LOADING));
+}
+
 function openPage({ href, pathname }: ParsedLink): void {
-  if (DeepLinkService.canHandleDeepLinkUrl(href)) {
+  if (DeepLinkService.canHandleDeepLinkUrl(href) && !areChecksRunning()) {
     DeepLinkService.validateDeepLinkUrl(href);
   } else if (DeepLinkService.findDeepLinkKey(pathname)) {
     // The checks after the next login follow it, or those that run now.
-    void AppStorage.storeItem(STORED_LINK, href);
+    keepLink(href);
   } else {
     console.log(`Linking Service | (onLinkReceived) callHandler does not exist. >> ${pathname} <<`);
     CrashReportService.captureMessage('[linking-service] onLinkReceived callHandler does not exist.');

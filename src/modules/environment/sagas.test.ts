@@ -1,7 +1,8 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { put } from 'typed-redux-saga';
-import { clearStore, logOut } from '@/modules/authentication/actions';
+import { clearStore, logOut, storeSubdomain } from '@/modules/authentication/actions';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { User } from '@/modules/authentication/User';
 import { refreshTokens } from '@/modules/middleware/refreshTokens';
 import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
@@ -56,7 +57,12 @@ test.each([
   ['', undefined, undefined],
 ])('the environment "%s" with the number %p: %s', async (environment, number, error) => {
   const { store } = await startTestStore([...environmentSagas, listen]);
+  store.dispatch(storeSubdomain('acme'));
+  Object.assign(User, { subdomain: 'acme', server: 'aws' });
   store.dispatch(changeEnv(environment, number));
+  // What was looked up belongs to the former servers.
+  const company = number ? null : 'acme';
+  expect([User.subdomain, store.getState().authentication.subdomain]).toEqual([company, company]);
   expect(toasts.error.mock.calls).toEqual(error ? [[error]] : []);
   expect(heard.mock.calls).toEqual(number ? [['env/store-env', { environment, dockwellNumber: number }]] : []);
 });

@@ -1,6 +1,7 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
-import { clearStore, logOut } from '@/modules/authentication/actions';
+import { clearStore, logOut, setCurrentScreen } from '@/modules/authentication/actions';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { forgetCompany } from '@/modules/authentication/User';
 import { callsHaveEnded } from '@/modules/middleware/request';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -19,6 +20,13 @@ function* endSession() {
   yield* call(callsHaveEnded);
 }
 
+/** What was looked up is known to the former servers alone: they would get the next password, and its tokens. */
+function* restartLogin() {
+  forgetCompany();
+  yield* put(clearStore());
+  yield* put(setCurrentScreen());
+}
+
 export function* changeEnvSaga({ payload: { environment, dockwellNumber } }: ReturnType<typeof changeEnv>) {
   if (!environment) return;
   if (!NAMES.includes(environment)) {
@@ -30,6 +38,7 @@ export function* changeEnvSaga({ payload: { environment, dockwellNumber } }: Ret
     return;
   }
   if (yield* select(isUserAuthenticatedSelector)) yield* race([call(endSession), delay(LONGEST_LOGOUT)]);
+  yield* call(restartLogin);
   yield* put(storeEnv(environment, dockwellNumber));
   ToastsService.showInfo(`The environment has been updated to ${environment}`);
 }

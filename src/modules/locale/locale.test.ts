@@ -1,7 +1,9 @@
 import { reloadAppAsync } from 'expo';
 import * as direction from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
+import { keepLink } from '@/modules/authentication/launchLink';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { links } from '@/platform/links';
 import { storage } from '@/platform/storage';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
@@ -19,6 +21,9 @@ let platform: Awaited<ReturnType<typeof startTestPlatform>>;
 let session: Awaited<ReturnType<typeof startTestSession>>;
 const setRTL = jest.spyOn(direction, 'setRTL').mockReturnValue();
 const isRTLMode = jest.spyOn(direction, 'isRTLMode').mockReturnValue(false);
+
+const setNextLaunchAddress = jest.spyOn(links, 'setNextLaunchAddress').mockResolvedValue();
+jest.spyOn(links, 'getLaunchAddress').mockResolvedValue(null);
 
 const stored = () => session.store.getState().locale.currentLocale;
 
@@ -56,6 +61,7 @@ test.each([
 
 test('a language that is read from the other side restarts the app, with the session of a moment ago', async () => {
   isRTLMode.mockReturnValue(false);
+  keepLink('https://acme.example/training/view/12');
   await platform.addFault(answer('ar-SA'));
   const saved = jest.mocked(reloadAppAsync).mockImplementationOnce(async () => {
     expect(await storage.read('root:locale')).toEqual({ currentLocale: 'ar-SA' });
@@ -63,6 +69,7 @@ test('a language that is read from the other side restarts the app, with the ses
   });
   await session.run(setLocale);
   expect(saved).toHaveBeenCalledTimes(1);
+  expect(setNextLaunchAddress).toHaveBeenCalledWith('https://acme.example/training/view/12');
   expect(setRTL).toHaveBeenCalledWith(true);
 });
 

@@ -4,6 +4,7 @@ import { isRTLMode, setRTL } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { allowedLocales, isRTLLocale } from '@/i18n/locales';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { handOverWaitingLink } from '@/modules/authentication/launchLink';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { getState } from '@/modules/middleware/request';
 import { layout } from '@/platform/layout';
@@ -27,6 +28,11 @@ export function* restartApp() {
     if (persistor) yield* race([call(persistor.flush), delay(LONGEST_WRITE)]);
   } catch (error) {
     console.warn('What was pending is not written:', getErrorMessage(error));
+  }
+  try {
+    yield* call(handOverWaitingLink);
+  } catch (error) {
+    reportFailure('A link gets lost:', error);
   }
   yield* call(reloadAppAsync);
 }

@@ -1,6 +1,19 @@
 import { Linking } from 'react-native';
 import { getSetting } from '@/config/buildSettings';
+import { storage } from '@/platform/storage';
 import type { Links } from './types';
+
+const NEXT_ADDRESS = 'next_launch_address';
+
+/** The system goes on naming the link that came first, also when the app has started itself anew since. */
+async function readLaunchAddress(): Promise<string | null> {
+  const next = await storage.read(NEXT_ADDRESS).catch(() => undefined);
+  if (next === undefined) return Linking.getInitialURL();
+  await storage.write({ [NEXT_ADDRESS]: undefined });
+  return String(next) || null;
+}
+
+let launchAddress: Promise<string | null> | undefined;
 
 export const links: Links = {
   schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'market:', `${getSetting('deepLinkPrefix')}:`],
@@ -8,7 +21,11 @@ export const links: Links = {
   open: (url) => Linking.openURL(url),
   // The system opens addresses at any time.
   reserveTab: () => ({ open: links.open, release: () => undefined }),
-  getLaunchAddress: () => Linking.getInitialURL(),
+  getLaunchAddress: () => {
+    launchAddress ??= readLaunchAddress();
+    return launchAddress;
+  },
+  setNextLaunchAddress: (address = '') => storage.write({ [NEXT_ADDRESS]: address }),
   subscribe: (onAddress) => {
     const subscription = Linking.addEventListener('url', ({ url }) => onAddress(url));
     return () => subscription.remove();

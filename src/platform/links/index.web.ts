@@ -44,6 +44,13 @@ export const links: Links = {
     return launchAddress;
   },
 
+  // The page itself keeps it through a reload, and no other tab sees it. Its host may be the company's own.
+  setNextLaunchAddress: async (address = '/') => {
+    const { origin } = window.location;
+    const { pathname, search } = new URL(address, origin);
+    window.history.replaceState(window.history.state, '', origin + pathname + search);
+  },
+
   // A browser opens each link as a new page.
   subscribe: () => () => undefined,
 };

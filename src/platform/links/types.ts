@@ -7,6 +7,8 @@ export interface Links {
   reserveTab(): Pick<Links, 'open'> & { release: () => void };
   /** The address that has started the app, the same at every call. */
   getLaunchAddress(): Promise<string | null>;
+  /** What starts the app after it has started itself anew; nothing when there is no link left to follow. */
+  setNextLaunchAddress(address: string | undefined): Promise<void>;
   /** Hears the links that arrive while the app runs. The result ends that. */
   subscribe(onAddress: (address: string) => void): () => void;
 }

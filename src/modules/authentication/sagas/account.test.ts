@@ -75,6 +75,22 @@ test('a new account waits for its confirmation', async () => {
   });
 });
 
+test('a sign-up whose answer gets lost has worked, also when that shows only at the next press', async () => {
+  await platform.addFault({ ...CREATE, drop: 'after' });
+  await signUp({ ...FORM, email: 'eva@post.example' });
+  expect(errors()).toEqual([]);
+
+  await platform.addFault({ ...CREATE, drop: 'after' });
+  const form = { ...FORM, email: 'ida@post.example' };
+  session.store.dispatch(storeCompanyInfos({}, { companyId: 42 }, {}, {}, {}, {}));
+  session.store.dispatch(registerUser(form));
+  while ((await platform.mails()).length < 2) await createTimeout(5);
+  await signUp(form);
+  expect(errors()).toEqual([]);
+  await signUp(form);
+  expect(errors()).toEqual(['There is already an account with this username.']);
+});
+
 test.each([
   ['a taken name', { ...FORM, email: 'learner' }, 42, [], 'There is already an account with this username.'],
   ['no company', FORM, null, [], FAILED],

@@ -34,13 +34,21 @@ function* isNameTaken(username: string, idcompany: number): SagaGenerator<boolea
   return response.status !== 200 || errorOf(yield* call([response, response.json])) !== undefined;
 }
 
+/** The name of a sign-up whose answer is missing. It was free: once it is taken, the sign-up has worked. */
+let sentName: string | undefined;
+
 /** Gives the text that tells why there is no new account; nothing when there is one. */
 function* signUp(form: SignUpForm): SagaGenerator<string | undefined> {
   const { email = '', password, confirmPassword, confirmpassword: _, firstname, lastname, language, ...answers } = form;
   if (!(yield* select(isConnectedSelector))) throw new Error('Not connected');
   const idcompany = yield* select(companyIdSelector);
   if (!idcompany) throw new Error('No idcompany provided');
-  if (yield* call(isNameTaken, email, idcompany)) return t('register_form.user_already_exists');
+  const name = `${idcompany}/${email}`;
+  if (yield* call(isNameTaken, email, idcompany)) {
+    if (sentName !== name) return t('register_form.user_already_exists');
+    sentName = undefined;
+    return undefined;
+  }
 
   const body = toFormData({
     email,
@@ -57,8 +65,15 @@ function* signUp(form: SignUpForm): SagaGenerator<string | undefined> {
     idpartner: User.partnerId || undefined,
   });
   const server = User.server ?? undefined;
-  if (yield* call(Communicate.sendWithoutToken, 'POST', '/users', body, User.subdomain, server)) return undefined;
-  throw new Error('Unknown');
+  sentName = name;
+  try {
+    const answer = yield* call(Communicate.sendWithoutToken, 'POST', '/users', body, User.subdomain, server);
+    if (!answer) throw new Error('Unknown');
+  } catch (error) {
+    if (!(yield* call(isNameTaken, email, idcompany))) throw error;
+  }
+  sentName = undefined;
+  return undefined;
 }
 
 export const registerUserSaga = withLoading(

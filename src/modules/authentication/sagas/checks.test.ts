@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { Communicate } from '@/modules/Communicate';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { storeFlag } from '@/modules/flags/actions';
@@ -8,13 +9,20 @@ import { startTestPlatform, startTestStore } from '@/modules/middleware/testSess
 import { storeProfile } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { watchEvery } from '@/modules/workflows/watchers';
-import { AppStorage } from '@/services/AppStorage';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { acceptTermsOfUse, changePassword, clearStore, logInByForm, runChecksOnLogin } from '../actions';
+import {
+  acceptTermsOfUse,
+  changePassword,
+  clearStore,
+  logInByForm,
+  runChecksOnLogin,
+  storeForcedScreens,
+} from '../actions';
 import { FLAGS } from '../constants';
+import { keepLink, takeWaitingLink } from '../launchLink';
 import type { ForcedScreen } from '../types';
 import { User } from '../User';
 import { authenticationSagas } from '.';
@@ -75,7 +83,7 @@ afterAll(() => platform.close());
 test('a session is complete when the tabs open, and when the others hear of it', async () => {
   // The link that has arrived since the start counts more.
   launchLink.mockResolvedValue(LinkingService.parseLink('https://acme.example/launch'));
-  await AppStorage.storeItem('initial_deep_link', 'https://acme.example/home');
+  keepLink('https://acme.example/home');
   await logIn('learner');
   expect(await run()).toEqual(['Main', {}]);
 
@@ -91,7 +99,7 @@ test('a session is complete when the tabs open, and when the others hear of it',
 
   while (followLink.mock.calls.length === 0) await createTimeout(50);
   expect(followLink.mock.calls).toEqual([['https://acme.example/home']]);
-  expect(await AppStorage.getItem('initial_deep_link')).toBeNull();
+  expect(await takeWaitingLink()).toBeUndefined();
 });
 
 test('a new user passes one screen after the other, and each once', async () => {
@@ -106,7 +114,9 @@ test('a new user passes one screen after the other, and each once', async () => 
   expect(showError).toHaveBeenCalledWith('You must choose a different password from your old password');
 
   expect(await run(changePassword('N3w&pass+1', true, nextScreens))).toEqual(['TermsOfUse', { nextScreens: [] }, true]);
+  keepLink('https://acme.example/home');
   expect(await run(acceptTermsOfUse([]))).toEqual(['Main', {}]);
+  while (followLink.mock.calls.length === 0) await createTimeout(50);
   expect(nextScreens).toEqual([terms]);
   expect([flag(FLAGS.CHANGE_PASSWORD_LOADING), flag(FLAGS.ACCEPT_TERMS_OF_USE_LOADING)]).toEqual([false, false]);
   expect(await run()).toEqual(['Main', {}]);
@@ -130,9 +140,10 @@ test.each([
   expect(await asked()).toEqual([]);
 });
 
-test('whoever was here before does not wait for a platform that hangs', async () => {
+test('whoever was here before does not wait for a platform that hangs, but links and forced screens do', async () => {
   await logIn('newcomer');
   session.store.dispatch(storeProfile({ id: 8 }));
+  keepLink('https://acme.example/home');
   await platform.addFault({ ...PROFILE, delay: 600 });
   const { setTimeout } = globalThis;
   const clock = jest
@@ -140,9 +151,23 @@ test('whoever was here before does not wait for a platform that hangs', async ()
     .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 8000 ? 200 : time, ...rest));
   expect(await run()).toEqual(['Main', {}]);
   clock.mockRestore();
-  expect(signals).toEqual([['INIT_SOCKET_IO', 8]]);
-  await createTimeout(500);
-  expect(userIdSelector(session.store.getState())).toBe(8);
+  expect(signals).toEqual([]);
+  while (navigate.mock.calls.length === 0) await createTimeout(5);
+  expect(navigate).toHaveBeenCalledWith('PasswordChange', expect.anything(), true);
+  expect(followLink).not.toHaveBeenCalled();
+});
+
+test('a link opens its page however late the checks end', async () => {
+  await logIn('learner');
+  session.store.dispatch(storeProfile({ id: 7 }));
+  session.store.dispatch(storeForcedScreens(false));
+  keepLink('https://acme.example/home');
+  await platform.addFault({ ...PROFILE, delay: 600 });
+  expect(await run()).toEqual(['Main', {}]);
+  expect(signals).toEqual([]);
+  while (followLink.mock.calls.length === 0) await createTimeout(50);
+  expect(signals).toHaveLength(2);
+  expect(replace).toHaveBeenCalledTimes(1);
 });
 
 test('a session that ends meanwhile leads nowhere', async () => {
@@ -174,6 +199,25 @@ test.each([
     const headers = { Authorization: `Bearer ${token}`, 'X-Subdomain': 'acme' };
     return (await fetch(`${platform.url}/mw/mobiles/getDashboardImageOrVideo`, { headers })).status;
   };
+  await createTimeout(300);
   expect(await ask(isGrant(other) && other.access_token)).toBe(status);
   expect(await ask(session.store.getState().authentication.accessToken)).toBe(200);
+});
+
+test('the other sessions end though another check fails, and a repeated call names the new tokens', async () => {
+  const EXPIRE = '/mw/users/expireOldActiveTokens';
+  const setting = { section: 'authenticationregistration', key: 'simultaneousconnection', value: false };
+  await platform.changeSetting({ company: 'acme', ...setting });
+  await logIn('learner');
+  session.store.dispatch(storeProfile({ id: 7 }));
+  session.store.dispatch(storeCompanyInfos({}, {}, {}, {}, {}, {}));
+  await platform.addFault({ ...PROFILE, status: 500 });
+  await platform.addFault({ method: 'PUT', path: EXPIRE, status: 401 });
+  const fetch = jest.spyOn(globalThis, 'fetch');
+  const forms = () => fetch.mock.calls.filter(([url]) => String(url).endsWith(EXPIRE)).map(([, call]) => call?.body);
+  session.store.dispatch(runChecksOnLogin());
+  while (forms().length < 2) await createTimeout(5);
+  const { accessToken } = session.store.getState().authentication;
+  expect(forms().map((form) => String(form).includes(String(accessToken)))).toEqual([false, true]);
+  fetch.mockRestore();
 });

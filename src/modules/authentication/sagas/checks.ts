@@ -1,11 +1,15 @@
-import { all, call, delay, put, race, type SagaGenerator, select, spawn } from 'typed-redux-saga';
-import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { all, call, cancel, delay, fork, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { i18n } from '@/i18n/i18n';
+import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
 import { apiCall } from '@/modules/apiCall';
+import { Communicate } from '@/modules/Communicate';
+import { lastFetchDateSelector } from '@/modules/companyinfos/selectors';
 import { fetchCompanyInfos } from '@/modules/companyinfos/sharedSagas';
 import { isConnectedSelector } from '@/modules/connection/selectors';
-import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { flagSelector } from '@/modules/flags/selectors';
-import { applyLanguage, setLocale } from '@/modules/locale/sharedSagas';
+import { applyLanguage, restartApp, setLocale } from '@/modules/locale/sharedSagas';
+import type { Operation } from '@/modules/middleware/callAsUser';
+import { getState } from '@/modules/middleware/request';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { updateLastLoginDate } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
@@ -16,19 +20,25 @@ import { EventBus } from '@/services/EventBus';
 import { Helpers } from '@/utils/Helpers';
 import { activateBiometrics } from '../biometrics';
 import { FLAGS } from '../constants';
-import { takeLaunchLink, takeStoredLink } from '../launchLink';
 import { simultaneousConnectionSelector } from '../selectors/policy';
-import { isUserAuthenticatedSelector, serverSelector, subdomainSelector, tokensSelector } from '../selectors/session';
+import {
+  authenticationSelector,
+  isUserAuthenticatedSelector,
+  serverSelector,
+  subdomainSelector,
+  tokensSelector,
+} from '../selectors/session';
 import { initSocketIO, sendPushToken } from '../signals';
 import type { ForcedScreen } from '../types';
-import { getScreensOnLoginOrDispatch, redirectToNextScreen } from './forcedScreens';
+import { followWaitingLink, getScreensOnLoginOrDispatch, redirectToNextScreen } from './forcedScreens';
 import { fetchCompanyAuthInfos } from './lookup';
+import { canOpenAtOnceSelector, timeToOpening } from './start';
 
-/** Milliseconds. Whoever was here before can go on with what is stored; a new user has nothing yet. */
+/**
+ * Milliseconds. Whoever was here before can go on with what is stored. A new user has nothing yet, and whoever had a screen
+ * to pass should see no other before it.
+ */
 const LONGEST_CHECKS = { kept: 8000, new: 60000 };
-
-/** Milliseconds that the first screen gets before a link opens another one. */
-const SETTLING_TIME = 500;
 
 /** What the feature flags depend on. */
 function* updateFlagContext() {
@@ -55,62 +65,100 @@ function* fetchSession() {
   ]);
 }
 
+/** Names the tokens that it is sent with: where they have run out, it is sent once more with new ones. */
+const expireOtherTokens: Operation = <Answer>(...[method, path, userId, sent, subdomain]: Parameters<Operation>) => {
+  const { accessToken, refreshToken } = tokensSelector(getState());
+  const form = Helpers.objectToQueryString({ userId, accessToken, refreshToken });
+  return Communicate.sendWithToken<Answer>(method, path, form, sent, subdomain);
+};
+
 /** For companies that let nobody be signed in twice. It needs the user's id and the company's settings. */
 function* expireOtherSessions() {
-  const { accessToken, refreshToken } = yield* select(tokensSelector);
+  const { refreshToken } = yield* select(tokensSelector);
   const userId = yield* select(userIdSelector);
+  const isCompanyKnown = Boolean(yield* select(lastFetchDateSelector));
   const isAllowed = yield* select(simultaneousConnectionSelector);
-  if (isAllowed || !userId || !accessToken || !refreshToken) return;
+  if (isAllowed || !isCompanyKnown || !userId || !refreshToken) return;
   try {
-    const form = Helpers.objectToQueryString({ userId, accessToken, refreshToken });
-    yield* sendToMiddleware('PUT', '/users/expireOldActiveTokens', form);
+    yield* call(AuthenticatedCallLegacy, expireOtherTokens, ['PUT', '/users/expireOldActiveTokens', String(userId)]);
   } catch (error) {
     reportFailure('The other sessions of the user go on:', error);
   }
 }
 
+/** Behind open tabs, the start may still be asking whether the session stands. */
+function* waitForStart() {
+  const { SESSION_CHECK_LOADING } = FLAGS;
+  while (yield* select(flagSelector, SESSION_CHECK_LOADING)) yield* take(SESSION_CHECK_LOADING);
+}
+
 function* passChecks(): SagaGenerator<ForcedScreen[]> {
+  yield* call(waitForStart);
   const isOnline = yield* select(isConnectedSelector);
   const isReachable = isOnline && !(yield* select(flagSelector, FLAGS.PLATFORM_UNAVAILABLE));
   try {
     yield* call(isReachable ? fetchSession : applyLanguage);
   } finally {
-    // The socket asks for what was stored just now. However that went, the session has one, unless it has ended.
-    if (yield* select(isUserAuthenticatedSelector)) yield* put(initSocketIO());
+    // Whatever has failed of it, unless the session has ended.
+    if (yield* select(isUserAuthenticatedSelector)) {
+      // The socket asks for what was stored just now.
+      yield* put(initSocketIO());
+      if (isReachable) yield* spawn(expireOtherSessions);
+    }
   }
   if (!isReachable) return [];
 
   yield* put(sendPushToken());
   yield* call(activateBiometrics);
-  const { screens } = yield* all({ screens: call(getScreensOnLoginOrDispatch), others: call(expireOtherSessions) });
-  return screens;
+  return yield* call(getScreensOnLoginOrDispatch);
 }
 
 /** What goes wrong here keeps nobody out. Nothing when the checks have failed. */
 function* findForcedScreens(): SagaGenerator<ForcedScreen[] | undefined> {
-  const limit = (yield* select(userIdSelector)) ? LONGEST_CHECKS.kept : LONGEST_CHECKS.new;
   try {
-    const { screens } = yield* race({ screens: call(passChecks), late: delay(limit) });
-    return screens;
+    return yield* call(passChecks);
   } catch (error) {
     reportFailure('The checks of the session have failed:', error);
     return undefined;
   }
 }
 
-function* openApp() {
-  const screens = yield* call(findForcedScreens);
-  redirectToNextScreen(screens);
-  if (screens?.length !== 0) return;
+function* getLongestChecks() {
+  if (yield* select(canOpenAtOnceSelector)) return timeToOpening();
+  const { hasForcedScreens } = yield* select(authenticationSelector);
+  const isKnown = (yield* select(userIdSelector)) !== null;
+  return isKnown && !hasForcedScreens ? LONGEST_CHECKS.kept : LONGEST_CHECKS.new;
+}
 
-  yield* delay(SETTLING_TIME);
-  const launchLink = yield* call(takeLaunchLink);
-  // What has arrived since the start is newer.
-  const link = (yield* call(takeStoredLink)) ?? launchLink;
-  if (link) DeepLinkService.validateDeepLinkUrl(link.href);
+/**
+ * Leads on when the checks have ended. When they take too long, the tabs open before, and what the checks find takes over
+ * then. Tells whether links may be followed now.
+ */
+function* openApp(): SagaGenerator<boolean> {
+  /** Of the tabs that are open already. */
+  let language: string | undefined;
+  const opening = yield* fork(function* openBefore() {
+    yield* delay(yield* call(getLongestChecks));
+    language = i18n.locale;
+    redirectToNextScreen();
+  });
+  const screens = yield* call(findForcedScreens);
+  yield* cancel(opening);
+
+  if (language && language !== i18n.locale) {
+    yield* call(restartApp);
+    return false;
+  }
+  if (!language || screens?.length) redirectToNextScreen(screens);
+  return screens ? screens.length === 0 : language !== undefined;
 }
 
 /** Begins each session, after a login as after a start: fetches what the app needs, and leads on. */
-export const runChecksOnLoginOrDispatchSagas = withLoading({ loading: 'CHECK_NEXT_SCREENS_LOADING' }, function* () {
-  yield* withinSession(call(openApp));
-});
+export function* runChecksOnLoginOrDispatchSagas() {
+  let isFree = false;
+  const check = withLoading({ loading: FLAGS.CHECK_NEXT_SCREENS_LOADING }, function* () {
+    isFree = yield* withinSession(call(openApp));
+  });
+  yield* call(check);
+  if (isFree) yield* call(followWaitingLink);
+}

@@ -1,10 +1,9 @@
 import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
-import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { loginByCode } from '../actions';
-import { STORED_LINK } from '../launchLink';
+import { dropWaitingLink, takeWaitingLink } from '../launchLink';
 import { isUserAuthenticatedSelector } from '../selectors/session';
 import { User } from '../User';
 import { authenticationSagas } from '.';
@@ -32,7 +31,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await platform.reset();
-  await AppStorage.removeItem(STORED_LINK);
+  dropWaitingLink();
   User.subdomain = 'acme';
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
@@ -41,7 +40,7 @@ afterAll(() => platform.close());
 
 test('a code signs in once, and the page that it came from waits', async () => {
   expect(await scan(CODE)).toEqual({ exchanges: 1, told: 'signed in' });
-  expect(await AppStorage.getItem(STORED_LINK)).toBe('https://acme.example/catalog');
+  expect((await takeWaitingLink())?.href).toBe('https://acme.example/catalog');
 });
 
 test.each([
@@ -71,7 +70,7 @@ test('a plan that lets nobody in leaves no page behind', async () => {
     body: '"NOT_ALLOWED_IP"',
   });
   expect(await scan(CODE)).toEqual({ exchanges: 1, told: 'You are not allowed to log in.' });
-  expect(await AppStorage.getItem(STORED_LINK)).toBeNull();
+  expect(await takeWaitingLink()).toBeUndefined();
 });
 
 test('the edition of one company takes no codes of another', async () => {

@@ -1,13 +1,12 @@
 import { call, delay, put } from 'typed-redux-saga';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import { storeFlag } from '@/modules/flags/actions';
-import { AppStorage } from '@/services/AppStorage';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { firstText } from '@/services/linking/parseLink';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import type { loginByCode } from '../actions';
 import { FLAGS } from '../constants';
-import { STORED_LINK } from '../launchLink';
+import { keepLink } from '../launchLink';
 import { getTokenFromQRCode } from '../loginCode';
 import { startSession } from './login';
 import { exchangeToken, warnOfOtherEnvironment } from './tokenLogin';
@@ -28,7 +27,7 @@ function* signInByCode(text: string) {
   if (typeof login === 'string') return REFUSALS[login];
 
   // The checks of the new session open it.
-  yield* call(AppStorage.storeItem, STORED_LINK, originUrl);
+  keepLink(originUrl);
   yield* call(startSession, { ...login, method: 'QRCode' });
   return undefined;
 }

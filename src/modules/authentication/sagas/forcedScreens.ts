@@ -1,14 +1,17 @@
-import { call, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { DeveloperConfig } from '@/config/developerConfig';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { hasReason } from '@/modules/middleware/answers';
+import { withinSession } from '@/modules/middleware/withinSession';
 import { withLoading } from '@/modules/workflows/loading';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { acceptTermsOfUse, changePassword } from '../actions';
+import { type acceptTermsOfUse, type changePassword, storeForcedScreens } from '../actions';
 import { FLAGS } from '../constants';
+import { takeWaitingLink } from '../launchLink';
 import type { ForcedScreen } from '../types';
 
 interface ChecksAnswer {
@@ -18,6 +21,9 @@ interface ChecksAnswer {
 
 /** As the server spells it. */
 const SAME_PASSWORD = 'Same paswword';
+
+/** Milliseconds that the first screen gets before a link opens another one. */
+const SETTLING_TIME = 500;
 
 /** What the user has to pass before the app opens. Offline that is nothing. */
 export function* getScreensOnLoginOrDispatch(): SagaGenerator<ForcedScreen[]> {
@@ -30,6 +36,7 @@ export function* getScreensOnLoginOrDispatch(): SagaGenerator<ForcedScreen[]> {
     screens.push({ name: 'PasswordChange', params: { passwordExpired } });
   }
   if (answer?.shouldAcceptTerms) screens.push({ name: 'TermsOfUse', params: {} });
+  yield* put(storeForcedScreens(screens.length > 0));
   return screens;
 }
 
@@ -37,6 +44,23 @@ export function* getScreensOnLoginOrDispatch(): SagaGenerator<ForcedScreen[]> {
 export function redirectToNextScreen([screen, ...nextScreens]: readonly ForcedScreen[] = []): void {
   if (screen) NavigationService.navigate(screen.name, { ...screen.params, nextScreens }, true);
   else NavigationService.replace(DeveloperConfig.ENTRY_SCREEN || 'Main', DeveloperConfig.ENTRY_PARAMS);
+}
+
+const settle = withLoading({ loading: FLAGS.CHECK_NEXT_SCREENS_LOADING }, function* () {
+  yield* delay(SETTLING_TIME);
+});
+
+/** Opens the page of the link that has waited until the user may enter the app. */
+export function* followWaitingLink() {
+  yield* withinSession(call(settle));
+  // A link that arrives from now on opens its page itself.
+  const link = yield* call(takeWaitingLink);
+  if (link) DeepLinkService.validateDeepLinkUrl(link.href);
+}
+
+function* leaveForcedScreen(nextScreens: readonly ForcedScreen[] = []) {
+  redirectToNextScreen(nextScreens);
+  if (nextScreens.length === 0) yield* spawn(followWaitingLink);
 }
 
 export const acceptTermsOfUseSaga = withLoading(
@@ -48,7 +72,7 @@ export const acceptTermsOfUseSaga = withLoading(
       yield* call(ToastsService.showError, t('something_went_wrong'));
       return;
     }
-    redirectToNextScreen(payload.nextScreens);
+    yield* call(leaveForcedScreen, payload.nextScreens);
   },
 );
 
@@ -64,6 +88,6 @@ export const changePasswordSaga = withLoading(
       yield* call(ToastsService.showError, t(key));
       return;
     }
-    redirectToNextScreen(nextScreens);
+    yield* call(leaveForcedScreen, nextScreens);
   },
 );

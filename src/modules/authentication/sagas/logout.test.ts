@@ -8,6 +8,7 @@ import { biometrics } from '@/platform/biometrics';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { handleLoginState, logOut } from '../actions';
+import { dropWaitingLink, keepLink, takeWaitingLink } from '../launchLink';
 import { isUserAuthenticatedSelector } from '../selectors/session';
 import { authenticationSagas } from '.';
 
@@ -68,6 +69,17 @@ test('a clean-up that takes long leaves the next session alone', async () => {
   expect(isSignedIn()).toBe(true);
   expect(setRTL).not.toHaveBeenCalled();
   expect(setCount).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['settings', undefined],
+  // Whoever was signed out by the platform signs in again.
+  ['AuthenticatedCallLegacy', 'https://acme.example/catalog'],
+])('a logout by "%s" leaves the next session the link %p', async (referrer, link) => {
+  dropWaitingLink();
+  keepLink('https://acme.example/catalog');
+  session.store.dispatch(logOut(referrer, 'logout'));
+  expect((await takeWaitingLink())?.href).toBe(link);
 });
 
 test.each([

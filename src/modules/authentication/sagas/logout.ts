@@ -11,9 +11,10 @@ import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { clearStore, type logOut } from '../actions';
+import { dropWaitingLink } from '../launchLink';
 import { isUserAuthenticatedSelector, subdomainSelector } from '../selectors/session';
 import { closeSocketIO, disablePushToken } from '../signals';
-import { User } from '../User';
+import { forgetCompany } from '../User';
 
 /** The next start is laid out for the device's language again, and speaks the app's own until somebody signs in. */
 function* prepareDirection() {
@@ -56,7 +57,7 @@ export const waitForScreensToLeave = () => leaving;
 /** Signs the user out, and goes on before all is cleaned up. */
 export function* endSession() {
   const subdomain = yield* select(subdomainSelector);
-  Object.assign(User, { subdomain: null, server: null, front_url: null, allowed_auths: [] });
+  forgetCompany();
   yield* put(disablePushToken());
   yield* put(clearStore());
   yield* put(closeSocketIO());
@@ -64,9 +65,13 @@ export function* endSession() {
   yield* spawn(cleanUp, subdomain);
 }
 
+/** Where a session ends by itself: whoever signs in again still gets to the page of the link. */
+const INVOLUNTARY = ['login', 'Authentication Sagas', 'AuthenticatedCallLegacy'];
+
 export function* logOutSaga({ payload }: ReturnType<typeof logOut>) {
   AnalyticsService.logEvent(EventName.UserLoggedOut, payload);
   // Calls that fail late ask for what has happened already. Only a login that has failed leaves something here.
   if (NavigationService.getCurrentScreen() === 'Login' && payload.referrer !== 'login') return;
+  if (!INVOLUNTARY.includes(payload.referrer)) dropWaitingLink();
   yield* call(endSession);
 }

@@ -1,13 +1,14 @@
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
+import { storeProfile } from '@/modules/profile/actions';
 import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { createTimeout } from '@/utils/createTimeout';
-import { dispatchLogin, storeTokens } from '../actions';
+import { dispatchLogin, storeForcedScreens, storeTokens } from '../actions';
 import * as launchLink from '../launchLink';
 import { isUserAuthenticatedSelector } from '../selectors/session';
 import { authenticationSagas } from '.';
@@ -30,10 +31,10 @@ const events = () => logEvent.mock.calls.map(([name, properties]) => [name, prop
 async function start(): Promise<string[]> {
   const before = (await platform.requests()).length;
   logEvent.mockClear();
+  jest.mocked(splashScreen.hide).mockClear();
   session.store.dispatch(dispatchLogin());
-  expect(session.store.getState().flags.APP_DISPATCH_LOADING).toBe(true);
-  while (session.store.getState().flags.APP_DISPATCH_LOADING) await createTimeout(5);
-  expect(splashScreen.hide).toHaveBeenCalled();
+  while (jest.mocked(splashScreen.hide).mock.calls.length === 0) await createTimeout(5);
+  expect(session.store.getState().flags.APP_DISPATCH_LOADING).toBe(false);
   return (await platform.requests()).slice(before).map(({ method, path }) => `${method} ${path}`);
 }
 
@@ -139,6 +140,17 @@ test.each([
   expect(isSignedIn()).toBe(!reason);
 });
 
+test('where the device holds all that the tabs need, they open after a second', async () => {
+  session.store.dispatch(storeProfile({ id: 7 }));
+  session.store.dispatch(storeForcedScreens(false));
+  await platform.addFault({ ...PROBE, status: 401, delay: 2500 });
+  await platform.addFault({ ...GRANT, ...REFUSAL });
+  await start();
+  expect([isSignedIn(), session.store.getState().flags.SESSION_CHECK_LOADING]).toEqual([true, true]);
+  while (isSignedIn()) await createTimeout(5);
+  expect(events()).toEqual(['AppLaunched', 'LogOut Token is invalid refresh_failed_no_user_biometrics']);
+});
+
 /** A start by a link, when nobody is signed in. */
 async function startByLink(token: string) {
   session = await startTestStore(authenticationSagas);
@@ -156,7 +168,7 @@ test('a link signs in, wherever its path stands, and nobody else sees its token'
   expect(events()).toEqual(['AppLaunched', 'Login']);
   expect(received).toContain('/fr/mobileauth');
   expect(received).not.toContain('wel-come1');
-  expect(await AppStorage.getItem('initial_deep_link')).toBe('https://acme.example/');
+  expect((await launchLink.takeWaitingLink())?.href).toBe('https://acme.example/');
 });
 
 test('a link whose token is spent leads to the login', async () => {

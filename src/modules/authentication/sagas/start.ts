@@ -1,43 +1,45 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, delay, put, race, select } from 'typed-redux-saga';
+import { call, delay, join, put, race, select, spawn, take } from 'typed-redux-saga';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { resetProgressModulesOffline } from '@/modules/courseModules/actions';
 import { clearCustomizations } from '@/modules/customization/actions';
 import { storeFlag } from '@/modules/flags/actions';
-import { withinSession } from '@/modules/middleware/withinSession';
+import { userIdSelector } from '@/modules/profile/selectors';
 import { resetProgressStepsOffline } from '@/modules/steps/actions';
+import { withLoading } from '@/modules/workflows/loading';
 import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
-import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { firstText, type ParsedLink } from '@/services/linking/parseLink';
+import type { RootState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
-import { logOut } from '../actions';
+import { clearStore, clearStoreAll, logOut } from '../actions';
 import { FLAGS } from '../constants';
-import { STORED_LINK, takeLaunchLink } from '../launchLink';
-import { isUserAuthenticatedSelector } from '../selectors/session';
+import { takeLaunchLink } from '../launchLink';
+import { authenticationSelector, isUserAuthenticatedSelector } from '../selectors/session';
 import { fetchCompanyAuthInfos } from './lookup';
 import { isCurrentAuthTokensValid } from './probe';
 import { signInByToken } from './tokenLogin';
 
 const LONGEST_LOOKUP = 5000;
 
+/** Milliseconds until the tabs open from what the device holds, however long the platform takes. */
+const LONGEST_START = 1000;
+
+let startedAt = 0;
+
+/** Whether the device holds the user's profile, and the last checks let the user in at once. */
+export const canOpenAtOnceSelector = (state: RootState): boolean =>
+  userIdSelector(state) !== null && authenticationSelector(state).hasForcedScreens === false;
+
+/** The milliseconds of the start that are left. */
+export const timeToOpening = (): number => Math.max(0, startedAt + LONGEST_START - Date.now());
+
 const { captureAuthenticationBreadcrumb: leaveTrace } = CrashReportService;
 
 /** Progress that the former run of the app may have left standing. A feature that shows any adds its reset. */
 const RESETS: UnknownAction[] = [resetProgressStepsOffline(), resetProgressModulesOffline()];
-
-function* checkSession() {
-  const verdict = yield* withinSession(call(isCurrentAuthTokensValid));
-  if (!verdict) throw new Error('The platform leaves open whether the session stands');
-  if (verdict.shouldLogout) {
-    yield* put(logOut('Authentication Sagas', `Token is invalid ${verdict.status}`));
-    return;
-  }
-  leaveTrace('User is logged in');
-  AnalyticsService.logEvent(EventName.UserReconnected);
-}
 
 function withoutToken({ href }: ParsedLink): ParsedLink | undefined {
   const address = new URL(href);
@@ -66,6 +68,22 @@ function* followLaunchLink() {
   AnalyticsService.logEvent(EventName.DeepLinkLoggedIn, { status: 'error', reason: 'invalid_token' });
 }
 
+function* checkSession() {
+  const { verdict, end } = yield* race({
+    verdict: call(isCurrentAuthTokensValid),
+    // Behind open tabs another call can be the first to hear that the tokens are refused.
+    end: take([clearStore, clearStoreAll]),
+  });
+  if (verdict?.shouldLogout) yield* put(logOut('Authentication Sagas', `Token is invalid ${verdict.status}`));
+  if (end || verdict?.shouldLogout) {
+    yield* call(followLaunchLink);
+    return;
+  }
+  if (!verdict) throw new Error('The platform leaves open whether the session stands');
+  leaveTrace('User is logged in');
+  AnalyticsService.logEvent(EventName.UserReconnected);
+}
+
 function* prepareLogin() {
   leaveTrace('Cleaning customization');
   yield* put(clearCustomizations());
@@ -76,8 +94,21 @@ function* prepareLogin() {
   yield* call(followLaunchLink);
 }
 
-/** Decides at the start whether the app opens for the saved session or for a login. Until then only a loader shows. */
+const findSession = withLoading({ loading: FLAGS.SESSION_CHECK_LOADING }, function* () {
+  try {
+    yield* call((yield* select(isUserAuthenticatedSelector)) ? checkSession : prepareLogin);
+  } catch (error) {
+    console.warn('The start-up check has failed:', getErrorMessage(error));
+    leaveTrace('Failed to dispatch login');
+  }
+});
+
+/**
+ * Decides at the start whether the app opens for the saved session or for a login. Until then only a loader shows. Where
+ * the device holds all that the tabs need, they do not wait for the decision.
+ */
 export function* dispatchLoginSaga() {
+  startedAt = Date.now();
   AnalyticsService.logEvent(EventName.AppLaunched);
   leaveTrace('Login Dispatch');
   yield* put(storeFlag(FLAGS.APP_DISPATCH_LOADING, true));
@@ -85,11 +116,10 @@ export function* dispatchLoginSaga() {
   void LinkingService.getInitialLink();
   try {
     for (const reset of RESETS) yield* put(reset);
-    yield* call(AppStorage.removeItem, STORED_LINK);
-    yield* call((yield* select(isUserAuthenticatedSelector)) ? checkSession : prepareLogin);
-  } catch (error) {
-    console.warn('The start-up check has failed:', getErrorMessage(error));
-    leaveTrace('Failed to dispatch login');
+    const canOpenAtOnce = yield* select(canOpenAtOnceSelector);
+    const decision = yield* spawn(findSession);
+    if (canOpenAtOnce) yield* race([join(decision), delay(timeToOpening())]);
+    else yield* join(decision);
   } finally {
     splashScreen.hide();
     leaveTrace('Login Dispatch done');

@@ -9,11 +9,10 @@ import { mapMiddlewareEnvName } from '@/modules/environment/settings';
 import { storeFlag } from '@/modules/flags/actions';
 import { isGrant } from '@/modules/middleware/answers';
 import type { GrantAnswer } from '@/modules/middleware/types';
-import { AppStorage } from '@/services/AppStorage';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import type { loginByToken } from '../actions';
 import { AuthMethods, FLAGS } from '../constants';
-import { STORED_LINK } from '../launchLink';
+import { keepLink } from '../launchLink';
 import type { LoginState } from '../types';
 import { User } from '../User';
 import { startSession } from './login';
@@ -84,7 +83,7 @@ export function* signInByToken(link: Link): SagaGenerator<boolean> {
     if (!login) return false;
 
     // The checks of the new session open it.
-    yield* call(AppStorage.storeItem, STORED_LINK, link.originUrl);
+    keepLink(link.originUrl);
     yield* call(startSession, { ...login, method: AuthMethods.DEEPLINK });
     return true;
   } finally {
