@@ -55,6 +55,8 @@ module.exports = {
   experiments: { reactCompiler: true },
   plugins: [
     './scripts/withComponentName.js',
+    // Android tells apps of one another only where they ask: learners pick files of all kinds.
+    ['react-native-file-viewer-turbo', { mimeTypes: ['*/*'] }],
     'expo-sqlite',
     'expo-splash-screen',
     ['react-native-permissions', { iosPermissions: ['Calendars', 'Camera', 'FaceID', 'Microphone', 'Notifications'] }],

@@ -88,3 +88,27 @@ test('a new release replaces the kept one only when it is complete, and open pag
 
   await server.close();
 });
+
+test('where the bundler takes the place of a built app, nothing is kept but the files on the device', async ({
+  page,
+}) => {
+  const { current, server, address } = await serveReleases();
+  await page.goto(address);
+  await waitUntilKept(page, 'build-release-1');
+
+  current.release = '%BUILD%';
+  await page.reload();
+  const listKept = () => caches.keys();
+  const storeAndRead = async () => {
+    const folder = await navigator.storage.getDirectory();
+    const file = await folder.getFileHandle('a.txt', { create: true });
+    await new Blob(['kept']).stream().pipeTo(await file.createWritable());
+    return (await fetch('/_device/a.txt')).text();
+  };
+  // The page begins anew meanwhile. Whoever asked the worker for files would hold up the change.
+  await expect(async () => expect(await page.evaluate(listKept)).toEqual([])).toPass();
+  await expect(async () => expect(await page.evaluate(storeAndRead)).toBe('kept')).toPass();
+  expect(await page.evaluate(listKept)).toEqual([]);
+
+  await server.close();
+});

@@ -1,4 +1,4 @@
-// Keeps the built app, so that it opens without a network.
+// Keeps the built app, so that it opens without a network, and hands out the files that the app has put on the device.
 
 // The build fills in its mark and the addresses of its files; the bundler serves this file as it is.
 const BUILD = '%BUILD%';
@@ -84,11 +84,54 @@ async function keepBuild() {
   await Promise.all(outdated.map((name) => caches.delete(name)));
 }
 
-/** The bundler has taken the place of a built app at this address. */
-async function leave() {
-  for (const name of await listCaches()) await caches.delete(name);
-  await self.registration.unregister();
+/** The bundler may have taken the place of a built app at this address. Pages of that begin anew. */
+async function forgetBuilds() {
+  const forgotten = await Promise.all((await listCaches()).map((name) => caches.delete(name)));
+  if (!forgotten.includes(true)) return;
   for (const client of await self.clients.matchAll({ type: 'window' })) client.navigate(client.url);
+}
+
+/** The app's files on the device lie below it, under the same names as in the browser's own file system. */
+const DEVICE = '/_device/';
+
+async function findDeviceFile(pathname) {
+  const folders = pathname.slice(DEVICE.length).split('/').filter(Boolean);
+  const name = folders.pop();
+  let folder = await navigator.storage.getDirectory();
+  for (const next of folders) folder = await folder.getDirectoryHandle(next);
+  return (await folder.getFileHandle(name)).getFile();
+}
+
+/** Where the asked part begins, and where it has ended. Nothing for whoever asks for all, or for several parts. */
+function readRange(header, size) {
+  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];
+  if (first) return [Number(first), last ? Math.min(Number(last) + 1, size) : size];
+  if (last) return [Math.max(size - Number(last), 0), size];
+}
+
+async function answerDeviceFile(request) {
+  const file = await findDeviceFile(new URL(request.url).pathname).catch(() => undefined);
+  if (!file) return new Response(null, { status: 404 });
+
+  const headers = {
+    'Accept-Ranges': 'bytes',
+    'Content-Type': file.type,
+    // A page among them would run with the app's rights.
+    'Content-Security-Policy': 'sandbox',
+  };
+  const range = readRange(request.headers.get('Range'), file.size);
+  if (!range) return new Response(file, { headers: { ...headers, 'Content-Length': file.size } });
+
+  const [start, end] = range;
+  if (start >= end) return new Response(null, { status: 416, headers: { 'Content-Range': `bytes */${file.size}` } });
+  return new Response(file.slice(start, end, file.type), {
+    status: 206,
+    headers: {
+      ...headers,
+      'Content-Length': end - start,
+      'Content-Range': `bytes ${start}-${end - 1}/${file.size}`,
+    },
+  });
 }
 
 const isBuilt = !BUILD.startsWith('%');
@@ -99,18 +142,23 @@ self.addEventListener('install', (event) => {
   self.skipWaiting();
 });
 
-self.addEventListener('activate', (event) => event.waitUntil(isBuilt ? self.clients.claim() : leave()));
-
-self.addEventListener('message', (event) => {
-  if (event.data === 'keep-build') event.waitUntil(keepBuild());
+self.addEventListener('activate', (event) => {
+  const claimed = self.clients.claim();
+  event.waitUntil(isBuilt ? claimed : claimed.then(forgetBuilds));
 });
+
+const TASKS = { 'keep-build': () => isBuilt && keepBuild(), claim: () => self.clients.claim() };
+
+self.addEventListener('message', (event) => event.waitUntil(TASKS[event.data]?.()));
 
 self.addEventListener('fetch', (event) => {
   const { request } = event;
   const { origin, pathname } = new URL(request.url);
-  if (!isBuilt || request.method !== 'GET' || origin !== self.location.origin) return;
+  if (request.method !== 'GET' || origin !== self.location.origin) return;
 
   const isPage = request.destination === 'document' && !NAMES_A_FILE.test(pathname);
-  if (isPage) event.respondWith(answerPage(request));
+  if (pathname.startsWith(DEVICE)) event.respondWith(answerDeviceFile(request));
+  else if (!isBuilt) return;
+  else if (isPage) event.respondWith(answerPage(request));
   else if (FILES.has(pathname) || NAMED_BY_CONTENT.test(pathname)) event.respondWith(answerFile(request));
 });

@@ -5,7 +5,7 @@ import { findChromium } from './chromium.mjs';
 import { ROOT } from './processes.mjs';
 
 /** Each drawing of these folders becomes a picture beside it. Devices take the size that fits their screen. */
-const FOLDERS = { 'src/images/illu': [1, 2, 3], 'server/pictures/acme': [1] };
+const FOLDERS = { 'src/images/illu': [1, 2, 3], 'server/pictures/acme': [1], 'server/box': [1] };
 
 async function render(browser, file, scale) {
   const drawing = readFileSync(file, 'utf8');

@@ -24,6 +24,8 @@ const KEYS = {
   GUIDANCE_EVENTS_KEY: 'demo-guidance-key',
   ADMIN_ACCESS_CODE: '#admin',
   CUSTOMER_ACCESS_CODE: '#customer',
+  /** At the store of documents. */
+  BOX_TOKEN: 'demo-box-key',
 };
 
 /** A crash report can carry the app's whole state. */

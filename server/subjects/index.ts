@@ -4,6 +4,7 @@ import { account } from './account';
 import { accountPages } from './accountPages';
 import { actionHistory } from './actionHistory';
 import { address } from './address';
+import { box } from './box';
 import { catalog } from './catalog';
 import { companies } from './companies';
 import { companyLines } from './companyLines';
@@ -66,6 +67,7 @@ export const SUBJECTS: Record<string, Subject> = {
   '/SigninSaml/login': samlSignOn,
   '/account': accountPages,
   '/api-mobile': mobileApi(MOBILE_API),
+  '/box': box,
   '/control': control,
   '/demo': (scope, platform) => {
     for (const subject of DEMO) subject(scope, platform);

@@ -55,6 +55,10 @@ export const buildValues = {
   get embedKey(): string {
     return launchRecord.build.IFRAMELY_API_KEY ?? '';
   },
+  /** The store of documents. */
+  get boxUrl(): string {
+    return launchRecord.build.BOX_URL || `${this.platformUrl}/box`;
+  },
   /** Opens the store of documents; without it nothing is looked up there. */
   get boxToken(): string {
     return launchRecord.build.BOX_TOKEN ?? '';

@@ -8,5 +8,14 @@ export interface StoredDocument {
   originalFileUri?: string;
 }
 
+/** Which file of the document store the device keeps. */
+export interface BoxOfflineFile {
+  fileType: FileKind;
+  fileUrl: string;
+  fileExtension: string;
+  originalFileUrl?: string;
+  originalFileExtension: string;
+}
+
 /** By the document's id in the store that it came from. */
 export type DocumentsState = Record<string, StoredDocument | undefined>;

@@ -1,17 +1,17 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { FilesOfScreen, FileToDownload, MediaKind, SubtitleTrack } from './types';
+import type { FilesOfItem, FileToDownload, KeyedKind, SubtitleTrack } from './types';
 
 /** `remoteUri` is the address without its query, or a key of the writer's choice. `systemUri` is the path below the app's documents folder. */
 export const storeFile = createAction(
   'STORE_FILE',
-  (type: MediaKind, screen: string, remoteUri: string, systemUri: string) => ({
+  (type: KeyedKind, screen: string, remoteUri: string, systemUri: string) => ({
     payload: { type, screen, remoteUri, systemUri },
   }),
 );
 
 export const storeFiles = createAction(
   'STORE_FILES',
-  (type: MediaKind, screen: string, files: { reference: string; uri: string }[]) => ({
+  (type: KeyedKind, screen: string, files: { reference: string; uri: string }[]) => ({
     payload: { type, screen, files },
   }),
 );
@@ -24,7 +24,7 @@ export const storeSubtitles = createAction(
 /** Asks for copies on the device of all files that it does not have yet. */
 export const downloadFiles = createAction(
   'DOWNLOAD_FILES',
-  (type: MediaKind, screen: string, files: FileToDownload[]) => ({ payload: { type, screen, files } }),
+  (type: KeyedKind, screen: string, files: FileToDownload[]) => ({ payload: { type, screen, files } }),
 );
 
 /** Forgets the records under the keys of the given maps. The files themselves are the caller's to delete. */
@@ -32,10 +32,10 @@ export const removeFilesByList = createAction(
   'REMOVE_FILES_BY_LIST',
   (
     screen: string,
-    imgFiles: FilesOfScreen['images'],
-    videoFiles: FilesOfScreen['videos'],
-    documentFiles: FilesOfScreen['documents'],
-    subtitleFiles: FilesOfScreen['subtitles'],
+    imgFiles: FilesOfItem['imgFiles'],
+    videoFiles: FilesOfItem['videoFiles'],
+    documentFiles: FilesOfItem['documentFiles'],
+    subtitleFiles: FilesOfItem['subtitleFiles'],
   ) => ({ payload: { screen, imgFiles, videoFiles, documentFiles, subtitleFiles } }),
 );
 

@@ -1,3 +1,4 @@
+import type { IconName } from '@/theme/icons/names';
 import type { FileKind } from './types';
 
 const split = (extensions: string): string[] => extensions.trim().split(/\s+/);
@@ -35,6 +36,14 @@ export function getFileExtensionFromUri(uri: string): string | undefined {
   return dot > 0 ? path.slice(dot + 1) : '';
 }
 
-/** By the extension, or else by that of the address. */
+/** By the extension, or else by that of the address, which may be written in any way. */
 export const getDocumentType = (extension: string | null | undefined, uri?: string | null): FileKind | undefined =>
-  checkDocumentType(extension) ?? (uri ? checkDocumentType(getFileExtensionFromUri(uri)) : undefined);
+  checkDocumentType(extension) ??
+  (uri ? checkDocumentType(getFileExtensionFromUri(uri)?.trim().toLowerCase()) : undefined);
+
+const ICONS: Partial<Record<FileKind, IconName>> = {
+  image: 'fa-solid fa-image',
+  video: 'fa-solid fa-circle-play',
+};
+
+export const getTypeIcon = (kind?: FileKind): IconName => (kind && ICONS[kind]) ?? 'fa-solid fa-file';

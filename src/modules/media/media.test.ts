@@ -1,6 +1,7 @@
-import { FILE_SYSTEM_PATH } from './documentsFolder';
-import { checkDocumentType, getFileExtensionFromUri } from './fileTypes';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
+import { checkDocumentType, getDocumentType, getFileExtensionFromUri, getTypeIcon } from './fileTypes';
 import { fileUriByScreenFormatter, subtitleFileUriByScreenFormatter } from './formatters';
+import { formatDocument, formatFile } from './uploadFiles';
 
 test.each([
   ['https://acme.example/files.old/report.PDF?v=1.2#page.3', 'PDF'],
@@ -23,6 +24,16 @@ test('an extension tells the kind of a file, and the first list that has it deci
   ]);
 });
 
+test('what has no icon of its own looks like a document', () => {
+  const icons = (['image', 'video', 'document', 'audio', undefined] as const).map(getTypeIcon);
+  const [image, film, file] = ['fa-solid fa-image', 'fa-solid fa-circle-play', 'fa-solid fa-file'];
+  expect(icons).toEqual([image, film, file, file, file]);
+});
+
+test('an address tells the kind of a file however it is written', () => {
+  expect(getDocumentType('', 'https://acme.example/A.PNG?key=2')).toBe('image');
+});
+
 test('a downloaded copy is found however its address is signed, or by its key', () => {
   const files = { 'https://acme.example/a.png': 'images/step/a-1.png', 12: 'documents/step/b.pdf', odd: 'elsewhere/c' };
   expect(fileUriByScreenFormatter(files, 'https://acme.example/a.png?key=2')).toBe(
@@ -40,4 +51,16 @@ test('only subtitles with a file can be read', () => {
   expect(subtitleFileUriByScreenFormatter(tracks)).toEqual([
     { file: `${FILE_SYSTEM_PATH}subtitles/step/7/English`, label: 'English' },
   ]);
+});
+
+test.each([
+  ['IMG 1.jpg', /^IMG%201(_[a-z\d]{1,9})\.jpg$/],
+  ['photo', /^fileName(_[a-z\d]{1,9})\.photo$/],
+  ['', /^fileName(_[a-z\d]{1,9})\.$/],
+  ['отчёт', /^fileName(_[a-z\d]{1,9})\.(?:%[\dA-F]{2}){10}$/],
+])('"%s" is sent under a name that a header can carry, and that no other file has', (name, pattern) => {
+  const file = formatFile({ uri: 'blob:a', type: 'image', fileName: name });
+  expect(file).toMatchObject({ fileRealName: name, url: 'blob:a', smallSizeUrl: 'blob:a' });
+  expect(pattern.exec(file.fileName)?.[1]).toBe(file.tempId);
+  expect(formatDocument({ uri: 'blob:a', name }).fileName).not.toBe(file.fileName);
 });

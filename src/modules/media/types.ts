@@ -28,6 +28,20 @@ export interface FilesOfScreen {
 /** Names a map of the slice, and the folder that its files lie in. */
 export type MediaKind = keyof FilesOfScreen;
 
+/** Those whose files have a key each. Subtitles come as lists. */
+export type KeyedKind = Exclude<MediaKind, 'subtitles'>;
+
+/** The screens whose files can be deleted item by item. */
+export type ItemScreen = 'resources' | 'step';
+
+/** The records of one step or resource, under the keys of its screen. */
+export interface FilesOfItem {
+  imgFiles: ScreenFiles;
+  videoFiles: ScreenFiles;
+  documentFiles: ScreenFiles;
+  subtitleFiles: ScreenSubtitles;
+}
+
 export type FilesByScreen = { [Kind in MediaKind]: Record<string, FilesOfScreen[Kind] | undefined> };
 
 export interface MediaState extends FilesByScreen {

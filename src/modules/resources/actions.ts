@@ -21,3 +21,8 @@ export const fetchResourceMigrated = createAction(
   'resources-migrated/fetch-resource',
   (resourceId: number, fromDeepLink = false) => ({ payload: { resourceId, fromDeepLink } }),
 );
+
+/** Its files have gone from the device. */
+export const deleteOfflineResource = createAction('resources-migrated/delete-offline-resource', (id: number) => ({
+  payload: { id },
+}));

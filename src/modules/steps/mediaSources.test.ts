@@ -1,4 +1,4 @@
-import { FILE_SYSTEM_PATH } from '@/modules/media/documentsFolder';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { changeRemoteUriToLocalUri, getUriToDownload } from './mediaSources';
 
 const A = 'https://acme.example/a';

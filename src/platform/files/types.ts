@@ -12,13 +12,11 @@ export interface DownloadAnswer {
  * done is an error.
  */
 export interface Files {
-  /** Address of the app's folder. It ends with a slash. */
-  root: string;
   /** Bytes. Nothing when there is no such file. */
   getSize(uri: string): Promise<number | undefined>;
   /** With the folders around it. One that is there already stays as it is. */
   makeFolder(uri: string): Promise<void>;
-  /** Of an answer that tells of a failure nothing is kept. */
+  /** Into a folder that is there. Of an answer that tells of a failure nothing is kept, and an older file stays. */
   download(address: string, uri: string, headers?: Record<string, string>): Promise<DownloadAnswer>;
   /** From one byte up to, and without, another. */
   readPart(uri: string, start: number, end: number): Promise<FilePart>;

@@ -1,4 +1,5 @@
 import { Image } from 'expo-image';
+import { stripQueryString } from '@/utils/addresses';
 import { getErrorMessage } from '@/utils/errors';
 import { logSizeError } from './logSizeError';
 import type { CacheImage, GetImageSourceSize, GetPictureAddress } from './types';
@@ -7,7 +8,9 @@ export const getPictureAddress: GetPictureAddress = (source) => (typeof source =
 
 export const cacheImage: CacheImage = (uri) => {
   if (!uri) return;
-  Image.prefetch(uri).catch((error) => console.warn('Error in cacheImage', uri, getErrorMessage(error)));
+  Image.prefetch(uri).catch((error) =>
+    console.warn('Error in cacheImage', stripQueryString(uri), getErrorMessage(error)),
+  );
 };
 
 export const getImageSourceSize: GetImageSourceSize = (uri, onSize, onFailure = logSizeError) => {

@@ -1,3 +1,4 @@
+import { stripQueryString } from '@/utils/addresses';
 import { logSizeError } from './logSizeError';
 import type { CacheImage, GetImageSourceSize, GetPictureAddress } from './types';
 
@@ -13,13 +14,13 @@ export const cacheImage: CacheImage = (uri) => {
   if (!uri) return;
   // The browser keeps what it has fetched by its own rules.
   const picture = new Image();
-  picture.onerror = () => console.warn('Error in cacheImage', uri);
+  picture.onerror = () => console.warn('Error in cacheImage', stripQueryString(uri));
   picture.src = uri;
 };
 
 export const getImageSourceSize: GetImageSourceSize = (uri, onSize, onFailure = logSizeError) => {
   const picture = new Image();
-  const fail = () => onFailure(new Error(`No picture with a size at ${uri}`));
+  const fail = () => onFailure(new Error(`No picture with a size at ${stripQueryString(uri)}`));
   picture.onload = () => {
     const { naturalWidth, naturalHeight } = picture;
     // Some drawings have none.

@@ -1,6 +1,7 @@
 import { setAudioModeAsync } from 'expo-audio';
 import { getThumbnailAsync } from 'expo-video-thumbnails';
 import { cacheImage } from '@/platform/pictures';
+import { stripQueryString } from '@/utils/addresses';
 import { getErrorMessage } from '@/utils/errors';
 import type * as Contract from './types';
 
@@ -22,6 +23,6 @@ export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
     cacheImage(picture.uri);
     return picture.uri;
   } catch (error) {
-    console.warn('Error in generateThumbnail', uri, getErrorMessage(error));
+    console.warn('Error in generateThumbnail', stripQueryString(uri), getErrorMessage(error));
   }
 };

@@ -1,3 +1,4 @@
+import { stripQueryString } from '@/utils/addresses';
 import { getErrorMessage } from '@/utils/errors';
 import { openFilm, waitFor } from './openFilm';
 import type * as Contract from './types';
@@ -33,7 +34,7 @@ export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
     await waitFor(video, ['seeked', 'error'], closing.signal);
     return draw(video);
   } catch (error) {
-    console.warn('Error in generateThumbnail', uri, getErrorMessage(error));
+    console.warn('Error in generateThumbnail', stripQueryString(uri), getErrorMessage(error));
   } finally {
     closing.abort();
   }

@@ -1,5 +1,5 @@
-import { FILE_SYSTEM_PATH } from '@/modules/media/documentsFolder';
 import type { FileKind } from '@/modules/media/types';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 
 /** Copies on the device, by the document's id in the store that it came from. */
 type StoredDocuments = Record<string, { fileType?: FileKind; fileUri?: string } | undefined>;

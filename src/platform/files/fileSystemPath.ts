@@ -2,5 +2,5 @@ import { requireNativeModule } from 'expo';
 
 const { documentDirectory } = requireNativeModule<{ documentDirectory: string }>('FileSystem');
 
-/** Address of the app's documents folder. It ends with a slash. */
+/** Address of the app's own folder. It ends with a slash. */
 export const FILE_SYSTEM_PATH = `${documentDirectory.replace(/\/+$/, '')}/`;

@@ -1,0 +1,27 @@
+import { FILE_SYSTEM_PATH } from './fileSystemPath';
+import { findPickedFile } from './pickedFiles';
+
+/** Folders, and the name at their end, as the service worker reads them from a request: encoded. */
+export function readPath(uri: string): { folders: string[]; name: string } {
+  const { origin, pathname } = new URL(uri);
+  const address = origin + pathname;
+  const folders = address.slice(FILE_SYSTEM_PATH.length).split('/').filter(Boolean);
+  const name = folders.pop();
+  if (!name || !address.startsWith(FILE_SYSTEM_PATH)) throw new Error(`Not below the app's folder: ${uri}`);
+  return { folders, name };
+}
+
+export async function openFolder(names: string[], options?: FileSystemGetDirectoryOptions) {
+  let folder = await navigator.storage.getDirectory();
+  for (const name of names) folder = await folder.getDirectoryHandle(name, options);
+  return folder;
+}
+
+/** A picked file, or one on the device. Nothing of it is read before somebody needs it. */
+export async function findFile(uri: string): Promise<File> {
+  const picked = findPickedFile(uri);
+  if (picked) return picked;
+  const { folders, name } = readPath(uri);
+  const folder = await openFolder(folders);
+  return (await folder.getFileHandle(name)).getFile();
+}
