@@ -58,6 +58,12 @@ export function createApp({
   app.addContentTypeParser('*', { parseAs: 'buffer' }, async ({ headers }: FastifyRequest, bytes: Buffer) =>
     readBody(headers['content-type'], bytes),
   );
+  // As text, the part of a film would no longer be the same, and "42" would be a number.
+  app.addContentTypeParser(
+    'application/offset+octet-stream',
+    { parseAs: 'buffer' },
+    async (_: FastifyRequest, bytes: Buffer) => bytes,
+  );
 
   allowLocalOrigins(app);
   // Calls that a fault answers are in the log too.

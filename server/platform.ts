@@ -2,8 +2,11 @@ import type { FastifyInstance } from 'fastify';
 import type { Fault } from './faults';
 import type { LoggedRequest } from './requestLog';
 import { SCENARIOS } from './scenarios';
+import { beginPacking } from './scenarios/standard/packing';
 import type { DemoData } from './scenarios/types';
 import type { Caller, Session } from './sessions';
+import type { StoredFile } from './storedFiles';
+import type { Upload } from './subjects/uploads';
 import type { Tickets } from './tickets';
 
 export interface PlatformOptions {
@@ -41,6 +44,9 @@ export interface PlatformState {
   sessions: Session[];
   /** Whom each long-lived token signs in. */
   biometricTokens: Map<string, Caller>;
+  /** Files that are still arriving, by the id that their sender was given. */
+  uploads: Map<string, Upload>;
+  files: StoredFile[];
   /** Loads that the app has announced. */
   tickets: Tickets;
   /** How often the page that lists its headers was loaded. */
@@ -86,11 +92,13 @@ export function createState(scenario: string): PlatformState {
     const message = `Unknown scenario "${scenario}". Known: ${Object.keys(SCENARIOS).join(', ')}`;
     throw refusal(400, message);
   }
-  return {
+  const state: PlatformState = {
     // As text and back: companies can share parts of their data, and their copies must not.
     data: JSON.parse(JSON.stringify(createData())),
     sessions: [],
     biometricTokens: new Map(),
+    uploads: new Map(),
+    files: [],
     tickets: new Map(),
     headersPageLoads: 0,
     faults: [],
@@ -99,6 +107,8 @@ export function createState(scenario: string): PlatformState {
     mailedLinks: new Map(),
     reports: { crashes: [], events: [] },
   };
+  beginPacking(state);
+  return state;
 }
 
 /** Thrown by a call, it is the answer. */

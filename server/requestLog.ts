@@ -66,7 +66,7 @@ function companyOf(hostname: FastifyRequest['hostname']): string | null {
 
 function blank(value: unknown): unknown {
   if (typeof value === 'string') return blankText(value);
-  if (Buffer.isBuffer(value)) return blankText(value.toString());
+  if (Buffer.isBuffer(value)) return `${value.length} bytes`;
   if (Array.isArray(value)) return value.map(blank);
   return typeof value === 'object' && value !== null ? blankFields(value) : value;
 }

@@ -105,6 +105,8 @@ export interface Step {
   uploadType: 'upload' | 'embed' | null;
   /** HTML. An address that begins with "/" is one of this platform. */
   text?: string;
+  /** Else that of the course counts. By the clocks of Paris. */
+  deadline?: string;
   /** That a learner has to spend on it. */
   minutes?: number;
 }
@@ -216,5 +218,7 @@ export interface StepRecord {
   score?: number;
   /** To be done once more. */
   isReopened?: boolean;
+  /** That were handed in, the newest first. Dates are by the clocks of the user. */
+  files?: { id: number; date: string }[];
   data: { name: string; value: string }[];
 }

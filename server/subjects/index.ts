@@ -11,6 +11,7 @@ import { companyLines } from './companyLines';
 import { control } from './control';
 import { cookiePage } from './cookiePage';
 import { events } from './events';
+import { fileSteps } from './fileSteps';
 import { films } from './films';
 import { flags } from './flags';
 import { frame } from './frame';
@@ -24,6 +25,7 @@ import { pictures } from './pictures';
 import { profile } from './profile';
 import { registration } from './registration';
 import { reports } from './reports';
+import { sentFiles } from './sentFiles';
 import { signIn } from './signIn';
 import { oauthSignOn, samlSignOn } from './signOn';
 import { stepComments } from './stepComments';
@@ -33,6 +35,7 @@ import { talks } from './talks';
 import { termsPage } from './termsPage';
 import { sessionTime, tracking } from './tracking';
 import { trainings } from './trainings';
+import { uploads } from './uploads';
 import { users } from './users';
 
 // A new subject is a file of its own and a line here: in one of the lists, or with a path of its own below them.
@@ -42,6 +45,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   actionHistory,
   companies,
   companyLines,
+  fileSteps,
   languages,
   paths,
   profile,
@@ -55,7 +59,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   trainings,
 ];
 
-const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, users];
+const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, uploads, users];
 
 /** Open to everybody. */
 const DEMO: Subject[] = [cookiePage, films, headersPage, loginCode];
@@ -73,6 +77,7 @@ export const SUBJECTS: Record<string, Subject> = {
     for (const subject of DEMO) subject(scope, platform);
   },
   '/events': events,
+  '/files': sentFiles,
   '/flags': flags,
   '/frame': frame,
   '/ip': address,

@@ -31,6 +31,7 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
       const { step, module, record } = standing.elements[index] ?? {};
       if (!step || !module) throw refusal(404, 'The course has no such step');
 
+      const { dueIn } = standing.subscription;
       const detail: StepDetailAnswer = {
         stepId: step.id,
         stepWidget: step.kind,
@@ -38,7 +39,7 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
         stepDescription: '',
         stepTotalTimeSpent: record?.secondsSpent ?? 0,
         userstepstateState: record?.state ?? null,
-        deadline: standing.subscription.dueIn === undefined ? null : fromToday(standing.subscription.dueIn, '23:59:59'),
+        deadline: step.deadline ?? (dueIn === undefined ? null : fromToday(dueIn, '23:59:59')),
         timezone: 'Europe/Paris',
       };
       return {

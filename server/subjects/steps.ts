@@ -1,11 +1,26 @@
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
 import { refusal } from '../platform';
+import type { StepRecord } from '../scenarios/types';
 import { addTime, findStep, recordOf } from '../stepRecords';
 
 interface OfStep {
   Params: { step: string };
 }
+
+/** What was handed in is a text of its own: JSON, by file. Nothing is "null". */
+const toAnswer = ({ id, state, files }: StepRecord) => ({
+  id,
+  state,
+  ...(files && {
+    data: JSON.stringify(
+      files.length > 0 ? Object.fromEntries(files.map((file) => [`file_${file.id}`, { idfile: file.id }])) : null,
+    ),
+  }),
+});
+
+const readFileIds = (data: string): number[] =>
+  Object.values<{ idfile: number | string }>(JSON.parse(data) ?? {}).map(({ idfile }) => Number(idfile));
 
 export const steps: MiddlewareSubject = (scope, { callerOf }) => {
   scope.post<OfStep & { Body: { state: string; date: string } }>(
@@ -24,17 +39,22 @@ export const steps: MiddlewareSubject = (scope, { callerOf }) => {
       const caller = callerOf(request);
       const element = findStep(caller, Number(request.params.step));
       if (!element || request.query.iduser !== String(caller.user.id)) throw refusal(404, 'No such step of the user');
-      return element.record?.state ? { id: element.record.id, state: element.record.state } : undefined;
+      return element.record?.state ? toAnswer(element.record) : undefined;
     },
   );
 
-  scope.put<{ Params: { id: string }; Body: { state: string } }>(
+  scope.put<{ Params: { id: string }; Body: { state?: string; data?: string; disabled?: string } }>(
     '/userstepstates/:id',
-    { schema: { body: textFields('state') } },
+    { schema: { body: { anyOf: [textFields('state'), textFields('data')] } } },
     async (request) => {
       const record = callerOf(request).user.steps.find(({ id }) => id === Number(request.params.id));
       if (!record) throw refusal(404, 'No such state');
-      record.state = request.body.state;
+
+      const { state, data, disabled } = request.body;
+      if (state) record.state = state;
+      if (data) record.files = record.files?.filter(({ id }) => readFileIds(data).includes(id));
+      if (disabled === '1') record.state = 'pending';
+      return toAnswer(record);
     },
   );
 

@@ -3,6 +3,7 @@ import { createStepRecord } from '../createStepRecord';
 import type { Course, Path, Subscription, User } from '../types';
 import { about, pictureOf } from './categories';
 import { FIRST_AID } from './firstAid';
+import { INTRODUCTION, LABEL, PACKING, PACKING_STEPS } from './packing';
 import { LADDERS, NIGHT_WORK, POSTURE } from './reading';
 
 const WITH_STORIES: Course[] = [
@@ -155,6 +156,8 @@ const FINISHED: Line[] = [
   ['Typing', 'elearning', 'computer', 40],
 ];
 
+const PLAIN_STEPS = [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }];
+
 const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, picture, duration], index) =>
   createCourse({
     id: 111 + index,
@@ -162,7 +165,7 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
     type,
     ...about(picture),
     duration,
-    modules: [{ title, steps: [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }] }],
+    modules: [{ title, steps: 111 + index === PACKING ? PACKING_STEPS : PLAIN_STEPS }],
   }),
 );
 
@@ -219,6 +222,9 @@ export const begin = ({ modules }: Course, index: number): Known[] => {
   return doneSteps.length > 0 ? doneSteps : steps.slice(0, 1).map(({ id }) => opened(id));
 };
 
+const beginUnderWay = (course: Course, index: number): Known[] =>
+  course.id === PACKING ? [done(INTRODUCTION), done(LABEL)] : begin(course, index);
+
 const finish = ({ modules }: Course): Known[] => modules.flatMap(({ steps }) => steps).map(({ id }) => done(id));
 
 export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps'> = {
@@ -226,7 +232,7 @@ export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps'> = {
   paths: PATHS.map(({ id }) => id),
   steps: [
     ...STORIES,
-    ...OTHERS.slice(0, UNDER_WAY.length).flatMap(begin),
+    ...OTHERS.slice(0, UNDER_WAY.length).flatMap(beginUnderWay),
     ...OTHERS.slice(UNDER_WAY.length + NOT_STARTED.length).flatMap(finish),
   ].map(createStepRecord),
 };

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/current';
-import type { FlagName } from './types';
+import type { COMPLEX_FLAGS } from './constants';
+import type { FlagEntry, FlagName } from './types';
 
 export const flagsSelector = (state: RootState) => state.flags;
 
@@ -14,6 +15,13 @@ export const createFlagSelector =
     const value = flagSelector(state, name);
     return (value === undefined ? absent : value) as Value;
   };
+
+/** What a complex flag holds of one file. */
+export const flagEntrySelector = <Entry = FlagEntry>(
+  state: RootState,
+  name: keyof typeof COMPLEX_FLAGS,
+  item: string,
+): Entry | undefined => (flagSelector(state, name) as Record<string, Entry | undefined> | undefined)?.[item];
 
 export function useLocalFlag(name: FlagName): boolean {
   return useSelector(useMemo(() => createFlagSelector(name), [name]));

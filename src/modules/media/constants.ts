@@ -9,6 +9,14 @@ export const defaultFileUploadMaxValues = { documents: 500, videos: 500, images:
 /** Seconds that a picked film may last. */
 export const VIDEO_DURATION_LIMIT = 300;
 
+/** Of the mobile API. */
+export const MediaEndpoints = {
+  CreateTmpFile: '/files/filepond',
+  /** Takes the parts of a file, and then its end. */
+  SendChunks: '/files/filepond/chunks',
+  StoreTmpFile: '/files/transform/tmp-file-to-file',
+} as const;
+
 /** The platform's folders for lasting files. */
 export const MediaFileType = {
   Community: 'community/messages/attachments',

@@ -1,6 +1,6 @@
 import { call, type SagaGenerator, select } from 'typed-redux-saga';
+import { inTurn } from '@/modules/workflows/inTurn';
 import { askBeforeClosing } from '@/platform/closing';
-import { runAlone } from '@/platform/locks';
 import { getPersistor, type RootState } from '@/store/current';
 
 const SLICE = 'outbox';
@@ -19,21 +19,11 @@ export function* saveRecords() {
   askBeforeClosing(!isSaved && (yield* select(hasRecordsSelector)));
 }
 
-/** Resolves when no other tab works on the records, to the way to let them. */
-const takeLock = (): Promise<() => void> =>
-  new Promise((resolve, reject) => {
-    runAlone(SLICE, () => new Promise<void>((free) => resolve(free))).catch(reject);
-  });
-
-/** Works on the records as the storage has them, while no other tab does. Only for workflows that nobody cancels. */
-export function* withRecords<Result>(work: () => SagaGenerator<Result>): SagaGenerator<Result> {
-  const free = yield* call(takeLock);
-  try {
+/** Works on the records as the storage has them, while no other tab does. */
+export const withRecords = <Result>(work: () => SagaGenerator<Result>): SagaGenerator<Result> =>
+  inTurn(SLICE, function* workOnRecords() {
     yield* call(() => succeeds(getPersistor()?.refresh(SLICE)));
     const result = yield* work();
     yield* saveRecords();
     return result;
-  } finally {
-    free();
-  }
-}
+  });

@@ -35,6 +35,17 @@ export interface SentFileAnswer {
   url: string;
 }
 
+/** What the platform keeps of a step that takes files. */
+export interface FilesStateAnswer {
+  id: number;
+  /** JSON: a map of `HandedInFile`, or null. */
+  data?: Text;
+}
+
+export interface HandedInFile {
+  idfile: number | string;
+}
+
 /** What comes through as it was sent. */
 type Unchanged<Content> = Partial<Omit<Content, keyof CommonContent | 'stepType' | 'questions' | 'originalQuestions'>>;
 

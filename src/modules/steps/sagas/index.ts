@@ -1,10 +1,12 @@
 import { watchEvery } from '@/modules/workflows/watchers';
 import { fetchStep, tryCacheStep } from '../actions';
 import { downloadSagas } from './downloads';
+import { fileSagas } from './files';
 import { fetchStepSaga, tryCacheStepSilentlySaga } from './open';
 
 export const stepsSagas = [
   watchEvery(tryCacheStep, tryCacheStepSilentlySaga),
   watchEvery(fetchStep, fetchStepSaga),
   ...downloadSagas,
+  ...fileSagas,
 ];

@@ -1,0 +1,179 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeComplexFlag, storeFlag } from '@/modules/flags/actions';
+import { COMPLEX_FLAGS } from '@/modules/flags/constants';
+import { flagSelector } from '@/modules/flags/selectors';
+import { MediaFileType } from '@/modules/media/constants';
+import { storeTempFile, uploadAllFiles } from '@/modules/media/sharedSagas';
+import type { UploadFile, UploadResult } from '@/modules/media/types';
+import { withinSession } from '@/modules/middleware/withinSession';
+import { timeZoneSelector, userIdSelector } from '@/modules/profile/selectors';
+import { inTurn } from '@/modules/workflows/inTurn';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { toFormData } from '@/utils/formData';
+import { toPair } from '@/utils/query';
+import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
+import {
+  addTempUploadedFiles,
+  deleteSentFile,
+  removeSentFile,
+  removeUploadedFile,
+  retryUploadFile,
+  sendFiles,
+  storeSentFile,
+  storeTempUploadedFiles,
+  uploadFiles,
+} from '../actions';
+import type { FilesStateAnswer, HandedInFile } from '../answers';
+import { FLAGS, getDeleteLoadingFlag, getSendFilesLoadingFlag } from '../constants';
+import { uploadedFilesSelector } from '../selectors/record';
+import type { UploadedFile } from '../types';
+
+/** New files and those that are tried again go up side by side. */
+let uploadsUnderWay = 0;
+
+function* upload(stepId: number, picked: UploadFile[]) {
+  // A picked picture names its own file there. In a step, only what has arrived has an address.
+  const files = picked.map((file) => ({ ...file, url: undefined }));
+  const results: UploadResult[] = [];
+  uploadsUnderWay += 1;
+  try {
+    yield* put(addTempUploadedFiles(stepId, files));
+    yield* put(storeFlag(FLAGS.FILES_UPLOAD_LOADING, true));
+    for (const { fileName } of files) {
+      yield* put(storeComplexFlag(COMPLEX_FLAGS.FILE_TEMP_UPLOADING_LOADING, fileName, { value: true }));
+    }
+    yield* uploadAllFiles(files, MediaFileType.FileUploadStep, results, { displayToastTop: true });
+  } finally {
+    yield* put(storeTempUploadedFiles(stepId, results));
+    uploadsUnderWay -= 1;
+    if (uploadsUnderWay === 0) yield* put(storeFlag(FLAGS.FILES_UPLOAD_LOADING, false));
+  }
+}
+
+/** Tells the learner when there is none. */
+function* checkConnection() {
+  const isConnected = yield* select(isConnectedSelector);
+  if (!isConnected) ToastsService.showError(t('no_connection'));
+  return isConnected;
+}
+
+/** The platform keeps one record of all files of a step: each change writes what the one before has left. */
+const changeFiles = <Result>(stepId: number, change: () => SagaGenerator<Result>) =>
+  withinSession(inTurn(`files/${stepId}`, change));
+
+function* validateStep(stepId: number, fileId: number) {
+  const content = {
+    state: 'success',
+    idfile: fileId,
+    iduser: yield* select(userIdSelector),
+    createddate: TimeHelper.currentDate(),
+  };
+  yield* sendToMiddleware('POST', `/step_fileupload/validate/${stepId}`, toFormData(content));
+}
+
+/** Remembered with the file: when the next call fails, the learner's second try must not make another one. */
+function* makeLastingFile(stepId: number, { url, fileName, fileId }: UploadedFile) {
+  if (fileId) return { id: fileId, url };
+  const lasting = yield* storeTempFile({ fileUrl: url, fileName, fileType: MediaFileType.FileUploadStep });
+  if (!lasting?.id) return undefined;
+
+  const made = { id: lasting.id, url: lasting.url ?? url };
+  yield* put(storeTempUploadedFiles(stepId, [{ fileName, fileId: made.id, url: made.url, isRetry: false }]));
+  return made;
+}
+
+/** Whether the file was handed in. */
+function* sendOneFile(stepId: number, file: UploadedFile): SagaGenerator<boolean> {
+  const { fileName, fileRealName, name, type } = file;
+  const lasting = yield* makeLastingFile(stepId, file);
+  if (!lasting) return false;
+
+  yield* validateStep(stepId, lasting.id);
+  const zone = yield* select(timeZoneSelector);
+  yield* put(
+    storeSentFile(stepId, {
+      id: lasting.id,
+      name: fileRealName || name || fileName,
+      createddate: TimeHelper.currentTimeZonedDate(zone, GlobalDateFormats.mysql),
+      url: lasting.url ?? '',
+      type,
+    }),
+  );
+  yield* put(removeUploadedFile(stepId, fileName));
+  return true;
+}
+
+/** Gives the number of files that were handed in. One that fails keeps none of the others back. */
+function* sendAllFiles(stepId: number): SagaGenerator<number> {
+  const files = Object.values(yield* select(uploadedFilesSelector, stepId)).filter(({ url }) => url);
+  let count = 0;
+  let hasFailed = false;
+  for (const file of files) {
+    try {
+      if (yield* call(sendOneFile, stepId, file)) count += 1;
+    } catch (error) {
+      hasFailed = true;
+      reportFailure('A file could not be handed in:', error);
+    }
+  }
+  if (hasFailed) ToastsService.showError(t('something_went_wrong'));
+  return count;
+}
+
+function* sendFilesSaga({ payload: { stepId, files } }: ReturnType<typeof sendFiles>) {
+  const loading = getSendFilesLoadingFlag(stepId);
+  if ((yield* select(flagSelector, loading)) === true || !(yield* checkConnection())) return;
+
+  yield* put(storeFlag(loading, true));
+  try {
+    const count = yield* changeFiles(stepId, () => sendAllFiles(stepId));
+    if (count === files.length) ToastsService.showSuccess(t('step_file_upload.sending_success'));
+  } finally {
+    yield* put(storeFlag(loading, false));
+  }
+}
+
+/** Whether the platform has confirmed it. */
+function* takeBack(stepId: number, fileId: number): SagaGenerator<boolean> {
+  const userId = yield* select(userIdSelector);
+  const path = `/userstepstates/getCurrentUserstepstateByStepId/${stepId}?iduser=${userId}`;
+  const state = yield* getFromMiddleware<FilesStateAnswer | null>(path);
+  if (!state) throw new Error(t('something_went_wrong'));
+
+  const files: Record<string, HandedInFile> = JSON.parse(state.data || 'null') ?? {};
+  const others = Object.entries(files)
+    .filter(([, { idfile }]) => Number(idfile) !== Number(fileId))
+    .map(([key, file]) => [key, { ...file, idfile: String(file.idfile) }]);
+  const body = others.length > 0 ? toPair('data', JSON.stringify(Object.fromEntries(others))) : 'data=null&disabled=1';
+  return Boolean(yield* sendToMiddleware('PUT', `/userstepstates/${state.id}`, body));
+}
+
+function* deleteSentFileSaga({ payload: { stepId, fileId } }: ReturnType<typeof deleteSentFile>) {
+  if (!(yield* checkConnection())) return;
+
+  const loading = getDeleteLoadingFlag(fileId);
+  yield* put(storeFlag(loading, true));
+  try {
+    if (!(yield* changeFiles(stepId, () => takeBack(stepId, fileId)))) return;
+    yield* put(removeSentFile(stepId, fileId));
+    ToastsService.showSuccess(t('step_file_upload.remove_success'));
+  } catch (error) {
+    ToastsService.showError(getErrorMessage(error));
+  } finally {
+    yield* put(storeFlag(loading, false));
+  }
+}
+
+/** What the learner hands in. */
+export const fileSagas = [
+  watchLatest(uploadFiles, ({ payload }) => upload(payload.stepId, payload.files)),
+  watchEvery(retryUploadFile, ({ payload }) => upload(payload.stepId, [payload.file])),
+  watchEvery(sendFiles, sendFilesSaga),
+  watchEvery(deleteSentFile, deleteSentFileSaga),
+];
