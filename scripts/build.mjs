@@ -55,7 +55,7 @@ const BUILDS = {
     folder: '.cache/playground',
     finish: finishWeb,
     env: { EXPO_PUBLIC_PLAYGROUND: '1' },
-    madeOf: [...SOURCES, 'e2e/specimens'],
+    madeOf: [...SOURCES, 'e2e/specimens', 'server/scenarios/standard/questions.ts'],
   },
   /** An app with nothing in it, from the same packages: what the first page is measured by. */
   empty: {

@@ -6,6 +6,7 @@ import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
+import { measureQuestionViews } from '../e2e/measure/questions.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
@@ -273,6 +274,7 @@ async function main() {
   await measureKit(browser, playground);
   await measureLists(browser, playground);
   await measureRichText(browser, playground);
+  print('Views of questions, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
   await browser.close();
 }
 

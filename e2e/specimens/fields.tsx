@@ -6,6 +6,7 @@ import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextare
 import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
 import { TRPicker } from '@/components/fields/TRPicker/TRPicker';
 import { TRPickerTrigger } from '@/components/fields/TRPickerTrigger/TRPickerTrigger';
+import { TRStarRating } from '@/components/fields/TRStarRating/TRStarRating';
 import { TRTextInput } from '@/components/fields/TRTextInput/TRTextInput';
 import { TRToggleSwitch } from '@/components/fields/TRToggleSwitch/TRToggleSwitch';
 import type { StoryGroup } from '@/playground/types';
@@ -180,6 +181,16 @@ const Switches = () => (
   </View>
 );
 
+function Stars() {
+  const [rating, setRating] = useState(7);
+  return (
+    <View style={styles.column}>
+      <TRStarRating maxStars={10} rating={rating} onChange={setRating} testID="stars" />
+      <TRStarRating rating={3.5} testID="average" />
+    </View>
+  );
+}
+
 const group: StoryGroup = {
   name: 'Fields',
   variants: [
@@ -188,6 +199,7 @@ const group: StoryGroup = {
     { name: 'forms', render: Forms },
     { name: 'pickers', render: Pickers },
     { name: 'switches', render: Switches },
+    { name: 'stars', render: Stars },
   ],
 };
 

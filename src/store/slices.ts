@@ -20,6 +20,7 @@ import { outboxReducer } from '@/modules/outbox/reducer';
 import { pathsReducer } from '@/modules/paths/reducer';
 import { notificationsReducer } from '@/modules/profile/notifications/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
+import { answersReducer } from '@/modules/questions/reducer';
 import { rankingsReducer } from '@/modules/rankings/reducer';
 import { scormReducer } from '@/modules/scorm/reducer';
 import { sessionsReducer } from '@/modules/sessions/reducer';
@@ -73,6 +74,7 @@ export const slices = {
   }),
   paths: slice({ reducer: pathsReducer, saved: true }),
   profile: slice({ reducer: profileReducer, saved: true }),
+  quizz_answers: slice({ reducer: answersReducer, saved: true }),
   rankings: slice({ reducer: rankingsReducer, saved: true }),
   scorm: slice({ reducer: scormReducer, saved: true }),
   sessions: slice({ reducer: sessionsReducer, saved: true }),

@@ -9,6 +9,12 @@ export const isObject = (value: unknown): value is object => typeof value === 'o
 
 const isEmptyObject = (value: unknown): boolean => isObject(value) && Object.keys(value).length === 0;
 
+/** A line of a table, which may have none for a key from outside. */
+export const getOwn = <Table extends object, Key extends keyof Table>(
+  table: Table,
+  key: Key,
+): Table[Key] | undefined => (Object.hasOwn(table, key) ? table[key] : undefined);
+
 /** Removes blank entries at any depth, from the record itself. 0, false and NaN are not blank. */
 export function cleanEmptyFields<Fields extends object>(record: Fields): Partial<Fields> {
   const fields: Partial<Fields> = record;

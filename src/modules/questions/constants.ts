@@ -33,3 +33,11 @@ export const STATE_CORRECTED = 'user';
 export const STATE_CORRECTION = 'tarvion';
 /** The learner answers what was sent back. */
 export const STATE_REOPENED = 'reopened';
+
+// Files that belong to an open question of an exam. Their kinds are also the names of their fields.
+
+export const DOCUMENT_TYPE_VIDEO = 'video';
+export const DOCUMENT_TYPE_DOCUMENT = 'document';
+
+/** Minutes that the learner may speak. */
+export const VIDEO_RECORDING_MAX_DURATION = 5;

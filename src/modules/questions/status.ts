@@ -1,5 +1,6 @@
 import { isObject } from '@/utils/records';
 import { QuestionStatus, QuestionType } from './constants';
+import { readHotSpotResult } from './hotSpots';
 import type { QuestionChoice, QuestionRecord, QuestionStatus as Status } from './types';
 
 const { Success, Incorrect, Reopened, Pending } = QuestionStatus;
@@ -13,19 +14,9 @@ const toStatus = (isRight: boolean): Status => (isRight ? Success : Incorrect);
 
 const hasNoMistake = (tally: unknown): boolean => !Array.isArray(tally) || !tally.includes(0);
 
-function readTally(json: string): unknown {
-  try {
-    const answer: unknown = JSON.parse(json);
-    return isObject(answer) && 'answerTally' in answer ? answer.answerTally : undefined;
-  } catch {
-    // What cannot be read has no tally either.
-    return undefined;
-  }
-}
-
-function getHotSpotStatus({ responseObject }: Question): Status {
-  const tally = readTally(responseObject || '{}');
-  return toStatus(Boolean(tally) && hasNoMistake(tally));
+function getHotSpotStatus(question: Question): Status {
+  const { answerTally } = readHotSpotResult(question);
+  return toStatus(answerTally !== undefined && hasNoMistake(answerTally));
 }
 
 function getOpenQuestionStatus({ correction, reopened, error }: Question): Status {

@@ -1,8 +1,22 @@
-import type { QuestionStatus as Statuses, QuestionType as Types } from './constants';
+import type { StepType } from '@/modules/steps/types';
+import type {
+  DOCUMENT_TYPE_DOCUMENT,
+  DOCUMENT_TYPE_VIDEO,
+  STATE_CORRECTED,
+  STATE_CORRECTION,
+  STATE_IN_PROGRESS,
+  STATE_REOPENED,
+  QuestionStatus as Statuses,
+  QuestionType as Types,
+} from './constants';
 
 export type QuestionType = (typeof Types)[keyof typeof Types];
 
 export type QuestionStatus = (typeof Statuses)[keyof typeof Statuses];
+
+/** How a question is shown. */
+export type QuestionState =
+  typeof STATE_IN_PROGRESS | typeof STATE_CORRECTED | typeof STATE_CORRECTION | typeof STATE_REOPENED;
 
 export interface QuestionChoice {
   choiceId: number | string;
@@ -28,11 +42,12 @@ export type Pair = PairItem[];
 /** One question of a step, as the platform sends it. Which fields it has depends on its kind. */
 export interface QuestionRecord {
   questionanswerId: number;
+  /** Of the step that asks it. */
+  idStep: number;
   questionType: QuestionType;
   /** HTML, as the explanation. */
   question?: string;
   explication?: string | null;
-  idStep?: number;
   position?: number;
   questionanswerMandatory?: boolean | number | null;
   /** Empty for kinds that are never corrected. */
@@ -75,6 +90,121 @@ export interface QuestionRecord {
   mark?: string | null;
   commentary?: string | null;
 
+  /** The film or recording that the learner has handed in with an exam: its id, address and name. */
+  videoanswer?: number | string | null;
+  videolink?: string | null;
+  videoname?: string | null;
+  /** The same of a document, which can also be a link. */
+  customdocanswer?: number | string | null;
+  fileurl?: string | null;
+  filename?: string | null;
+  documentLink?: string | null;
+  documentLinkName?: string | null;
+
   /** How many learners have answered. */
   count?: number;
+  /** How many of them gave that many stars: "eval1" to "eval10". */
+  [stars: `eval${number}`]: number | undefined;
+}
+
+/** Each left card, and beside it the right one that the learner has paired with it. */
+export interface DDropAnswer {
+  left_list: PairItem[];
+  right_list: (PairItem | null)[];
+}
+
+/** A place for a word. First there is one for each piece of the text, then one for each word that is offered. */
+export interface WordSlot {
+  /** Empty when no word lies there. */
+  data: string;
+  type: 'tags' | 'answer';
+  index: number;
+}
+
+export type DragWordsAnswer = WordSlot[];
+
+/** What was typed, by the blank's number. */
+export type FillBlanksAnswer = Record<string, string>;
+
+/** Shares of the picture's width and height, from its upper left corner. */
+export interface Marker {
+  x: number;
+  y: number;
+}
+
+export type ImageHotSpotAnswer = Marker[];
+
+/** Whether a choice is checked, by its id. */
+export type MChoicesAnswer = Record<string, boolean>;
+
+export type RWrongAnswer = 'yes' | 'no' | '';
+
+/** The id of the choice. */
+export type PollAnswer = QuestionChoice['choiceId'];
+
+/** Stars. */
+export type RatingAnswer = number;
+
+export type OpenQAnswer = string;
+
+/** What the learner gives, by the kind of question. */
+export interface AnswerValues {
+  dragndrop: DDropAnswer;
+  dragthewords: DragWordsAnswer;
+  fillintheblanks: FillBlanksAnswer;
+  imagehotspot: ImageHotSpotAnswer;
+  multiplechoice: MChoicesAnswer;
+  yesno: RWrongAnswer;
+  survey: PollAnswer;
+  evaluation: RatingAnswer;
+  openchoice: OpenQAnswer;
+}
+
+export type AnswerValue = AnswerValues[QuestionType];
+
+export type AttachmentKind = typeof DOCUMENT_TYPE_VIDEO | typeof DOCUMENT_TYPE_DOCUMENT;
+
+/** A file that belongs to an open question of an exam. */
+export interface ExamAttachment {
+  /** While it is picked or uploaded. */
+  isLoading?: boolean;
+  isDone?: boolean;
+  /** The upload has succeeded. */
+  status?: boolean;
+  /** It was handed in before the question was sent back. */
+  isLastAnswer?: boolean;
+  fileName?: string;
+  name?: string;
+  type?: string;
+  fileId?: number | string;
+  /** On the device, and on the platform. */
+  uri?: string;
+  url?: string;
+  /** Of a document that lies in the company's document store. */
+  boxId?: number | string;
+  internalFileId?: number | string;
+  documentTempLink?: string;
+}
+
+export type Attachments = { [Kind in AttachmentKind]?: ExamAttachment };
+
+/** What is kept for a question. */
+export interface QuestionAnswerEntry extends Attachments {
+  type?: QuestionType;
+  /** Absent when nothing but a file was given. */
+  value?: AnswerValue;
+}
+
+/** By the question's `questionanswerId`. */
+export type StepAnswers = Record<string, QuestionAnswerEntry | undefined>;
+
+/** By step. */
+export type AnswersState = Record<string, StepAnswers | undefined>;
+
+/** What a page of questions tells of one of them. */
+export interface ShownQuestion {
+  content: QuestionRecord;
+  stepState: QuestionState;
+  /** Of the step. */
+  type: StepType;
 }

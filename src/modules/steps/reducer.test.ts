@@ -60,9 +60,9 @@ test('nothing is begun for a step that was never met or opened', () => {
 
 test('a question corrected on the device keeps its result and the answer', () => {
   const questions: QuestionRecord[] = [
-    { questionanswerId: 5, questionType: 'yesno' },
-    { questionanswerId: 6, questionType: 'dragthewords' },
-    { questionanswerId: 7, questionType: 'yesno', responseuser: 'no' },
+    { questionanswerId: 5, idStep: 1, questionType: 'yesno' },
+    { questionanswerId: 6, idStep: 1, questionType: 'dragthewords' },
+    { questionanswerId: 7, idStep: 1, questionType: 'yesno', responseuser: 'no' },
   ];
   const steps = reduce(
     { 1: { content: quizOf(...questions) } },
@@ -72,16 +72,17 @@ test('a question corrected on the device keeps its result and the answer', () =>
   );
   expect(steps[1]?.content).toEqual(
     quizOf(
-      { questionanswerId: 5, questionType: 'yesno', status: 'success', error: false, responseuser: 'yes' },
+      { questionanswerId: 5, idStep: 1, questionType: 'yesno', status: 'success', error: false, responseuser: 'yes' },
       {
         questionanswerId: 6,
+        idStep: 1,
         questionType: 'dragthewords',
         status: 'incorrect',
         error: true,
         answersArr: ['a'],
         answerTally: [0],
       },
-      { questionanswerId: 7, questionType: 'yesno', status: 'incorrect', error: true, responseuser: 'no' },
+      { questionanswerId: 7, idStep: 1, questionType: 'yesno', status: 'incorrect', error: true, responseuser: 'no' },
     ),
   );
 });

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useMediaWidth } from '@/components/hooks/useMediaWidth';
 import { getImageSourceSize, getPictureAddress } from '@/platform/pictures';
 import { logSizeError } from '@/platform/pictures/logSizeError';
 import { PictureView } from '@/platform/pictures/PictureView';
 import type { PictureSource, PictureViewProps } from '@/platform/pictures/types';
 import { getErrorMessage } from '@/utils/errors';
 import { combineStyles } from '@/utils/styles';
-import { useMediaWidth } from './useMediaWidth';
 
 interface TRImprovedImageProps extends Omit<PictureViewProps, 'source'> {
   source?: PictureSource;

@@ -35,6 +35,7 @@ test('every content has a title, a description and the time spent, and the field
 test('questions come in their order with a status, and the answer stays as it came', () => {
   const questions: QuestionRecord[] = [3, 1, 2].map((position) => ({
     questionanswerId: position,
+    idStep: 5,
     questionType: 'fillintheblanks',
     position,
     questionBits: ['<b>a ', ' b'],

@@ -21,6 +21,7 @@ const NAV = { prev: null, next: null };
 const questionsOf = (statuses: QuestionRecord['status'][]): QuestionRecord[] =>
   statuses.map((status, index) => ({
     questionanswerId: index,
+    idStep: 5,
     questionType: 'yesno',
     status,
     error: status !== 'success',

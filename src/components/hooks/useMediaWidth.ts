@@ -1,0 +1,19 @@
+import { device } from '@/platform/device';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { Spacing } from '@/theme/Spacing';
+import { useScreenDimensions } from './useScreenDimensions';
+
+const TABLET_MARGINS = { landscape: 276, portrait: 96 };
+const PHONE_SHARES = { landscape: 0.7, portrait: 0.9 };
+
+/** Of a card with a question, beside which the neighbouring ones show. */
+export function useQuestionCardWidth(): number {
+  const orientation = useScreenOrientation();
+  const { screenWidth } = useScreenDimensions(true);
+  return device.isTablet() ? screenWidth - 2 * TABLET_MARGINS[orientation] : PHONE_SHARES[orientation] * screenWidth;
+}
+
+const MARGIN = device.isTablet() ? Spacing.BIGGER_PADDING + 6 : Spacing.VERTICAL_PADDING + 2;
+
+/** The widest that a picture among texts gets, also on the card of a question. */
+export const useMediaWidth = (): number => useQuestionCardWidth() - 2 * MARGIN;

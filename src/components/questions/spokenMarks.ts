@@ -1,0 +1,15 @@
+import { type TranslationKey, t } from '@/i18n/i18n';
+import type { QuestionCorrectionState } from '@/modules/questions/corrections';
+
+const MARKS: { [State in QuestionCorrectionState]?: TranslationKey } = {
+  right: 'good_answer',
+  wrong: 'wrong_answer',
+  no_answer: 'wrong_answer',
+  correction: 'correction',
+};
+
+/** Tells a screen reader what others see by colours and marks. */
+export function speakMark(label: string, state: QuestionCorrectionState): string {
+  const mark = MARKS[state];
+  return mark ? `${label}, ${t(mark)}` : label;
+}

@@ -1,0 +1,10 @@
+import type { ComponentType } from 'react';
+import { QuestionType } from '@/modules/questions/constants';
+import type { QuestionType as Kind } from '@/modules/questions/types';
+import { RWrongQuestionContainer } from './containers/RWrongQuestionContainer';
+import type { QuestionContainerProps } from './types';
+
+/** A new kind of question is a line here. */
+export const questionContainersByType: { [Type in Kind]?: ComponentType<QuestionContainerProps> } = {
+  [QuestionType.YesNo]: RWrongQuestionContainer,
+};
