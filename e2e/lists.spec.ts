@@ -56,7 +56,8 @@ for (const [language, forward] of [
     ] as const) {
       const list = page.getByTestId(name);
       const cards = list.getByText(/^Course \d+$/);
-      await cards.first().scrollIntoViewIfNeeded();
+      // A list may still be changing its rows.
+      await expect(() => cards.first().scrollIntoViewIfNeeded()).toPass();
       await list.hover();
       for (const way of [900, 900, -600]) {
         const former = await cards.allTextContents();
