@@ -1,3 +1,4 @@
+import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { storeCustomFieldsAuth } from '@/modules/settings/actions';
@@ -80,15 +81,19 @@ test('a sign-up whose answer gets lost has worked, also when that shows only at 
   await signUp({ ...FORM, email: 'eva@post.example' });
   expect(errors()).toEqual([]);
 
-  await platform.addFault({ ...CREATE, drop: 'after' });
   const form = { ...FORM, email: 'ida@post.example' };
-  session.store.dispatch(storeCompanyInfos({}, { companyId: 42 }, {}, {}, {}, {}));
-  session.store.dispatch(registerUser(form));
-  while ((await platform.mails()).length < 2) await createTimeout(5);
+  const { sendWithoutToken } = Communicate;
+  jest.spyOn(Communicate, 'sendWithoutToken').mockImplementationOnce(async (...request) => {
+    await sendWithoutToken(...request);
+    await platform.addFault({ ...UNIQUE, drop: 'before' });
+    throw new Error('Cut off');
+  });
   await signUp(form);
-  expect(errors()).toEqual([]);
+  expect(errors()).toEqual([FAILED]);
   await signUp(form);
-  expect(errors()).toEqual(['There is already an account with this username.']);
+  expect(errors()).toEqual([FAILED]);
+  await signUp(form);
+  expect(errors()).toEqual([FAILED, 'There is already an account with this username.']);
 });
 
 test.each([
