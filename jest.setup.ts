@@ -2,7 +2,8 @@ import { runInThisContext } from 'node:vm';
 
 // Node 20 has no `navigator`, and the browser sides of the device layer ask it.
 if (!globalThis.navigator) {
-  Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'Node', onLine: true, language: 'en-US' } });
+  const value = { userAgent: 'Node', onLine: true, language: 'en-US', languages: ['en-US'] };
+  Object.defineProperty(globalThis, 'navigator', { value });
 }
 
 // React then waits in tests for what they cause.

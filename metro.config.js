@@ -10,9 +10,12 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
-// Modules of the toolkit that are empty or wrong in a browser. Ours stand in src/web under the same name.
+// Modules of the toolkit that are empty, wrong or needlessly heavy in a browser. Ours stand in src/web under the same
+// name.
 const REPLACED_IN_BROWSER =
-  /(?:\/exports|^\.)\/(Alert|BackHandler|I18nManager|RefreshControl|ScrollViewBase|UIManager)$/;
+  /(?:\/exports|\/modules|^\.)\/(Alert|BackHandler|I18nManager|RefreshControl|ScrollViewBase|UIManager|prefixStyles)$/;
+
+const ourOwn = (name) => ({ type: 'sourceFile', filePath: path.join(__dirname, 'src/web', `${name}.tsx`) });
 
 const LIST_FOR_DEVICES = path.join(path.dirname(require.resolve('@legendapp/list/react')), 'react-native.js');
 
@@ -30,9 +33,14 @@ config.resolver.resolveRequest = (context, name, platform) => {
   // What it has for browsers draws elements of its own, without the toolkit's test ids, paddings and pull to refresh.
   if (name === '@legendapp/list/react-native') return { type: 'sourceFile', filePath: LIST_FOR_DEVICES };
 
+  // The packages need all of it, our own code next to nothing.
+  if (name === 'expo' && !context.originModulePath.includes('node_modules')) return ourOwn('expo');
+
   const inToolkit = (context.originModulePath + name).includes('react-native-web/');
   const ours = inToolkit && REPLACED_IN_BROWSER.exec(name);
-  if (ours) return { type: 'sourceFile', filePath: path.join(__dirname, 'src/web', `${ours[1]}.tsx`) };
+  if (ours) return ourOwn(ours[1]);
+  // Styles are checked while the app is developed. Otherwise nobody calls this.
+  if (inToolkit && name === './validate' && !context.dev) return { type: 'empty' };
   return context.resolveRequest(context, name, platform);
 };
 

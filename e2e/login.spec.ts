@@ -55,6 +55,29 @@ test('nothing is asked for before the login page stands', async ({ page, platfor
   expect(await page.evaluate(() => Reflect.get(window, 'early'))).toEqual([]);
 });
 
+test('whoever is faster than the code behind the first page waits for it, even when it fails to come at first', async ({
+  page,
+}) => {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  let hasFailed = false;
+  await page.route('**/LateServices-*.js', async (route) => {
+    if (!hasFailed) {
+      hasFailed = true;
+      await route.abort();
+      return;
+    }
+    await released;
+    await route.continue();
+  });
+  await enterCompany(page);
+  await expect(page.getByTestId('login-page-waiting')).toBeVisible();
+  release();
+  await expect(page.getByRole('heading', { name: 'Welcome to the Acme academy' })).toBeVisible();
+});
+
 test('only letters that few texts have bring a whole font', async ({ page }) => {
   const wholeFonts: string[] = [];
   page.on('request', (request) => {

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { applyLanguage } from '@/modules/locale/sharedSagas';
+import { applyLanguage } from '@/modules/locale/language';
 import type { Persistor } from '@/store/savedState';
 
 interface Props {

@@ -1,35 +1,23 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
-import { useLoaded } from '@/components/hooks/useLoaded';
-import { ToastHost } from '@/components/overlays/TRToast/ToastHost';
 import { OfflineNotice } from '@/components/status/OfflineNotice/OfflineNotice';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
-import { getStartEnvironment, isEndToEndTest } from '@/config/launchArguments';
-import { verifyPermissionsForFaceIdWasRequested } from '@/modules/authentication/biometrics';
 import { FLAGS } from '@/modules/authentication/constants';
+import { untilLoginPageStands } from '@/modules/authentication/loginPage';
 import { fontSelector } from '@/modules/customization/selectors';
 import { FLAGS as DEEP_LINK_FLAGS } from '@/modules/deepLinks/constants';
-import { receivedLinks } from '@/modules/deepLinks/receivedLinks';
-import { useCurrentEnv } from '@/modules/environment/selectors';
-import { Slugs } from '@/modules/featureFlags/constants';
 import { TgglService, TgglServiceContext } from '@/modules/featureFlags/TgglService';
-import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { shouldUseAnalyticsSelector, userInfoForAnalyticsSettingsSelector } from '@/modules/profile/selectors';
 import { commonCode } from '@/platform/commonCode';
 import { useIsOnline } from '@/platform/network';
-import { AnalyticsService, EventName } from '@/services/AnalyticsService';
-import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { AnalyticsService } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { FontService } from '@/services/fonts/FontService';
-import { loadFont, OPEN_SANS } from '@/services/fonts/fonts';
-import { LinkingService } from '@/services/linking/LinkingService';
-import { ToastsService } from '@/services/toasts/ToastsService';
-
-/** A crash of the system's side leaves the app no time to tell of it, so the next start does. */
-async function reportFormerCrash(): Promise<void> {
-  if (await CrashReportService.hasCrashedLastTime()) AnalyticsService.logEvent(EventName.UnhandledAppCrash);
-}
+import { LinkingService, type LinkReceiver } from '@/services/linking/LinkingService';
+import { createTimeout } from '@/utils/createTimeout';
+import { loadOnce } from '@/utils/loadOnce';
 
 /** On until the user refuses. */
 function useAnalytics(): void {
@@ -47,25 +35,42 @@ function useAnalytics(): void {
   }, [isAllowed, user]);
 }
 
-/** The memorisation sessions have a font of their own, which is there before anybody opens one. */
-function MemorisationFont() {
-  const { value: isMemorisationOn } = useFeatureFlag(Slugs.DomoscioLockIntegration);
-  useEffect(() => {
-    if (isMemorisationOn) void loadFont(OPEN_SANS);
-  }, [isMemorisationOn]);
-  return null;
-}
+/** Milliseconds after which the code of the late services is asked for once more. */
+const PAUSE = 1000;
 
-async function loadEnvironmentButton() {
+async function fetchLateServices(): Promise<ComponentType> {
   await commonCode.load();
-  return (await import('@/screens/DeveloperMode/EnvFabContainer')).EnvFabContainer;
+  return (await import('./LateServices')).LateServices;
 }
 
-/** Only developers ever fetch its code. */
-function EnvironmentButton() {
-  const { displayEnvButton } = useCurrentEnv();
-  const Button = useLoaded(displayEnvButton, loadEnvironmentButton, () => undefined);
-  return Button && <Button />;
+/** Without them nobody can sign in, so this ends only with success. */
+const loadLateServices = loadOnce(async () => {
+  for (;;) {
+    try {
+      return await fetchLateServices();
+    } catch (error) {
+      reportFailure('The late services are not there yet:', error);
+      await createTimeout(PAUSE);
+    }
+  }
+});
+
+/** Until somebody follows links, one that arrives calls for whoever does. */
+const earlyLinks: LinkReceiver = {
+  open: () => false,
+  receive: (link) => void loadLateServices().then(() => LinkingService.onLinkReceived(link)),
+};
+
+/** As soon as the first page stands. */
+function ServicesOnceLoaded() {
+  const [Services, setServices] = useState<ComponentType>();
+
+  useEffect(() => {
+    void untilLoginPageStands()
+      .then(loadLateServices)
+      .then((loaded) => setServices(() => loaded));
+  }, []);
+  return Services && <Services />;
 }
 
 /** What runs beside the screens as long as the app does. */
@@ -77,13 +82,7 @@ export function StartupServices({ children }: { children: ReactNode }) {
   const [isConnectionKnown, setConnectionKnown] = useState(false);
 
   useEffect(() => {
-    CrashReportService.init();
-    void reportFormerCrash();
-    void verifyPermissionsForFaceIdWasRequested();
-    if (isEndToEndTest()) ToastsService.showInfo(`Running E2E tests on ${getStartEnvironment()} environment`);
-  }, []);
-  useEffect(() => {
-    LinkingService.addListener(receivedLinks);
+    LinkingService.addListener(earlyLinks);
     return LinkingService.removeListener;
   }, []);
   useAnalytics();
@@ -97,13 +96,11 @@ export function StartupServices({ children }: { children: ReactNode }) {
     <TgglService>
       <TROverlayLoader show={isSigningIn || isOpeningLink} />
       <TgglServiceContext />
-      <MemorisationFont />
       <FontService font={font} loader={<TRLoader />}>
         {isConnectionKnown && children}
       </FontService>
-      <EnvironmentButton />
       <OfflineNotice />
-      <ToastHost />
+      <ServicesOnceLoaded />
     </TgglService>
   );
 }

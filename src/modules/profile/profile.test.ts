@@ -12,6 +12,7 @@ import {
 import { cookiesListGenerator, getCookieCorrectName } from './cookies';
 import { authCustomFieldsSelector, customFieldsGenerator, languagesDropDownGenerator } from './formFields';
 import * as selectors from './selectors';
+import * as tourSelectors from './tourSelectors';
 import type { Profile } from './types';
 
 let store: Awaited<ReturnType<typeof startTestStore>>['store'];
@@ -99,12 +100,12 @@ test('languages are sorted by the name that is shown', () => {
 });
 
 test.each<[(state: RootState) => unknown, Profile, unknown]>([
-  [selectors.userCanViewProductTourSelector, { firstAccess: '2022-11-11 00:05:00' }, true],
-  [selectors.userCanViewProductTourSelector, { firstAccess: '2022-11-10 23:55:00' }, false],
-  [selectors.userCanViewProductTourSelector, {}, false],
-  [selectors.userCanViewProductTourNotificationsSelector, { firstAccess: '2023-04-28 23:59:00' }, true],
-  [selectors.userCanViewProductTourNotificationsSelector, { firstAccess: '2023-04-29 00:00:00' }, false],
-  [selectors.userCanViewProductTourNotificationsSelector, {}, false],
+  [tourSelectors.userCanViewProductTourSelector, { firstAccess: '2022-11-11 00:05:00' }, true],
+  [tourSelectors.userCanViewProductTourSelector, { firstAccess: '2022-11-10 23:55:00' }, false],
+  [tourSelectors.userCanViewProductTourSelector, {}, false],
+  [tourSelectors.userCanViewProductTourNotificationsSelector, { firstAccess: '2023-04-28 23:59:00' }, true],
+  [tourSelectors.userCanViewProductTourNotificationsSelector, { firstAccess: '2023-04-29 00:00:00' }, false],
+  [tourSelectors.userCanViewProductTourNotificationsSelector, {}, false],
   [selectors.userFirstnameSelector, { firstname: '', username: 'lea' }, 'lea'],
   [selectors.userDisplayNameSelector, { firstname: 'Lea', lastname: 'Moreau' }, 'Lea Moreau'],
   [selectors.userDisplayNameSelector, { firstname: 'Lea', username: 'lea' }, 'lea'],

@@ -4,7 +4,6 @@ import { settingGenerator } from '@/modules/companyinfos/selectors';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import type { RootState } from '@/store/current';
-import { TimeHelper } from '@/utils/TimeHelper';
 import { USER_ROLE } from './constants';
 import { INITIAL_STATE } from './reducer';
 import type { Certificate } from './types';
@@ -111,17 +110,6 @@ export const isGroupManagerSelector = hasRole(USER_ROLE.ROLE_GROUP_MANAGER);
 export const isAdminPartnerSelector = hasRole(USER_ROLE.ROLE_ADMIN_PARTNER);
 
 export const isDesignerSelector = hasRole(USER_ROLE.ROLE_DESIGNER);
-
-// Tours are for those who came after the app had changed, or before.
-
-const TOURS_BEGAN = '2022-11-11';
-const NOTIFICATIONS_MOVED = '2023-04-28';
-
-export const userCanViewProductTourSelector = ({ profile: { firstAccess } }: RootState): boolean =>
-  Boolean(firstAccess) && TimeHelper.isSameOrBefore(TOURS_BEGAN, firstAccess);
-
-export const userCanViewProductTourNotificationsSelector = ({ profile: { firstAccess } }: RootState): boolean =>
-  Boolean(firstAccess) && TimeHelper.isSameOrBefore(firstAccess, NOTIFICATIONS_MOVED);
 
 // Cookies and analytics.
 

@@ -24,7 +24,8 @@ export const commonCode: CommonCode = {
     const link = globalThis.document?.querySelector<HTMLLinkElement>(COMMON);
     await Promise.all([link && append(link.href), i18n.loadWhole()]);
   }),
+  // The common code itself is asked for at the same time, and not in spare time.
   prefetch: () => {
-    for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-later]')) link.rel = 'prefetch';
+    for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-later=next]')) link.rel = 'prefetch';
   },
 };

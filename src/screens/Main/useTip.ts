@@ -10,7 +10,7 @@ import { useCustomization } from '@/modules/customization/selectors';
 import {
   userCanViewProductTourNotificationsSelector,
   userCanViewProductTourSelector,
-} from '@/modules/profile/selectors';
+} from '@/modules/profile/tourSelectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { NAVBAR_TOUR } from './constants';

@@ -9,7 +9,7 @@ import {
   isActionsHistoryCheckViewedGenerator,
 } from '@/modules/actionHistory/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { userCanViewProductTourSelector } from '@/modules/profile/selectors';
+import { userCanViewProductTourSelector } from '@/modules/profile/tourSelectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { STEPS_TAB } from './tabs';

@@ -8,7 +8,6 @@ import { acceptTermsOfUseSaga, changePasswordSaga } from './forcedScreens';
 import { goBackSaga, handleLoginStateSaga, logInByFormSaga, loginByUserAndPassDebugSaga } from './login';
 import { logOutSaga } from './logout';
 import { fetchCompanyAuthInfosSaga, validateSubdomainSaga } from './lookup';
-import { dispatchLoginSaga } from './start';
 import { loginByTokenSaga } from './tokenLogin';
 import { setUserContextSaga } from './userContext';
 
@@ -17,7 +16,6 @@ export const authenticationSagas = [
   watchEvery(actions.loginByToken, loginByTokenSaga),
   // A camera reads the same code many times a second, and its token is good once.
   watchLeading(actions.loginByCode, loginByCodeSaga),
-  watchEvery(actions.dispatchLogin, dispatchLoginSaga),
   watchEvery(actions.logOut, logOutSaga),
   watchEvery(actions.goBack, goBackSaga),
   watchEvery(actions.fetchCompanyAuthInfos, fetchCompanyAuthInfosSaga),

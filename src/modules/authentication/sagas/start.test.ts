@@ -12,6 +12,7 @@ import { dispatchLogin, storeForcedScreens, storeTokens } from '../actions';
 import * as launchLink from '../launchLink';
 import { isUserAuthenticatedSelector } from '../selectors/session';
 import { authenticationSagas } from '.';
+import { firstPageSagas } from './firstPage';
 
 jest.mock('@/platform/splashScreen', () => ({ splashScreen: { hide: jest.fn() } }));
 
@@ -44,7 +45,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await platform.reset();
-  session = await startTestSession(authenticationSagas);
+  session = await startTestSession([...firstPageSagas, ...authenticationSagas]);
   jest.clearAllMocks();
   jest.spyOn(console, 'warn').mockReturnValue();
   jest.spyOn(console, 'log').mockReturnValue();
@@ -153,7 +154,7 @@ test('where the device holds all that the tabs need, they open after a second', 
 
 /** A start by a link, when nobody is signed in. */
 async function startByLink(token: string) {
-  session = await startTestStore(authenticationSagas);
+  session = await startTestStore([...firstPageSagas, ...authenticationSagas]);
   const address = `https://acme.example/fr/mobileauth?token=${token}&appType=aws&originUrl=https%3A%2F%2Facme.example%2F`;
   jest.spyOn(launchLink, 'takeLaunchLink').mockResolvedValue(LinkingService.parseLink(address));
   const receive = jest.spyOn(LinkingService, 'onLinkReceived').mockReturnValue();

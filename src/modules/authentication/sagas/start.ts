@@ -7,6 +7,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { resetProgressStepsOffline } from '@/modules/steps/actions';
 import { withLoading } from '@/modules/workflows/loading';
+import { commonCode } from '@/platform/commonCode';
 import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -18,9 +19,6 @@ import { clearStore, clearStoreAll, logOut } from '../actions';
 import { FLAGS } from '../constants';
 import { takeLaunchLink } from '../launchLink';
 import { authenticationSelector, isUserAuthenticatedSelector } from '../selectors/session';
-import { fetchCompanyAuthInfos } from './lookup';
-import { isCurrentAuthTokensValid } from './probe';
-import { signInByToken } from './tokenLogin';
 
 const LONGEST_LOOKUP = 5000;
 
@@ -37,6 +35,9 @@ export const canOpenAtOnceSelector = (state: RootState): boolean =>
 export const timeToOpening = (): number => Math.max(0, startedAt + LONGEST_START - Date.now());
 
 const { captureAuthenticationBreadcrumb: leaveTrace } = CrashReportService;
+
+/** The login page stands without this code, which shares much with the later screens. */
+const loadEntrance = () => commonCode.load().then(() => import('./entrance'));
 
 /** Progress that the former run of the app may have left standing. A feature that shows any adds its reset. */
 const RESETS: UnknownAction[] = [resetProgressStepsOffline(), resetProgressModulesOffline()];
@@ -57,6 +58,7 @@ function* followLaunchLink() {
   }
   LinkingService.onLinkReceived(withoutToken(link));
   const { appType, appEnv, originUrl } = link.query;
+  const { signInByToken } = yield* call(loadEntrance);
   const isSignedIn = yield* call(signInByToken, {
     token,
     appType: firstText(appType),
@@ -69,6 +71,7 @@ function* followLaunchLink() {
 }
 
 function* checkSession() {
+  const { isCurrentAuthTokensValid } = yield* call(loadEntrance);
   const { verdict, end } = yield* race({
     verdict: call(isCurrentAuthTokensValid),
     // Behind open tabs another call can be the first to hear that the tokens are refused.
@@ -89,6 +92,7 @@ function* prepareLogin() {
   yield* put(clearCustomizations());
   if (WhiteLabelConfig.app.whiteLabel) {
     leaveTrace('Fetching Company Auth Infos');
+    const { fetchCompanyAuthInfos } = yield* call(loadEntrance);
     yield* race([call(fetchCompanyAuthInfos), delay(LONGEST_LOOKUP)]);
   }
   yield* call(followLaunchLink);
