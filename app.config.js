@@ -67,6 +67,7 @@ module.exports = {
         microphonePermission: 'Your films and recordings have sound.',
       },
     ],
+    ['expo-image-picker', { photosPermission: 'You can hand in pictures and films from your library.' }],
   ],
   // What a build sets through its environment, else what the local platform expects. See src/config/buildValues.
   extra: Object.fromEntries(Object.entries(buildDefaults).map(([name, value]) => [name, process.env[name] || value])),

@@ -38,8 +38,8 @@ const SOURCES = [
 const TESTS = /\.test\.tsx?$/;
 const PACKED = /\.(?:js|css|html|json|svg|txt|ttf|otf)$/;
 const FONTS = /\.(?:ttf|otf)$/;
-/** Each page needs a few of them: the worker keeps those that were asked for. */
-const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$/;
+/** Each page needs few of the fonts, and hardly anybody the reader of HEIC pictures: the worker leaves them out. */
+const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/heic-to-[^/]*\.js$/;
 
 /** What the login page shows before anybody has chosen a company. */
 const FIRST_FONTS = /\/archivo-(?:regular|medium|bold)\.\w+\.woff2$/;

@@ -12,6 +12,7 @@ import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
 import { measureSteps } from '../e2e/measure/steps.mjs';
 import { countDrawingsDuringTour } from '../e2e/measure/tours.mjs';
+import { measureHeic, measureUpload } from '../e2e/measure/uploads.mjs';
 import { build } from './build.mjs';
 import { findChromium } from './chromium.mjs';
 import { startPlatform } from './platform.mjs';
@@ -168,6 +169,12 @@ async function measureOpenSteps(browser, address) {
   print('  Calls of one opened step (7), drawings (0)', opening, drawings);
 }
 
+async function measureUploads(browser, address) {
+  const { longestTask, drawnRows } = await measureUpload(browser, address);
+  print('A film of 40 MB goes up: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  Rows of other files drawn again (0)', drawnRows);
+}
+
 /** Builds pages that are not the app's own, and resolves to the address where they are served. */
 async function serve(name) {
   const webRoot = await build(name);
@@ -268,12 +275,14 @@ async function main() {
   print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
   await measureOpenSteps(browser, address);
+  await measureUploads(browser, address);
   await measureRestore(browser, address);
   const playground = await serve('playground');
   await measureCamera(browser, playground);
   await measureKit(browser, playground);
   await measureLists(browser, playground);
   await measureRichText(browser, playground);
+  print('The first HEIC picture loads', inKiB(await measureHeic(browser, playground)));
   print('Views of questions, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
   await browser.close();
 }

@@ -1,6 +1,7 @@
 import type { AlertButton, AlertStatic } from 'react-native';
 import { i18n } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
+import { create, openPageWindow } from './pageWindow';
 
 /** The look of the app's own dialogs. The page knows the company's colour and fonts once the app is drawn. */
 function createStyle(): string {
@@ -32,20 +33,6 @@ function createStyle(): string {
 
 let count = 0;
 
-/** An attribute without a value is left out. */
-function create<Name extends keyof HTMLElementTagNameMap>(
-  name: Name,
-  attributes: Record<string, string | undefined>,
-  ...children: (Node | string)[]
-): HTMLElementTagNameMap[Name] {
-  const element = document.createElement(name);
-  for (const [attribute, value] of Object.entries(attributes)) {
-    if (value !== undefined) element.setAttribute(attribute, value);
-  }
-  element.append(...children);
-  return element;
-}
-
 /** The buttons in their order: one stands out, and the keyboard starts where nothing can go wrong. */
 function createButtons(buttons: AlertButton[], answer: (button: AlertButton) => void): HTMLElement[] {
   const main = buttons.find(({ isPreferred }) => isPreferred) ?? buttons.findLast(({ style }) => style !== 'cancel');
@@ -66,41 +53,22 @@ function createButtons(buttons: AlertButton[], answer: (button: AlertButton) => 
   });
 }
 
-/** Only the topmost alert can be reached. Toasts stand beside the app, above all alerts. */
-function coverOthers(): void {
-  const alerts = [...document.querySelectorAll('.alert')];
-  const top = alerts.at(-1);
-  for (const element of [document.getElementById('root'), ...alerts]) {
-    element?.toggleAttribute('inert', top !== undefined && element !== top);
-  }
-}
-
 /**
  * The browser's answer to the toolkit's alert. It stands outside React, whose whole tree an error can remove. The
  * browser's own modal dialogs would do so too, but they put even the toasts out of reach.
  */
 const alert: AlertStatic['alert'] = (title, message, buttons = [], options = {}) => {
   const { cancelable = false, onDismiss } = options;
-  const former = document.activeElement;
   count += 1;
   const titleId = `alert-${count}-title`;
   const messageId = `alert-${count}-message`;
 
   const end = (andThen?: () => void) => {
-    element.remove();
-    removeEventListener('keydown', onKeyDown, { capture: true });
-    coverOthers();
-    if (former instanceof HTMLElement) former.focus({ preventScroll: true });
+    close();
     andThen?.();
   };
   const dismiss = () => {
     if (cancelable) end(onDismiss);
-  };
-  // Before any window of the app, wherever the focus is.
-  const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || element.hasAttribute('inert')) return;
-    event.stopImmediatePropagation();
-    dismiss();
   };
 
   // Beside the box, not around it: a press that only ends outside is none.
@@ -131,10 +99,7 @@ const alert: AlertStatic['alert'] = (title, message, buttons = [], options = {})
     ),
   );
 
-  addEventListener('keydown', onKeyDown, { capture: true });
-  document.body.append(element);
-  element.querySelector<HTMLElement>('[autofocus]')?.focus({ preventScroll: true });
-  coverOthers();
+  const close = openPageWindow(element, dismiss);
 };
 
 export default { alert };

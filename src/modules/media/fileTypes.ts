@@ -15,6 +15,18 @@ export const ALLOWED_EXTENSIONS = {
   video: split('3g2 3gp avi m2v m2ts m4v mkv mov mp4 mpeg mpg ogg mts qt wmv'),
 };
 
+/** What the system's window for documents offers. */
+export const ALLOWED_MIME_TYPES_EXTENSIONS = [
+  'application/msword',
+  'application/pdf',
+  'application/vnd.ms-powerpoint',
+  'application/vnd.openxmlformats-officedocument.presentationml.presentation',
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  'application/xml',
+  'application/zip',
+];
+
 /** The first list that has an extension decides. */
 const KINDS: [kind: FileKind, extensions: string[]][] = [
   ['document', ALLOWED_EXTENSIONS.documents],

@@ -20,6 +20,9 @@ export type GetImageSourceSize = (
   onFailure?: (error: unknown) => void,
 ) => void;
 
+/** Makes a JPEG of a picked picture that others could not show, a HEIC for one. Resolves to its address. */
+export type ConvertToJpeg = (uri: string, name: string) => Promise<string>;
+
 /** How a picture fills its box. */
 export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center' | 'none';
 

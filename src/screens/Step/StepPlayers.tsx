@@ -2,6 +2,7 @@ import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyConten
 import { t } from '@/i18n/i18n';
 import { StepType } from '@/modules/steps/constants';
 import type { StepType as Kind } from '@/modules/steps/types';
+import { FileUploadStepContainer } from './players/fileUpload/FileUploadStepContainer';
 import { ReadStepContainer } from './players/ReadStepContainer';
 import type { StepPlayer } from './types';
 
@@ -26,7 +27,7 @@ export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
   [StepType.RandomQuiz]: UnsupportedStep,
   [StepType.Exam]: UnsupportedStep,
   [StepType.Survey]: UnsupportedStep,
-  [StepType.FileUpload]: UnsupportedStep,
+  [StepType.FileUpload]: FileUploadStepContainer,
   [StepType.H5p]: UnsupportedStep,
   [StepType.LtiProvider]: UnsupportedStep,
   [StepType.LtiExternalTool]: UnsupportedStep,

@@ -1,0 +1,74 @@
+import { memo } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { COMPLEX_FLAGS } from '@/modules/flags/constants';
+import { createFlagSelector, flagEntrySelector } from '@/modules/flags/selectors';
+import { cancelUploadTempMedia } from '@/modules/media/actions';
+import type { UploadProgress } from '@/modules/media/types';
+import { removeUploadedFile, retryUploadFile } from '@/modules/steps/actions';
+import { FLAGS } from '@/modules/steps/constants';
+import type { UploadedFile } from '@/modules/steps/types';
+import { openFile } from '@/platform/fileViewer';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import type { RootState } from '@/store/current';
+import { FileControl, TRStepUploadedFile } from './TRStepUploadedFile';
+import { getUploadState } from './uploadState';
+
+const { FILE_TEMP_UPLOADING_LOADING, FILE_UPLOAD_LOADING } = COMPLEX_FLAGS;
+
+/** Milliseconds between the removal of a file and the end of its upload. */
+const CANCEL_DELAY = 100;
+
+const isUploadingSelector = createFlagSelector(FLAGS.FILES_UPLOAD_LOADING);
+
+const progressSelector = (state: RootState, fileName: string) =>
+  flagEntrySelector<UploadProgress>(state, FILE_UPLOAD_LOADING, fileName);
+
+/** A picked file that was not handed in yet. It is drawn again only when its own upload moves on. */
+export const UploadedFileContainer = memo(({ stepId, file }: { stepId: number; file: UploadedFile }) => {
+  const { uri, fileName, fileRealName, name, type } = file;
+  const dispatch = useDispatch();
+  const isConnected = useIsConnected();
+  const uploadState = useSelector((state: RootState) =>
+    getUploadState({
+      file,
+      progress: progressSelector(state, fileName),
+      isPending: flagEntrySelector(state, FILE_TEMP_UPLOADING_LOADING, fileName) !== undefined,
+      isUploading: isUploadingSelector(state),
+    }),
+  );
+  const percentage = useSelector((state: RootState) => progressSelector(state, fileName)?.percentage);
+  const canRetry = useSelector((state: RootState) => !progressSelector(state, fileName)?.hasError);
+
+  const isUnderWay = uploadState === 'waiting' || uploadState === 'sending';
+
+  const open = () => {
+    openFile(uri).catch((error) => reportFailure('A picked file could not be shown:', error));
+  };
+  const remove = () => {
+    dispatch(removeUploadedFile(stepId, fileName));
+    // Also when the screen is gone by then.
+    if (isUnderWay) setTimeout(() => dispatch(cancelUploadTempMedia(fileName)), CANCEL_DELAY);
+  };
+  return (
+    <TRStepUploadedFile
+      name={fileRealName || name || fileName}
+      type={type}
+      state={uploadState}
+      percentage={percentage}
+      role="button"
+      onPress={open}
+    >
+      {uploadState === 'failed' && canRetry && isConnected && (
+        <FileControl
+          icon="fa-solid fa-rotate-right"
+          label={t('retry')}
+          onPress={() => void dispatch(retryUploadFile(stepId, file))}
+          testID="step-file-retry"
+        />
+      )}
+      <FileControl icon="fa-solid fa-xmark-large" label={t('remove')} onPress={remove} testID="step-file-remove" />
+    </TRStepUploadedFile>
+  );
+});
