@@ -7,9 +7,9 @@ import { findChromium } from './scripts/chromium.mjs';
 
 const installedBrowser = findChromium();
 
-/** Journeys named after a specimen page go through the playground, as its own one does. */
+/** Journeys whose names begin with that of a specimen page go through the playground, as its own one does. */
 const specimens = readdirSync(path.join(__dirname, 'e2e/specimens')).map((file) => path.parse(file).name);
-const playgroundJourneys = ['playground', ...specimens].map((name) => `**/${name}.spec.ts`);
+const playgroundJourneys = ['playground', ...specimens].map((name) => `**/${name}*.spec.ts`);
 
 // A run clears this folder, and must leave those of other runs alone. The workers find it here.
 process.env.JOURNEY_RESULTS ??= `test-results/${process.pid}`;

@@ -20,7 +20,8 @@ interface Display {
   showQuizCorrection: boolean;
 }
 
-const isSent = (stepState: QuestionState): boolean => stepState === STATE_CORRECTED || stepState === STATE_CORRECTION;
+export const isSent = (stepState: QuestionState): boolean =>
+  stepState === STATE_CORRECTED || stepState === STATE_CORRECTION;
 
 function compare(isGiven: boolean, isExpected: boolean): QuestionCorrectionState {
   if (isGiven) return isExpected ? 'right' : 'wrong';

@@ -1,10 +1,16 @@
 import type { ComponentType } from 'react';
 import { QuestionType } from '@/modules/questions/constants';
 import type { QuestionType as Kind } from '@/modules/questions/types';
+import { MChoicesQuestionContainer } from './containers/MChoicesQuestionContainer';
+import { PollQuestionContainer } from './containers/PollQuestionContainer';
+import { RatingQuestionContainer } from './containers/RatingQuestionContainer';
 import { RWrongQuestionContainer } from './containers/RWrongQuestionContainer';
 import type { QuestionContainerProps } from './types';
 
 /** A new kind of question is a line here. */
 export const questionContainersByType: { [Type in Kind]?: ComponentType<QuestionContainerProps> } = {
+  [QuestionType.MultipleChoice]: MChoicesQuestionContainer,
   [QuestionType.YesNo]: RWrongQuestionContainer,
+  [QuestionType.Poll]: PollQuestionContainer,
+  [QuestionType.Rating]: RatingQuestionContainer,
 };

@@ -3,6 +3,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
 
 interface TRStarRatingProps {
   maxStars?: number;
@@ -67,23 +68,28 @@ export function TRStarRating({
   return (
     <View role="radiogroup" style={styles.row} testID={testID}>
       {stars.map((star) => (
-        <TRTouchableOpacity
-          key={star}
-          role="radio"
-          aria-checked={star === rating}
-          aria-label={speak(star, maxStars)}
-          onPress={() => onChange(star)}
-          testID={`${testID}-${star}`}
-        >
-          {draw(star)}
-        </TRTouchableOpacity>
+        <View key={star} style={styles.place}>
+          <TRTouchableOpacity
+            role="radio"
+            aria-checked={star === rating}
+            aria-label={speak(star, maxStars)}
+            onPress={() => onChange(star)}
+            testID={`${testID}-${star}`}
+          >
+            {draw(star)}
+          </TRTouchableOpacity>
+        </View>
       ))}
     </View>
   );
 }
 
+const ROOM = Metrics.HIT_SLOP.top;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
+  // Presses above and below a star count too. Those beside it belong to the next one.
+  place: { overflow: 'hidden', paddingVertical: ROOM, marginVertical: -ROOM },
   filled: { position: 'absolute', top: 0, bottom: 0, start: 0, overflow: 'hidden', alignItems: 'flex-start' },
   // Its frame is narrower.
   whole: { flexShrink: 0 },

@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ComponentType, ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { defaultColors } from '@/theme/colors';
@@ -26,6 +26,8 @@ interface QuestionRadioGroupProps<Value> {
   optionRole?: 'radio' | 'checkbox';
   /** Between mark and label. */
   gap: number;
+  /** Stands around the options. */
+  list?: ComponentType<ViewProps>;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }
@@ -42,10 +44,11 @@ export const QuestionRadioGroup = <Value extends number | string>({
   disabled = false,
   optionRole = 'radio',
   gap,
+  list: List = View,
   style,
   testID,
 }: QuestionRadioGroupProps<Value>) => (
-  <View role="radiogroup" style={style} testID={testID}>
+  <List role="radiogroup" style={style} testID={testID}>
     {options.map(({ value, label, drawing, ringColor, dotColor, style: ownStyle, testID: ownTestID }) => {
       const isSelected = value === selected;
       return (
@@ -71,7 +74,7 @@ export const QuestionRadioGroup = <Value extends number | string>({
         </TRTouchableOpacity>
       );
     })}
-  </View>
+  </List>
 );
 
 const styles = StyleSheet.create({

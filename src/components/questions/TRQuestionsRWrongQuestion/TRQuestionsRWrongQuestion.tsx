@@ -10,6 +10,7 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { fontsScales } from '@/theme/typography';
+import { inset } from '../inset';
 import { QuestionFrame } from '../QuestionFrame/QuestionFrame';
 import { QuestionRadioGroup, type RadioOption } from '../QuestionRadioGroup/QuestionRadioGroup';
 import { speakMark } from '../spokenMarks';
@@ -130,9 +131,6 @@ export function TRQuestionsRWrongQuestion({
 
 const isTablet = device.isTablet();
 const isLowered = (orientation: Orientation): boolean => !isTablet && Metrics.isLandscape(orientation);
-
-/** Tablets have larger units. */
-const inset = (size: number): number => (isTablet ? 0.8 * size : size);
 
 const TOP = -16;
 

@@ -1,0 +1,15 @@
+import { lateView } from '@/components/questions/lateView';
+import { mChoicesAnswerGenerator } from '@/modules/questions/selectors/choices';
+import type { QuestionContainerProps } from '../types';
+import { useQuestionSelector } from '../useQuestionSelector';
+import { useStoreAnswer } from '../useStoreAnswer';
+
+const TRQuestionsMChoicesQuestion = lateView((views) => views.TRQuestionsMChoicesQuestion);
+
+export const MChoicesQuestionContainer = (props: QuestionContainerProps) => (
+  <TRQuestionsMChoicesQuestion
+    {...props}
+    {...useQuestionSelector(mChoicesAnswerGenerator, props)}
+    storeAnswer={useStoreAnswer()}
+  />
+);
