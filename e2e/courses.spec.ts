@@ -23,7 +23,7 @@ const cards = (page: Page) => page.getByTestId('training_card_item');
 test('a learner scrolls through the courses, and finds one that is late', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openCourses(page);
-  await expect(page.getByText('40 courses')).toBeVisible();
+  await expect(page.getByText('41 courses')).toBeVisible();
   await page.getByTestId('my_courses_flatlist').hover();
   await expect(async () => {
     await page.mouse.wheel(0, 5000);
@@ -47,7 +47,7 @@ test('a learner scrolls through the courses, and finds one that is late', async 
   await apply();
   await expect(page.getByText('5 courses')).toBeVisible();
   await openTab(page, 'Ongoing');
-  await expect(page.getByText('40 courses')).toBeVisible();
+  await expect(page.getByText('41 courses')).toBeVisible();
 
   const search = page.getByPlaceholder('Search');
   await openFilters();
@@ -56,7 +56,7 @@ test('a learner scrolls through the courses, and finds one that is late', async 
   await openFilters();
   await expect(search).toHaveValue('');
   await apply();
-  await expect(page.getByText('40 courses')).toBeVisible();
+  await expect(page.getByText('41 courses')).toBeVisible();
 });
 
 test('whoever comes back finds lists as they were', async ({ page }) => {
@@ -129,7 +129,7 @@ test('a list that could not be loaded is loaded when the learner wishes, or the 
   await platform.addFault({ method: 'GET', path: LIST, status: 500 });
   await openCourses(page);
   await page.getByRole('button', { name: 'Retry' }).click();
-  await expect(page.getByText('40 courses')).toBeVisible();
+  await expect(page.getByText('41 courses')).toBeVisible();
 
   await context.setOffline(true);
   await expect(page.getByText('No internet connection')).toBeVisible();

@@ -57,7 +57,7 @@ test('two tabs renew their tokens once, and a logout in one of them ends the ses
   await platform.expireTokens();
   await Promise.all(tabs.map((tab) => tab.getByRole('tab', { name: 'My Learning' }).click()));
   await Promise.all(tabs.map((tab) => tab.getByRole('button', { name: /^Courses/ }).click()));
-  for (const tab of tabs) await expect(tab.getByText('40 courses')).toBeVisible();
+  for (const tab of tabs) await expect(tab.getByText('41 courses')).toBeVisible();
   for (const tab of tabs) {
     await tab.reload();
     await expect(home(tab)).toBeVisible();

@@ -47,6 +47,23 @@ function toRecord(fields: Field[]): Record<string, unknown> {
   return Object.fromEntries([...values].map(([name, all]) => [name, all.length > 1 ? all : all[0]]));
 }
 
+export type Texts = Record<string, string | undefined>;
+
+/** Schema of a form without files. */
+export const TEXTS = { type: 'object', additionalProperties: { type: 'string' } };
+
+const IN_LIST = /^\[(\d+)\](?:\[(\w+)\])?(.*)$/;
+
+/** The records of a list: the field "answers[0][id]" is the "id" of the first of "answers", and "words[0]" its "". */
+export function recordsOf(fields: Texts, list: string): Texts[] {
+  const records = new Map<string, Texts>();
+  for (const [name, value] of Object.entries(fields)) {
+    const [, place, field = '', rest = ''] = (name.startsWith(list) && IN_LIST.exec(name.slice(list.length))) || [];
+    if (place) records.set(place, { ...records.get(place), [field + rest]: value });
+  }
+  return [...records.values()];
+}
+
 /** Schema of a form whose text fields must all be there. */
 export const textFields = (...names: string[]) => ({
   type: 'object',

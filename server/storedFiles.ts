@@ -36,8 +36,10 @@ export const findOwnFile = (
 ): StoredFile | undefined =>
   state.files.find((file) => file.company === company && file.user === user && isMeant(file));
 
-export const addressOf = ({ company, key, name }: StoredFile, request: FastifyRequest): string =>
-  `${frontUrlOf(company, request)}/files/${key}/${encodeURIComponent(name)}`;
+export const pathOf = ({ key, name }: StoredFile): string => `/files/${key}/${encodeURIComponent(name)}`;
+
+export const addressOf = (file: StoredFile, request: FastifyRequest): string =>
+  frontUrlOf(file.company, request) + pathOf(file);
 
 export const isAt =
   (address: string) =>

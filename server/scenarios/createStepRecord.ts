@@ -1,9 +1,9 @@
 import type { StepRecord } from './types';
 
-type Known = Pick<StepRecord, 'stepId'> & Partial<Omit<StepRecord, 'id'>>;
+export type KnownStep = Pick<StepRecord, 'stepId'> & Partial<Omit<StepRecord, 'id'>>;
 
 /** One of a user's records. `index` is its place among them. */
-export const createStepRecord = (known: Known, index: number): StepRecord => ({
+export const createStepRecord = (known: KnownStep, index: number): StepRecord => ({
   id: 1000 + index,
   state: null,
   date: null,

@@ -29,4 +29,5 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   subscriptions: [],
   paths: [],
   steps: [],
+  evaluations: [],
 });

@@ -1,3 +1,4 @@
+import type { StepContentAnswer } from '@/modules/steps/answers';
 import type { RankingAnswer, StepAnswer } from '@/modules/trainings/answers';
 import type { NO_CUSTOMIZATION } from './customization';
 
@@ -81,6 +82,28 @@ export interface Course {
   /** Questions that can be repeated once the course is done. */
   boostQuestions: number[];
   ranking: RankingAnswer;
+  evaluations?: Evaluation[];
+}
+
+/** What learners are asked about a course. */
+export interface Evaluation {
+  id: number;
+  name: string;
+  /** Asked at the end of the course, or some time later. */
+  type: 'hot' | 'cold';
+  date: string;
+  questions: EvaluationQuestion[];
+}
+
+export interface EvaluationQuestion {
+  id: number;
+  type: 'evaluation' | 'survey' | 'openchoice';
+  question: string;
+  isMandatory: boolean;
+  /** Of a poll, by their ids. */
+  choices?: Record<string, string>;
+  /** How many learners have given so many stars, or taken the choice. */
+  votes: Record<string, number>;
 }
 
 export interface Module {
@@ -109,6 +132,17 @@ export interface Step {
   deadline?: string;
   /** That a learner has to spend on it. */
   minutes?: number;
+  quiz?: Quiz;
+}
+
+export type Question = NonNullable<StepContentAnswer['questions']>[number];
+
+/** What a quiz, an exam or a survey asks, and by which rules. */
+export interface Quiz extends Pick<StepContentAnswer, 'limited' | 'minimumscore' | 'timer' | 'showcorrection'> {
+  /** With what is right. Paths are those of this platform. */
+  questions: Question[];
+  /** So many are drawn for each try. Else all are asked. */
+  drawn?: number;
 }
 
 export interface Designer {
@@ -177,6 +211,16 @@ export interface User {
   /** Ids of the paths, the newest first. */
   paths: number[];
   steps: StepRecord[];
+  /** Those that the user has answered. */
+  evaluations: AnsweredEvaluation[];
+}
+
+export interface AnsweredEvaluation {
+  id: number;
+  /** By the question's id. */
+  answers: Record<string, string>;
+  /** It still stands in the user's way on the company's web pages. */
+  isForced: boolean;
 }
 
 export interface Subscription {
@@ -220,5 +264,17 @@ export interface StepRecord {
   isReopened?: boolean;
   /** That were handed in, the newest first. Dates are by the clocks of the user. */
   files?: { id: number; date: string }[];
+  /** The last one, if the step asks questions. */
+  attempt?: Attempt;
   data: { name: string; value: string }[];
+}
+
+export interface Attempt {
+  /** How many there were, with this one. */
+  number: number;
+  secondsSpent: number;
+  /** In percent. None before somebody has corrected it. */
+  result?: number;
+  /** What it has added to each question that was asked, by the question's `questionanswerId`. */
+  answers: Record<string, Partial<Question>>;
 }

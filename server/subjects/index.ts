@@ -10,6 +10,7 @@ import { companies } from './companies';
 import { companyLines } from './companyLines';
 import { control } from './control';
 import { cookiePage } from './cookiePage';
+import { evaluations } from './evaluations';
 import { events } from './events';
 import { fileSteps } from './fileSteps';
 import { films } from './films';
@@ -23,6 +24,7 @@ import { myTrainings } from './myTrainings';
 import { paths } from './paths';
 import { pictures } from './pictures';
 import { profile } from './profile';
+import { quizzes } from './quizzes';
 import { registration } from './registration';
 import { reports } from './reports';
 import { sentFiles } from './sentFiles';
@@ -45,10 +47,12 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   actionHistory,
   companies,
   companyLines,
+  evaluations,
   fileSteps,
   languages,
   paths,
   profile,
+  quizzes,
   registration,
   signIn,
   stepComments,

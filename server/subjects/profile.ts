@@ -3,6 +3,7 @@ import { frontUrlOf } from '../frontUrl';
 import { pathStandingsOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
 import type { Caller } from '../sessions';
+import { pendingEvaluationsOf } from './evaluations';
 
 const QUERY = {
   type: 'object',
@@ -32,7 +33,7 @@ function countLearning({ company, user }: Caller) {
     nbOnGoingTrainings: count(courses, 'onGoing'),
     nbCompletedTrainings: count(courses, 'finished'),
     nbCompletedTrainingsPath: count(paths, 'finished'),
-    nbPendingEvaluations: 0,
+    nbPendingEvaluations: pendingEvaluationsOf({ company, user }).length,
     nbTotalPaths: paths.length,
   };
 }

@@ -21,7 +21,7 @@ const toNeighbour = (element: Element | undefined): Neighbour | null =>
 
 const STORED_ON_PAPER = '<p>There is nothing to read here yet.</p>';
 
-/** What the learner reads, watches or answers. */
+/** What the learner reads or watches. */
 export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get<{ Params: { training: string; step: string } }>(
     '/trainings/Training/getTrainingViewStepDetails/:training/:step',
@@ -58,10 +58,5 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
     });
 
   serve('/step_text', ({ step }, frontUrl) => ({ content: completeText(step?.text ?? STORED_ON_PAPER, frontUrl) }));
-  serve('/step_quiz', ({ step, record }) => ({
-    stepType: step?.kind,
-    correction: record?.state === 'success',
-    questions: [],
-  }));
   serve('/step_document', () => ({ type: 'embed', url: '' }));
 };

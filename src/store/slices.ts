@@ -10,6 +10,7 @@ import { customizationReducer } from '@/modules/customization/reducer';
 import { dashboardReducer } from '@/modules/dashboard/reducer';
 import { documentsReducer } from '@/modules/documents/reducer';
 import { environmentReducer } from '@/modules/environment/reducer';
+import { evaluationsReducer } from '@/modules/evaluations/reducer';
 import { filtersReducer } from '@/modules/filters/reducer';
 import { flagsPersistedReducer } from '@/modules/flags/persisted/reducer';
 import { flagsReducer } from '@/modules/flags/reducer';
@@ -51,6 +52,7 @@ export const slices = {
   dashboard: slice({ reducer: dashboardReducer, saved: true }),
   documents: slice({ reducer: documentsReducer, saved: true }),
   environment: slice({ reducer: environmentReducer, saved: true, onClear: 'keep' }),
+  evaluations: slice({ reducer: evaluationsReducer, saved: true }),
   filters: slice({ reducer: filtersReducer }),
   flags: slice({ reducer: flagsReducer, onClear: () => ({ [FLAGS.APP_DISPATCH_LOADING]: false }) }),
   flagsPersisted: slice({ reducer: flagsPersistedReducer, saved: true, onClear: 'keep' }),

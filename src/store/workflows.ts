@@ -3,6 +3,7 @@ import { actionsHistorySagas } from '@/modules/actionHistory/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
 import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
+import { evaluationsSagas } from '@/modules/evaluations/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
 import { createOutboxSagas } from '@/modules/outbox/sagas';
@@ -26,6 +27,7 @@ export const workflows: ForkEffect[][] = [
   trainingsSagas,
   stepsSagas,
   stepCommentsSagas,
+  evaluationsSagas,
   trackingSagas,
   nextElementSagas,
   localeSagas,

@@ -1,7 +1,9 @@
 import { createCourse } from '../createCourse';
-import { createStepRecord } from '../createStepRecord';
+import { createStepRecord, type KnownStep } from '../createStepRecord';
 import type { Course, Path, Subscription, User } from '../types';
 import { about, pictureOf } from './categories';
+import { EMERGENCIES, EMERGENCY_RECORDS } from './emergencies';
+import { HOW_WAS_IT, THREE_MONTHS_LATER } from './evaluations';
 import { FIRST_AID } from './firstAid';
 import { INTRODUCTION, LABEL, PACKING, PACKING_STEPS } from './packing';
 import { LADDERS, NIGHT_WORK, POSTURE } from './reading';
@@ -33,6 +35,7 @@ const WITH_STORIES: Course[] = [
     type: 'elearning',
     ...about('world'),
     duration: 20,
+    evaluations: [THREE_MONTHS_LATER],
     modules: [{ title: 'On the way', steps: [{ title: 'Tickets' }, { title: 'Hotels' }, { title: 'Receipts' }] }],
   }),
   createCourse({
@@ -65,6 +68,7 @@ const WITH_STORIES: Course[] = [
     type: 'elearning',
     ...about('first-aid'),
     duration: 60,
+    evaluations: [HOW_WAS_IT],
     modules: [{ title: 'Clean hands', steps: [{ title: 'Soap' }, { title: 'Towels' }] }],
     certificate: 'medal.svg',
     skills: 2,
@@ -170,7 +174,7 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
 );
 
 /** All that the learner follows. */
-export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS];
+export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES];
 
 export const PATHS: Path[] = [
   { id: 12, title: 'Safety', type: 'blended', image: pictureOf('safety'), courses: [101, 102, 107] },
@@ -188,17 +192,20 @@ const TERMS: Record<number, Omit<Subscription, 'courseId'> | undefined> = {
   144: { isLocked: true },
 };
 
-type Known = Parameters<typeof createStepRecord>[0];
-
-const done = (stepId: number, secondsSpent = 240): Known => ({ stepId, state: 'success', date: VISIT, secondsSpent });
-const opened = (stepId: number): Known => ({ stepId, state: 'pending', date: VISIT, secondsSpent: 30 });
+const done = (stepId: number, secondsSpent = 240): KnownStep => ({
+  stepId,
+  state: 'success',
+  date: VISIT,
+  secondsSpent,
+});
+const opened = (stepId: number): KnownStep => ({ stepId, state: 'pending', date: VISIT, secondsSpent: 30 });
 
 const VISIT = '2026-03-02 08:15:00';
 
-const STORIES: Known[] = [
+const STORIES: KnownStep[] = [
   done(1011),
-  { ...done(1012), score: 80 },
-  opened(1013),
+  { ...done(1012), score: 80, attempt: { number: 1, secondsSpent: 240, result: 80, answers: {} } },
+  { ...opened(1013), attempt: { number: 1, secondsSpent: 30, answers: {} } },
   { stepId: 1014, isReopened: true },
   done(1021),
   done(1022),
@@ -216,16 +223,16 @@ const STORIES: Known[] = [
 ];
 
 /** Of a course under way that has no story: none, one or two of its steps are done. */
-export const begin = ({ modules }: Course, index: number): Known[] => {
+export const begin = ({ modules }: Course, index: number): KnownStep[] => {
   const steps = modules.flatMap((module) => module.steps);
   const doneSteps = steps.slice(0, index % steps.length).map(({ id }) => done(id));
   return doneSteps.length > 0 ? doneSteps : steps.slice(0, 1).map(({ id }) => opened(id));
 };
 
-const beginUnderWay = (course: Course, index: number): Known[] =>
+const beginUnderWay = (course: Course, index: number): KnownStep[] =>
   course.id === PACKING ? [done(INTRODUCTION), done(LABEL)] : begin(course, index);
 
-const finish = ({ modules }: Course): Known[] => modules.flatMap(({ steps }) => steps).map(({ id }) => done(id));
+const finish = ({ modules }: Course): KnownStep[] => modules.flatMap(({ steps }) => steps).map(({ id }) => done(id));
 
 export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps'> = {
   subscriptions: FOLLOWED.map(({ id }) => ({ courseId: id, ...TERMS[id] })),
@@ -234,5 +241,6 @@ export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps'> = {
     ...STORIES,
     ...OTHERS.slice(0, UNDER_WAY.length).flatMap(beginUnderWay),
     ...OTHERS.slice(UNDER_WAY.length + NOT_STARTED.length).flatMap(finish),
+    ...EMERGENCY_RECORDS,
   ].map(createStepRecord),
 };

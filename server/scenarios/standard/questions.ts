@@ -1,6 +1,4 @@
-import type { StepContentAnswer } from '@/modules/steps/answers';
-
-type Question = NonNullable<StepContentAnswer['questions']>[number];
+import type { Question } from '../types';
 
 interface DemoQuestion {
   /** As it is asked. */
@@ -62,7 +60,7 @@ const toHotSpotResult = (answersArr: number[][], answerTally: number[]) => ({
   error: answerTally.includes(0),
 });
 
-/** One question of each kind that a quiz can correct or count by itself. */
+/** One question of each kind, and a second multiple choice. */
 export const QUESTIONS: DemoQuestion[] = [
   {
     fresh: {
@@ -191,5 +189,22 @@ export const QUESTIONS: DemoQuestion[] = [
   {
     fresh: ask(9, 'evaluation', '<p>How useful was this course?</p>'),
     right: { count: 20, eval1: 11, eval2: 9 },
+  },
+  {
+    fresh: ask(10, 'openchoice', '<p>What would you do first?</p>'),
+    right: {
+      responseuser: 'Look after my own safety, then call for help.',
+      correction: '<p>Your own safety first: right.</p>',
+      mark: '18',
+      commentary: '<p>Well said.</p>',
+      error: false,
+    },
+    wrong: {
+      responseuser: 'Run home.',
+      correction: '<p>Call for help, and stay.</p>',
+      mark: '4',
+      commentary: '<p>Read the first page again.</p>',
+      error: true,
+    },
   },
 ];

@@ -10,7 +10,12 @@ import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeProfile, update
 import { FLAGS } from './constants';
 import { notificationCountSelector, notificationInformationCountSelector } from './notifications/selectors';
 import { profileSagas } from './sagas';
-import { shouldDisplayPathsSelector, userDisplayNameSelector, userIdSelector } from './selectors';
+import {
+  numberOfPendingEvaluationsSelector,
+  shouldDisplayPathsSelector,
+  userDisplayNameSelector,
+  userIdSelector,
+} from './selectors';
 import * as steps from './sharedSagas';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
@@ -86,6 +91,7 @@ test('the profile screen learns of a failure until a fetch succeeds', async () =
   };
   expect(await fetch()).toBe(true);
   expect(await fetch()).toBe(false);
+  expect(numberOfPendingEvaluationsSelector(getState())).toBe(2);
 });
 
 test.each([

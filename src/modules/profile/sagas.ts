@@ -1,7 +1,8 @@
-import { call, put, select } from 'typed-redux-saga';
+import { all, call, put, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { fetchPendingEvaluationsSilently } from '@/modules/evaluations/sharedSagas';
 import { storeFlag } from '@/modules/flags/actions';
 import { fetchLanguages } from '@/modules/settings/actions';
 import { withLoading } from '@/modules/workflows/loading';
@@ -16,16 +17,18 @@ import { loadProfile } from './sharedSagas';
 
 const PROFILE_ERROR = 'PROFILE_ERROR';
 
+const loadWithEvaluations = () => all([call(loadProfile), call(fetchPendingEvaluationsSilently)]);
+
 /** Offline the stored profile will do. */
 const fetchProfileSaga = withLoading({ loading: FLAGS.FETCH_PROFILE_LOADING, error: PROFILE_ERROR }, function* () {
-  if (yield* select(isConnectedSelector)) yield* call(loadProfile);
+  if (yield* select(isConnectedSelector)) yield* loadWithEvaluations();
   else if (!(yield* select(lastFetchDateSelector))) throw new Error('Offline, and no profile is stored');
 });
 
 /** What is shown stays, whatever happens. */
 const refreshProfileSaga = withLoading({ loading: 'PROFILE_REFRESHING' }, function* () {
   try {
-    yield* call(loadProfile);
+    yield* loadWithEvaluations();
     yield* put(storeFlag(PROFILE_ERROR, false));
   } catch {
     yield* call(ToastsService.showError, t('something_went_wrong'));

@@ -75,8 +75,7 @@ export const statisticsSelector = (state: RootState) => state.profile.statistics
 export const shouldDisplayPathsSelector = (state: RootState): boolean =>
   (statisticsSelector(state)?.nbTotalPaths ?? 0) > 0;
 
-/** Nobody has any: the app does not know evaluations yet. */
-export const numberOfPendingEvaluationsSelector = (_state: RootState): number => 0;
+export const numberOfPendingEvaluationsSelector = ({ evaluations }: RootState): number => evaluations.list.length;
 
 export const objectivesSelector = (state: RootState) => state.profile.objectives ?? undefined;
 

@@ -47,7 +47,7 @@ beforeEach(async () => {
 
 test('a new quiz has no answer yet, and asks for the required one', () => {
   begin({ questions: FRESH, correction: false });
-  expect(count()).toEqual({ nbAnswered: 0, nbQuestions: 9 });
+  expect(count()).toEqual({ nbAnswered: 0, nbQuestions: 10 });
   expect(findMissing()).toBe(0);
 
   answer(1, 'no');

@@ -1,0 +1,200 @@
+import { storeConnectionState } from '@/modules/connection/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import type { FlagName } from '@/modules/flags/types';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import {
+  checkMandatoryQuestions,
+  fetchEvaluation,
+  fetchPendingEvaluations,
+  postEvaluation,
+  refreshPendingEvaluations,
+  storeEvaluation,
+  storePendingEvaluations,
+  storeQuestionAnswer,
+} from './actions';
+import { FLAGS } from './constants';
+import { formatEvaluation } from './formatters';
+import { evaluationsSagas } from './sagas';
+import {
+  evaluationSelector,
+  evaluationSummaryGenerator,
+  nbAnsweredQuestionsGenerator,
+  openQuestionUserAnswerGenerator,
+  pendingEvaluationsSelector,
+  pollQuestionUserAnswerGenerator,
+  postAnswersSelector,
+  ratingQuestionUserAnswerGenerator,
+} from './selectors';
+import type { EvaluationQuestionRecord } from './types';
+
+const HOW_WAS_IT = 21;
+const POST = `/mw/usertrainingevaluations/postUserAnswers/${HOW_WAS_IT}`;
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestSession>>;
+
+const showError = jest.spyOn(ToastsService, 'showError');
+const goBack = jest.spyOn(NavigationService, 'goBack');
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  showError.mockReset();
+  goBack.mockReset();
+  await platform.reset();
+  session = await startTestSession(evaluationsSagas);
+});
+afterAll(() => platform.close());
+
+const getState = () => session.store.getState();
+const flag = (name: FlagName) => flagSelector(getState(), name);
+
+/** Until the flag has been raised and lowered. */
+async function run(action: { type: string }, name: FlagName): Promise<void> {
+  session.store.dispatch(action);
+  while (flag(name) !== false) await createTimeout(5);
+}
+
+const open = () => run(fetchEvaluation(HOW_WAS_IT), FLAGS.EVALUATION_LOADING);
+const post = () => run(postEvaluation(HOW_WAS_IT), FLAGS.POST_EVALUATION_LOADING);
+const readSummary = () => evaluationSummaryGenerator()(getState(), { evaluationId: HOW_WAS_IT });
+const readNames = () => pendingEvaluationsSelector(getState()).map(({ name }) => name);
+
+function answer(answers: Record<number, number | string>): void {
+  for (const [id, value] of Object.entries(answers)) {
+    session.store.dispatch(storeQuestionAnswer(HOW_WAS_IT, Number(id), value));
+  }
+}
+
+const readPosts = async () =>
+  (await platform.requests()).filter(({ method, path }) => method === 'POST' && path.includes('evaluations/'));
+
+test('an evaluation is answered once, and then shows what everybody says', async () => {
+  await run(fetchPendingEvaluations(), FLAGS.EVALUATIONS_LOADING);
+  expect(pendingEvaluationsSelector(getState())).toEqual([
+    { evaluationId: 21, date: '02/03/2026', name: 'How was it?', trainingName: 'Hygiene', type: 'Live evaluation' },
+    expect.objectContaining({ evaluationId: 22, name: 'Three months later', type: 'Delayed evaluation' }),
+  ]);
+  expect(readSummary()).toBeUndefined();
+
+  await open();
+  expect(readSummary()).toEqual({
+    id: HOW_WAS_IT,
+    title: 'How was it?',
+    subtitle: 'Hygiene',
+    questionsNb: 3,
+    isCorrected: false,
+  });
+  expect(postAnswersSelector(getState(), HOW_WAS_IT).data.answers.map((sent) => sent.answer)).toEqual([0, '', '']);
+  answer({ 211: 7, 212: 1, 213: 'Fine' });
+  expect(nbAnsweredQuestionsGenerator()(getState(), { evaluationId: HOW_WAS_IT }).nbAnswered).toBe(3);
+
+  await post();
+  expect(await readPosts()).toEqual([
+    expect.objectContaining({
+      path: POST,
+      body: expect.objectContaining({
+        'data[answers][0][id]': '211',
+        'data[answers][0][type]': 'evaluation',
+        'data[answers][0][answer]': '7',
+        'data[answers][1][answer]': '1',
+        'data[answers][2][answer]': 'Fine',
+      }),
+    }),
+    expect.objectContaining({ body: { trainingEvaluationId: '21' } }),
+  ]);
+  expect([goBack.mock.calls.length, readNames()]).toEqual([1, ['Three months later']]);
+  while (!readSummary()?.isCorrected) await createTimeout(5);
+  const place = (position: number) => ({ evaluationId: HOW_WAS_IT, position });
+  expect(ratingQuestionUserAnswerGenerator()(getState(), place(0))).toMatchObject({ nbUsers: 9, average: 8 });
+  expect(pollQuestionUserAnswerGenerator()(getState(), place(1))).toEqual([
+    { label: 'Yes', count: 7, percent: 78 },
+    { label: 'No', count: 2, percent: 22 },
+  ]);
+  expect(openQuestionUserAnswerGenerator()(getState(), place(2))).toBe('Fine');
+});
+
+test('answers whose arrival nobody has heard of can be sent again', async () => {
+  await open();
+  await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
+  await post();
+  expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 0]);
+  await post();
+  expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 1]);
+  expect((await readPosts()).map(({ path }) => path)).toEqual([POST, POST]);
+});
+
+test('without a network there is what was fetched before', async () => {
+  const read = async () => {
+    await open();
+    await run(fetchPendingEvaluations(), FLAGS.EVALUATIONS_LOADING);
+    return [flag(FLAGS.EVALUATION_ERROR), flag(FLAGS.EVALUATIONS_ERROR), readNames().length];
+  };
+  session.store.dispatch(storeConnectionState(false));
+  expect(await read()).toEqual([true, true, 0]);
+  session.store.dispatch(storeConnectionState(true));
+  expect(await read()).toEqual([false, false, 2]);
+  session.store.dispatch(storeConnectionState(false));
+  expect(await read()).toEqual([false, false, 2]);
+
+  await platform.addFault({ method: 'GET', path: '/mw/trainingevaluations/getOnHoldEvaluations', drop: 'before' });
+  await run(refreshPendingEvaluations(), FLAGS.EVALUATIONS_REFRESHING);
+  expect(showError).toHaveBeenCalledWith('Something went wrong, please try again later');
+  expect([flag(FLAGS.EVALUATIONS_ERROR), readNames().length]).toEqual([false, 2]);
+});
+
+test('the first required question without an answer is named', async () => {
+  const check = () =>
+    new Promise((resolve) => {
+      session.store.dispatch(checkMandatoryQuestions(HOW_WAS_IT, () => resolve('complete'), resolve));
+    });
+  await open();
+  answer({ 213: 'Fine' });
+  expect(await check()).toBe(0);
+  answer({ 211: 1 });
+  expect(await check()).toBe('complete');
+});
+
+test('the list and the evaluation itself leave one another’s fields alone', () => {
+  const { dispatch } = session.store;
+  dispatch(storePendingEvaluations([5], { 5: { id: '5', date: '2026-03-02', type: 'hot' } }));
+  dispatch(storeEvaluation(5, 'Name', 'Course', [], true, 7));
+  dispatch(storePendingEvaluations([5], { 5: { id: '5', name: 'New name' } }));
+  dispatch(storePendingEvaluations([], {}));
+  expect(pendingEvaluationsSelector(getState())).toEqual([]);
+  expect(evaluationSelector(getState(), 5)).toEqual({
+    id: '5',
+    date: '2026-03-02',
+    type: 'hot',
+    name: 'New name',
+    trainingName: 'Course',
+    questions: [],
+    isCorrected: true,
+    lastFetchDate: 7,
+  });
+});
+
+test.each([
+  [8.35, 8.4],
+  [7.25, 7.3],
+  [undefined, 0],
+])('an average of %p is shown as %p', (average, shown) => {
+  const questions: EvaluationQuestionRecord[] = [{ id: 1, type: 'evaluation', average }];
+  session.store.dispatch(storeEvaluation(5, '', '', questions, true));
+  expect(ratingQuestionUserAnswerGenerator()(getState(), { evaluationId: 5, position: 0 }).average).toBe(shown);
+});
+
+test('a choice that nobody has taken counts 0, and only true means answered', () => {
+  const question = { id: 1, type: 'survey', answers: [{ id: 1, answer: 'Yes' }], position: 4 };
+  const answered = { id: 5, name: '', trainingTitle: '', corrected: 'true', questions: [question] };
+  const { questions, isCorrected } = formatEvaluation(answered);
+  expect([questions, isCorrected]).toEqual([[{ id: 1, type: 'survey', answers: [{ id: 1, answer: 'Yes' }] }], false]);
+  session.store.dispatch(storeEvaluation(5, '', '', questions, isCorrected));
+  expect(pollQuestionUserAnswerGenerator()(getState(), { evaluationId: 5, position: 0 })).toEqual([
+    { label: 'Yes', count: 0, percent: 0 },
+  ]);
+});
