@@ -6,7 +6,7 @@ import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
-import { measureQuestionViews } from '../e2e/measure/questions.mjs';
+import { measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
@@ -236,6 +236,12 @@ async function measureRichText(browser, playground) {
   print('  Engine of texts with tags, a file of its own', inKiB(engine));
 }
 
+async function measureBlanks(browser, playground) {
+  const { longestTask, drawnOthers } = await measureTyping(browser, playground);
+  print('Ten letters into a text: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  Neighbouring questions drawn again (0)', drawnOthers);
+}
+
 /** Some paths are only open to tests: such a one measures itself and prints the time. */
 async function measureRefresh() {
   const { output } = await runTool('jest', ['--testMatch', '**/*.measure.ts', '--forceExit']);
@@ -284,6 +290,7 @@ async function main() {
   await measureRichText(browser, playground);
   print('The first HEIC picture loads', inKiB(await measureHeic(browser, playground)));
   print('Views of questions, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
+  await measureBlanks(browser, playground);
   await browser.close();
 }
 

@@ -29,8 +29,8 @@ async function pick(page, source, files) {
   await (await chooser).setFiles(files);
 }
 
-/** Runs in the page. */
-function recordTasks() {
+/** Runs in the page. The browser notes tasks from 50 ms on. */
+export function recordTasks() {
   globalThis.tasks = [0];
   new PerformanceObserver((list) => {
     globalThis.tasks.push(...list.getEntries().map(({ duration }) => duration));

@@ -6,6 +6,7 @@ import { TRBottomSheet } from '@/components/overlays/TRBottomSheet/TRBottomSheet
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
+import { FillBlanksQuestionContainer } from '@/screens/Questions/containers/FillBlanksQuestionContainer';
 
 const ROWS = Array.from({ length: 200 }, (_, index) => `Row ${index + 1}`);
 
@@ -44,11 +45,33 @@ function Sheets() {
   );
 }
 
+/** 200 words, most of them in tags. */
+const TEXT = ['<b>Cool</b> it for ', ' minutes. ', ''].map(
+  (piece) => piece + '<b>Never</b> take <i>any</i> ice. '.repeat(13),
+);
+
+/** Whoever types into one of them changes what is stored for all. */
+const Texts = () =>
+  [1, 2, 3].map((id) => (
+    <FillBlanksQuestionContainer
+      key={id}
+      content={{ questionanswerId: id, idStep: 1, questionType: 'fillintheblanks', questionBits: TEXT }}
+      stepState="in_progress"
+      showQuizCorrection={false}
+      type="quiz"
+      stepId={1}
+      trainingId={1}
+      screenOrientation="portrait"
+      testID={`text-${id}`}
+    />
+  ));
+
 /** As many of them as make a difference: the measurement counts what is drawn. */
 const group: StoryGroup = {
   name: 'Amounts',
   variants: [
     { name: 'rows', render: () => <Rows /> },
+    { name: 'texts with blanks', render: () => <Texts /> },
     { name: 'sheets that nobody has opened', render: () => <Sheets /> },
   ],
 };

@@ -2,5 +2,7 @@
 
 export { PollQuestion } from './PollQuestion/PollQuestion';
 export { RatingQuestion } from './RatingQuestion/RatingQuestion';
+export { TRQuestionsDragWordsQuestion } from './TRQuestionsDragWordsQuestion/TRQuestionsDragWordsQuestion';
+export { TRQuestionsFillBlanksQuestion } from './TRQuestionsFillBlanksQuestion/TRQuestionsFillBlanksQuestion';
 export { TRQuestionsMChoicesQuestion } from './TRQuestionsMChoicesQuestion/TRQuestionsMChoicesQuestion';
 export { TRQuestionsRWrongQuestion } from './TRQuestionsRWrongQuestion/TRQuestionsRWrongQuestion';

@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
 import { QuestionType } from '@/modules/questions/constants';
 import type { QuestionType as Kind } from '@/modules/questions/types';
+import { DragWordsQuestionContainer } from './containers/DragWordsQuestionContainer';
+import { FillBlanksQuestionContainer } from './containers/FillBlanksQuestionContainer';
 import { MChoicesQuestionContainer } from './containers/MChoicesQuestionContainer';
 import { PollQuestionContainer } from './containers/PollQuestionContainer';
 import { RatingQuestionContainer } from './containers/RatingQuestionContainer';
@@ -10,6 +12,8 @@ import type { QuestionContainerProps } from './types';
 /** A new kind of question is a line here. */
 export const questionContainersByType: { [Type in Kind]?: ComponentType<QuestionContainerProps> } = {
   [QuestionType.MultipleChoice]: MChoicesQuestionContainer,
+  [QuestionType.DragTheWords]: DragWordsQuestionContainer,
+  [QuestionType.FillInTheBlanks]: FillBlanksQuestionContainer,
   [QuestionType.YesNo]: RWrongQuestionContainer,
   [QuestionType.Poll]: PollQuestionContainer,
   [QuestionType.Rating]: RatingQuestionContainer,

@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 import { Dimensions, type StyleProp, type TextStyle, View } from 'react-native';
 import { TRStyledText, type TRStyledTextProps } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
+import type { FontStyle } from '@/components/richText/html/types';
 import { Metrics } from '@/theme/Metrics';
 import type { TextStyleName } from '@/theme/textStyles';
 import { TextFormatter as TextTools } from '@/utils/TextFormatter';
@@ -99,11 +100,26 @@ const LINE_END = /<br\s*\/?>|<\/h[1-9]>|<\/p>/i;
 const TAG = /<[a-z/][^>]*>/i;
 
 /** Draws one line of a question: whole when it holds a tag, otherwise word by word, so that the line can wrap. */
-function renderQuestionBitWord(html: string, key: number, fullWidth = false, plain = false): ReactElement[] {
+function renderQuestionBitWord(
+  html: string,
+  key: number,
+  fullWidth = false,
+  plain = false,
+  baseFontStyle?: FontStyle,
+): ReactElement[] {
   const { GRIDx2, PAGE_PADDING } = Metrics;
   const mediaMaxWidth = fullWidth ? Dimensions.get('window').width - 2 * GRIDx2 - 2 * PAGE_PADDING : undefined;
   if (TAG.test(html)) {
-    return [<TRHtmlRenderer key={key} html={html} mediaMaxWidth={mediaMaxWidth} shouldAdjustImages isQuizStep />];
+    return [
+      <TRHtmlRenderer
+        key={key}
+        html={html}
+        mediaMaxWidth={mediaMaxWidth}
+        baseFontStyle={baseFontStyle}
+        shouldAdjustImages
+        isQuizStep
+      />,
+    ];
   }
 
   const words = html.split(' ');
@@ -124,15 +140,13 @@ function renderQuestionBitWord(html: string, key: number, fullWidth = false, pla
 }
 
 /** Ends a line of the container, and keeps the next one at a distance. */
-const drawLineEnd = (line: number): ReactElement => (
-  <View key={`end-${line}`} style={{ width: Dimensions.get('window').width - 2 * Metrics.PAGE_PADDING, height: 16 }} />
-);
+const drawLineEnd = (line: number): ReactElement => <View key={`end-${line}`} style={{ width: '100%', height: 16 }} />;
 
-/** The text of a question, for a container whose lines wrap. */
-function renderQuestionBit(html: string, fullWidth = false, plain = false): ReactElement[] {
+/** The text of a question, for a container whose lines wrap. The style is for lines with tags, which wrap themselves. */
+function renderQuestionBit(html: string, fullWidth = false, plain = false, baseFontStyle?: FontStyle): ReactElement[] {
   const lines = html.split(LINE_END).map((line) => line.replace(/<p[^>]*>/i, ''));
   return lines.flatMap((line, index) => [
-    ...(line ? renderQuestionBitWord(line, index, fullWidth, plain) : []),
+    ...(line ? renderQuestionBitWord(line, index, fullWidth, plain, baseFontStyle) : []),
     ...(index < lines.length - 1 ? [drawLineEnd(index)] : []),
   ]);
 }

@@ -1,5 +1,5 @@
 import { type ComponentType, memo } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { type LateComponent, useLateComponent } from '@/components/hooks/lateComponent';
 import { defaultColors } from '@/theme/colors';
@@ -56,7 +56,7 @@ export const TRHtmlRenderer = memo(function TRHtmlRenderer({
     ...(useBaseFontTextBold && bold),
   };
   return (
-    <View testID={testID}>
+    <View style={styles.text} testID={testID}>
       {html && TAG.test(html) ? (
         <Content html={html} baseStyle={baseStyle} {...props} />
       ) : (
@@ -65,3 +65,6 @@ export const TRHtmlRenderer = memo(function TRHtmlRenderer({
     </View>
   );
 });
+
+/** In a browser a text does not shrink when it stands in a row. */
+const styles = StyleSheet.create({ text: { maxWidth: '100%' } });
