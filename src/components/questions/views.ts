@@ -2,7 +2,9 @@
 
 export { PollQuestion } from './PollQuestion/PollQuestion';
 export { RatingQuestion } from './RatingQuestion/RatingQuestion';
+export { TRQuestionsDDropQuestion } from './TRQuestionsDDropQuestion/TRQuestionsDDropQuestion';
 export { TRQuestionsDragWordsQuestion } from './TRQuestionsDragWordsQuestion/TRQuestionsDragWordsQuestion';
 export { TRQuestionsFillBlanksQuestion } from './TRQuestionsFillBlanksQuestion/TRQuestionsFillBlanksQuestion';
+export { TRQuestionsImageHotSpotQuestion } from './TRQuestionsImageHotSpotQuestion/TRQuestionsImageHotSpotQuestion';
 export { TRQuestionsMChoicesQuestion } from './TRQuestionsMChoicesQuestion/TRQuestionsMChoicesQuestion';
 export { TRQuestionsRWrongQuestion } from './TRQuestionsRWrongQuestion/TRQuestionsRWrongQuestion';

@@ -9,6 +9,7 @@ globalThis.document?.addEventListener('focusout', ({ target }) => {
 });
 
 const FIELDS = 'input, textarea, select, [contenteditable="true"]';
+const CONTROL = 'a, button:enabled, [tabindex="0"]';
 const OUT_OF_REACH = '[inert], [aria-hidden="true"]';
 
 const isInReach = (element: Element): boolean => !element.closest(OUT_OF_REACH) && element.getClientRects().length > 0;
@@ -68,6 +69,12 @@ export const focus: Focus = {
       });
   },
   enterPage,
+  moveTo: ({ current }) => {
+    const view: unknown = current;
+    if (!(view instanceof HTMLElement)) return;
+    const control = view.matches(CONTROL) ? view : view.querySelector<HTMLElement>(CONTROL);
+    control?.focus({ preventScroll: true });
+  },
   staysWithin: ({ nativeEvent }, { current }) => {
     const event: unknown = nativeEvent;
     const view: unknown = current;

@@ -6,6 +6,8 @@ export interface Focus {
   enter(view: RefObject<View | null>): () => void;
   /** After a change of page: moves them to the new page's heading, as soon as it is there, unless a field takes them. */
   enterPage(): void;
+  /** To a control, or to the first one in a view. The one that was pressed may be gone. */
+  moveTo(view: RefObject<View | null>): void;
   /** Whether what has just lost the focus gave it to something else in the view. */
   staysWithin(event: BlurEvent, view: RefObject<View | null>): boolean;
   /** Properties of a view that touches, keyboard and screen readers do not reach. */

@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
+import { useEntrance } from './useEntrance';
 
 interface FadeInProps {
   /** Milliseconds. */
@@ -11,11 +12,7 @@ interface FadeInProps {
 
 /** Lets its content appear when it is first drawn. */
 export function FadeIn({ duration, rise = 0, children }: FadeInProps) {
-  const [shown] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    Animated.timing(shown, { toValue: 1, duration, useNativeDriver: true }).start();
-  }, [shown, duration]);
-
+  const shown = useEntrance(duration);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [rise, 0] });
   return <Animated.View style={{ opacity: shown, transform: [{ translateY }] }}>{children}</Animated.View>;
 }

@@ -8,8 +8,10 @@ export type TRTouchableWithoutFeedbackProps = TouchableProps<TouchableWithoutFee
 export function TRTouchableWithoutFeedback({
   useGestureHandler = false,
   role,
+  'aria-label': label,
   ...props
 }: TRTouchableWithoutFeedbackProps) {
   const Touchable = useGestureHandler ? touchables.gestures.WithoutFeedback : TouchableWithoutFeedback;
-  return <Touchable accessibilityRole={role} {...props} />;
+  // The toolkit's own hands only the older name on.
+  return <Touchable accessibilityRole={role} accessibilityLabel={label} {...props} />;
 }

@@ -10,6 +10,7 @@ import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { defaultColors } from '@/theme/colors';
+import { takeArrowKeys } from '@/utils/arrowKeys';
 import { moveThumb, type Range, type Thumb, toShare } from './moves';
 
 interface RangeSliderProps {
@@ -28,11 +29,6 @@ interface Drag {
   start: Range;
   /** Not known while both thumbs stand on one value: the first movement decides. */
   thumb?: Thumb;
-}
-
-interface KeyEvent {
-  nativeEvent: { key: string; altKey?: boolean; ctrlKey?: boolean; metaKey?: boolean };
-  preventDefault: () => void;
 }
 
 const THUMBS = [
@@ -87,15 +83,6 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
 
   const step = (thumb: Thumb, by = 0) => change(moveThumb(range, thumb, range[thumb] + by, min, max));
 
-  const pressKey = (thumb: Thumb, event: KeyEvent) => {
-    const { key, altKey, ctrlKey, metaKey } = event.nativeEvent;
-    const by = STEPS.get(key);
-    if (!by || altKey || ctrlKey || metaKey) return;
-    // The views around it would scroll.
-    event.preventDefault();
-    step(thumb, by);
-  };
-
   const [start, end] = [toShare(range.from, min, max), toShare(range.to, min, max)];
   return (
     <View
@@ -113,35 +100,32 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
           ]}
         />
       </View>
-      {THUMBS.map(({ thumb, other, name }) => {
-        const keys: object = { onKeyDown: (event: KeyEvent) => pressKey(thumb, event) };
-        return (
-          <View
-            key={thumb}
-            {...keys}
-            accessibilityActions={ACTIONS}
-            accessible
-            aria-label={`${label}, ${t(name)}`}
-            aria-valuemax={thumb === 'from' ? range.to : max}
-            aria-valuemin={thumb === 'from' ? min : range.from}
-            aria-valuenow={range[thumb]}
-            aria-valuetext={String(range[thumb])}
-            onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>
-              step(thumb, STEPS.get(nativeEvent.actionName))
-            }
-            onResponderGrant={(event) => grab(thumb, other, event)}
-            onResponderMove={move}
-            onResponderTerminationRequest={() => false}
-            onStartShouldSetResponder={() => true}
-            role="slider"
-            style={[styles.grip, inBrowser, { start: toPercent(thumb === 'from' ? start : end) }]}
-            tabIndex={0}
-            testID={`${testID}_${thumb}`}
-          >
-            <View style={[styles.thumb, { backgroundColor: primary }]} />
-          </View>
-        );
-      })}
+      {THUMBS.map(({ thumb, other, name }) => (
+        <View
+          key={thumb}
+          {...takeArrowKeys((key) => step(thumb, STEPS.get(key)))}
+          accessibilityActions={ACTIONS}
+          accessible
+          aria-label={`${label}, ${t(name)}`}
+          aria-valuemax={thumb === 'from' ? range.to : max}
+          aria-valuemin={thumb === 'from' ? min : range.from}
+          aria-valuenow={range[thumb]}
+          aria-valuetext={String(range[thumb])}
+          onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>
+            step(thumb, STEPS.get(nativeEvent.actionName))
+          }
+          onResponderGrant={(event) => grab(thumb, other, event)}
+          onResponderMove={move}
+          onResponderTerminationRequest={() => false}
+          onStartShouldSetResponder={() => true}
+          role="slider"
+          style={[styles.grip, inBrowser, { start: toPercent(thumb === 'from' ? start : end) }]}
+          tabIndex={0}
+          testID={`${testID}_${thumb}`}
+        >
+          <View style={[styles.thumb, { backgroundColor: primary }]} />
+        </View>
+      ))}
     </View>
   );
 }

@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useMediaWidth } from '@/components/hooks/useMediaWidth';
-import { getImageSourceSize, getPictureAddress } from '@/platform/pictures';
-import { logSizeError } from '@/platform/pictures/logSizeError';
+import { usePictureRatio } from '@/components/hooks/usePictureRatio';
+import { getPictureAddress } from '@/platform/pictures';
 import { PictureView } from '@/platform/pictures/PictureView';
 import type { PictureSource, PictureViewProps } from '@/platform/pictures/types';
 import { getErrorMessage } from '@/utils/errors';
@@ -26,41 +25,20 @@ export function TRImprovedImage({
   ...props
 }: TRImprovedImageProps) {
   const uri = getPictureAddress(source);
-  /** Height over width, 0 where it cannot be had. */
-  const [measured, setMeasured] = useState({ uri: '', ratio: 0 });
-
-  const fail = useEffectEvent((error: unknown) => {
-    logSizeError(error);
+  const ratio = usePictureRatio(uri, (error) => {
     props.onError?.({ error: getErrorMessage(error) });
     props.onLoadEnd?.();
   });
-  useEffect(() => {
-    if (!uri) return;
-    let isCurrent = true;
-    const measure = (ratio: number) => isCurrent && setMeasured({ uri, ratio });
-    getImageSourceSize(
-      uri,
-      (width, height) => measure(height / width),
-      (error) => {
-        if (!isCurrent) return;
-        measure(0);
-        fail(error);
-      },
-    );
-    return () => {
-      isCurrent = false;
-    };
-  }, [uri]);
 
   const screenLimit = useMediaWidth();
   const limit = mediaMaxWidth > 0 ? mediaMaxWidth : screenLimit;
   const { width: ownWidth } = combineStyles(style) ?? {};
   const width = typeof ownWidth === 'number' && ownWidth > 0 ? Math.min(ownWidth, limit) : limit;
 
-  if (uri && !measured.ratio) {
-    return <View style={[styles.waiting, style, { width }]}>{measured.uri !== uri && <TRLoader cover />}</View>;
+  if (uri && !ratio) {
+    return <View style={[styles.waiting, style, { width }]}>{ratio === undefined && <TRLoader cover />}</View>;
   }
-  const height = uri ? { height: width * measured.ratio } : undefined;
+  const height = ratio ? { height: width * ratio } : undefined;
   return <PictureView {...props} source={source} resizeMode={resizeMode} style={[style, { width }, height]} />;
 }
 

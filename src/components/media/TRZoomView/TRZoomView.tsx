@@ -1,14 +1,24 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type Grip, getWay, readGrip } from './grip';
 import { FITTED, type Point, pan, zoom } from './place';
 import { watchMouse } from './watchMouse';
 
+export interface Zoom {
+  /** Shows all of the content again. */
+  fit: () => void;
+}
+
 interface TRZoomViewProps {
+  ref?: Ref<Zoom>;
   /** By default there is none. */
   maxScale?: number;
+  /** For content on which two quick presses are two presses. */
+  ignoresDoubleClick?: boolean;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+  /** Lies over the content, and stays as it is when that is enlarged. */
+  overlay?: ReactNode;
   /** Fills the view as long as nothing is enlarged. */
   children: ReactNode;
 }
@@ -26,31 +36,45 @@ const DOUBLE_CLICK_SCALE = 2.5;
  * Two fingers enlarge and move what it shows, the wheel and a double click too where there is a mouse. Until then one
  * finger belongs to what lies inside or around it.
  */
-export function TRZoomView({ maxScale = Number.POSITIVE_INFINITY, style, testID, children }: TRZoomViewProps) {
+export function TRZoomView({
+  ref,
+  maxScale = Number.POSITIVE_INFINITY,
+  ignoresDoubleClick = false,
+  style,
+  testID,
+  overlay,
+  children,
+}: TRZoomViewProps) {
   const frame = useRef<View>(null);
   const box = useRef<Box>(undefined);
   const grip = useRef<Grip>(undefined);
+  /** Since it was touched last. */
+  const hasMoved = useRef(false);
   const [place, setPlace] = useState(FITTED);
   const isEnlarged = place.scale > 1;
+
+  useImperativeHandle(ref, () => ({ fit: () => setPlace(FITTED) }), []);
 
   const onWheel = useEffectEvent((factor: number, focus: Point) => {
     setPlace((last) => zoom(last, factor, focus, maxScale));
     return isEnlarged || factor > 1;
   });
-  const onDoubleClick = useEffectEvent((focus: Point) =>
-    setPlace(isEnlarged ? FITTED : zoom(FITTED, DOUBLE_CLICK_SCALE, focus, maxScale)),
-  );
+  const onDoubleClick = useEffectEvent((focus: Point) => {
+    if (!ignoresDoubleClick) setPlace(isEnlarged ? FITTED : zoom(FITTED, DOUBLE_CLICK_SCALE, focus, maxScale));
+  });
   useEffect(
     () =>
       watchMouse(frame.current, {
         onWheel: (factor, focus) => onWheel(factor, focus),
         onDoubleClick: (focus) => onDoubleClick(focus),
+        isClick: () => !hasMoved.current,
       }),
     [],
   );
 
   const touch = ({ nativeEvent }: GestureResponderEvent): boolean => {
     grip.current = readGrip(nativeEvent.touches);
+    hasMoved.current = false;
     return grip.current?.fingers === 2;
   };
   const wantsMove = ({ nativeEvent }: GestureResponderEvent): boolean => {
@@ -72,6 +96,7 @@ export function TRZoomView({ maxScale = Number.POSITIVE_INFINITY, style, testID,
     const way = getWay(last, now);
     grip.current = now;
     if (!box.current || !last || !now || !way) return;
+    hasMoved.current = true;
     const { x, y, width, height } = box.current;
     const focus = { x: (now.x - x) / width - 0.5, y: (now.y - y) / height - 0.5 };
     setPlace((held) => {
@@ -88,23 +113,26 @@ export function TRZoomView({ maxScale = Number.POSITIVE_INFINITY, style, testID,
       onResponderGrant={grab}
       onResponderMove={follow}
       onResponderTerminationRequest={() => false}
-      style={[styles.frame, isEnlarged ? inBrowser.enlarged : inBrowser.fitted, style]}
+      style={[isEnlarged ? inBrowser.enlarged : inBrowser.fitted, style]}
       testID={testID}
     >
-      <View
-        style={[
-          styles.content,
-          {
-            transform: [
-              { translateX: `${100 * place.x}%` },
-              { translateY: `${100 * place.y}%` },
-              { scale: place.scale },
-            ],
-          },
-        ]}
-      >
-        {children}
+      <View style={styles.window}>
+        <View
+          style={[
+            styles.content,
+            {
+              transform: [
+                { translateX: `${100 * place.x}%` },
+                { translateY: `${100 * place.y}%` },
+                { scale: place.scale },
+              ],
+            },
+          ]}
+        >
+          {children}
+        </View>
       </View>
+      {overlay}
     </View>
   );
 }
@@ -116,6 +144,6 @@ const inBrowser: Record<string, object> = {
 };
 
 const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
+  window: { width: '100%', height: '100%', overflow: 'hidden' },
   content: { width: '100%', height: '100%' },
 });

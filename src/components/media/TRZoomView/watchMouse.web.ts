@@ -5,7 +5,7 @@ import type { WatchMouse } from './types';
 const WHEEL_STRENGTH = 0.002;
 const TOUCHPAD_STRENGTH = 0.01;
 
-export const watchMouse: WatchMouse = (frame, { onWheel, onDoubleClick }) => {
+export const watchMouse: WatchMouse = (frame, { onWheel, onDoubleClick, isClick }) => {
   const element: unknown = frame;
   if (!(element instanceof HTMLElement)) return () => undefined;
 
@@ -25,5 +25,13 @@ export const watchMouse: WatchMouse = (frame, { onWheel, onDoubleClick }) => {
     { signal, passive: false },
   );
   element.addEventListener('dblclick', (event) => onDoubleClick(toFocus(event)), { signal });
+  element.addEventListener(
+    'click',
+    (event) => {
+      // A key makes one without a pointer.
+      if (event.detail > 0 && !isClick()) event.stopPropagation();
+    },
+    { signal, capture: true },
+  );
   return () => end.abort();
 };

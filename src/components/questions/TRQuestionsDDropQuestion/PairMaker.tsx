@@ -1,0 +1,132 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import type { DDropAnswer, QuestionRecord } from '@/modules/questions/types';
+import { focus } from '@/platform/focus';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { Metrics } from '@/theme/Metrics';
+import type { StoreAnswer } from '../types';
+import { nameCard, PairCard } from './PairCard';
+import { PairColumns } from './PairColumns';
+import { PairList } from './PairList';
+import { PairRow } from './PairRow';
+import {
+  beginPairing,
+  type Card,
+  type CardPair,
+  getColumns,
+  type Pairing,
+  pairUp,
+  separate,
+  toAnswer,
+} from './pairing';
+
+interface PairMakerProps {
+  content: QuestionRecord;
+  /** With which the learner goes on. */
+  answer?: DDropAnswer;
+  storeAnswer: StoreAnswer<DDropAnswer>;
+}
+
+/** Milliseconds in which both cards show as chosen before they become a pair. */
+const PAUSE = 250;
+
+/** Whether the learner drags the row of questions. A finger that does so means no card. */
+function useSwiping() {
+  const isSwiping = useRef(false);
+  useEffect(() => {
+    const subscriptions = [
+      EventBus.subscribe(EVENTS.START_SWITCH_TO_ANOTHER_QUESTION, () => {
+        isSwiping.current = true;
+      }),
+      EventBus.subscribe(EVENTS.END_SWITCH_TO_ANOTHER_QUESTION, () => {
+        isSwiping.current = false;
+      }),
+    ];
+    return () => subscriptions.forEach(EventBus.remove);
+  }, []);
+  return isSwiping;
+}
+
+export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
+  const [begun] = useState(() => beginPairing(content, answer));
+  const [pairing, setPairing] = useState(begun);
+  const [chosenLeft, setChosenLeft] = useState<Card>();
+  const [chosenRight, setChosenRight] = useState<Card>();
+  const isSwiping = useSwiping();
+  const frame = useRef<View>(null);
+
+  const change = (changed: Pairing) => {
+    setPairing(changed);
+    storeAnswer(content.idStep, content.questionanswerId, toAnswer(content, changed));
+  };
+
+  const pairChosen = useEffectEvent(() => {
+    setChosenRight(undefined);
+    if (!chosenLeft || !chosenRight) return;
+    setChosenLeft(undefined);
+    const changed = pairUp(pairing, [chosenLeft, chosenRight]);
+    change(changed);
+
+    const [left, ...others] = changed.left;
+    const [right] = changed.right;
+    if (left && right && !others.length) change(pairUp(changed, [left, right]));
+  });
+  useEffect(() => {
+    if (!chosenRight) return;
+    const timer = setTimeout(() => pairChosen(), PAUSE);
+    return () => clearTimeout(timer);
+  }, [chosenRight]);
+
+  const undo = (pair: CardPair) => {
+    if (!isSwiping.current) change(separate(pairing, pair));
+  };
+  const chooseLeft = (card: Card) => {
+    if (!isSwiping.current) setChosenLeft(card === chosenLeft ? undefined : card);
+  };
+
+  // What was pressed has gone to another place.
+  useEffect(() => {
+    if (pairing !== begun) focus.moveTo(frame);
+  }, [pairing, begun]);
+
+  const [leftItems, rightItems] = getColumns(content);
+  const hasColumns = pairing.left.length > 0 && pairing.right.length > 0;
+  return (
+    <>
+      {pairing.pairs.length > 0 && (
+        <PairList ref={hasColumns ? undefined : frame}>
+          {pairing.pairs.map((pair) => {
+            const [{ id, item: left }, { item: right }] = pair;
+            return (
+              <FadeIn key={id} duration={Metrics.FADE_ANIMATION_DURATION}>
+                <TRTouchableOpacity
+                  role="button"
+                  aria-label={`${nameCard(left, leftItems)}, ${nameCard(right, rightItems)}`}
+                  onPress={() => undo(pair)}
+                  testID="dragndrop_question_pair"
+                >
+                  <PairRow left={<PairCard item={left} />} right={<PairCard item={right} />} />
+                </TRTouchableOpacity>
+              </FadeIn>
+            );
+          })}
+        </PairList>
+      )}
+      {hasColumns && (
+        <View ref={frame}>
+          <PairColumns
+            left={{ cards: pairing.left, items: leftItems, chosen: chosenLeft, onPress: chooseLeft }}
+            right={{
+              cards: pairing.right,
+              items: rightItems,
+              chosen: chosenRight,
+              onPress: (card) => setChosenRight(chosenRight ?? card),
+            }}
+          />
+        </View>
+      )}
+    </>
+  );
+}
