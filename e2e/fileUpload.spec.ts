@@ -72,6 +72,8 @@ test('an upload that was cut off can be tried again, also after a reload', async
   await platform.addFault({ method: 'PATCH', path: '/api-mobile/files/filepond/chunks', drop: 'before' });
   await pick(page, 'Select a file', PDF, { ...PDF, name: 'second.pdf' });
   const retry = page.getByRole('button', { name: 'Retry' });
+  // The other one has arrived by then.
+  await expect(sendButton(page)).toHaveText('SEND FILES (2)');
   await expect(retry).toHaveCount(1);
   await expect(sendButton(page)).toBeDisabled();
 
@@ -89,6 +91,10 @@ test('an upload that was cut off can be tried again, also after a reload', async
   await chooseStep(page, 'Your idea');
   await expect(fileRow(page, 'third.pdf').getByRole('button', { name: 'Retry' })).toBeVisible();
   await expect(sendButton(page)).toBeDisabled();
+  // What was picked has gone with its page, but the platform has it.
+  const link = page.waitForEvent('popup');
+  await fileRow(page, 'second.pdf').getByRole('button', { name: 'second.pdf' }).click();
+  await (await link).close();
   await fileRow(page, 'third.pdf').getByRole('button', { name: 'Remove' }).click();
   await sendButton(page).click();
   await expect(page.getByText('SENT FILES (2)')).toBeVisible();

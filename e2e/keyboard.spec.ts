@@ -45,6 +45,8 @@ for (const { place, viewport, language, courses, forward, back } of [
       const window = page.getByRole('dialog');
       await enterCompany(page);
       await expect(page.getByRole('heading', { name: 'Welcome to the Acme academy' })).toBeFocused();
+      await sendForm(page, 'learner', 'wrong');
+      await expect(page.locator(':focus')).toHaveText('Login or password is not correct.');
       await sendForm(page);
       await expect(window).toHaveAccessibleName(/./);
       await page.keyboard.press('Escape');

@@ -86,6 +86,7 @@ test('learners talk about a step, and crash reports tell no word of it', async (
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByTestId('comment-writer')).toHaveCSS('opacity', '0');
   await expect(page.getByText('a < b, says Zoe', { exact: true })).toBeVisible();
+  await expect(page.getByTestId('write-comment-button')).toBeFocused();
   await expect(page.getByRole('alert')).toBeEmpty();
 
   // What was begun belongs to whom it answers.

@@ -125,12 +125,16 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(storeSentFile, (state, { payload: { stepId, file } }) => {
       const upload = uploadOf(state, stepId);
       if (!upload) return;
-      upload.sentFiles = [file, ...(upload.sentFiles ?? [])];
+      // The platform may have named it already, in a list that was on its way.
+      upload.sentFiles = [file, ...(upload.sentFiles ?? []).filter(({ id }) => id !== file.id)];
       recordOf(state, stepId).status = StepStatus.Success;
     })
     .addCase(removeSentFile, (state, { payload }) => {
       const upload = uploadOf(state, payload.stepId);
-      if (upload?.sentFiles) upload.sentFiles = upload.sentFiles.filter(({ id }) => id !== payload.fileId);
+      if (!upload?.sentFiles) return;
+      upload.sentFiles = upload.sentFiles.filter(({ id }) => id !== payload.fileId);
+      // With the last one the platform opens the step anew.
+      if (upload.sentFiles.length === 0) recordOf(state, payload.stepId).status = StepStatus.Pending;
     })
     .addCase(addTempUploadedFiles, (state, { payload }) => {
       const upload = uploadOf(state, payload.stepId);

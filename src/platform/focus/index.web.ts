@@ -63,7 +63,10 @@ export const focus: Focus = {
     // Only what is covered no longer can take it.
     return () =>
       queueMicrotask(() => {
-        if (former instanceof HTMLElement) former.focus({ preventScroll: true });
+        const { activeElement } = document;
+        const isWithin = entered instanceof Node && entered.contains(activeElement);
+        const isElsewhere = activeElement !== document.body && !isWithin;
+        if (former instanceof HTMLElement && !isElsewhere) former.focus({ preventScroll: true });
         // What had it may have gone meanwhile.
         if (document.activeElement === document.body) enterPage();
       });

@@ -2,7 +2,10 @@ import type { RefObject } from 'react';
 import type { BlurEvent, View, ViewProps } from 'react-native';
 
 export interface Focus {
-  /** Moves keyboard and screen reader into the view. The result brings them back to where they were. */
+  /**
+   * Moves keyboard and screen reader into the view. The result brings them back to where they were, unless they have
+   * gone elsewhere by themselves.
+   */
   enter(view: RefObject<View | null>): () => void;
   /** After a change of page: moves them to the new page's heading, as soon as it is there, unless a field takes them. */
   enterPage(): void;

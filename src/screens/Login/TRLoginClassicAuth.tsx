@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
@@ -11,6 +12,7 @@ import { User } from '@/modules/authentication/User';
 import { useCustomization } from '@/modules/customization/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
+import { focus } from '@/platform/focus';
 import { useKeyboard } from '@/platform/keyboard';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
@@ -46,6 +48,7 @@ export function TRLoginClassicAuth({ displayHelpPopup }: { displayHelpPopup: () 
   const [values, setValues] = useState(EMPTY);
   const passwordField = useRef<TRIconInputHandle>(null);
   const codeField = useRef<TRIconInputHandle>(null);
+  const errorBox = useRef<View>(null);
 
   const change = (name: keyof typeof EMPTY) => (text: string) => setValues((former) => ({ ...former, [name]: text }));
 
@@ -73,6 +76,12 @@ export function TRLoginClassicAuth({ displayHelpPopup }: { displayHelpPopup: () 
     };
   }, [dispatch]);
 
+  // The form had made room for the sign of waiting, and whoever was in it goes on from here.
+  const isRefused = !isWaiting && error !== '';
+  useEffect(() => {
+    if (isRefused) focus.enter(errorBox);
+  }, [isRefused]);
+
   if (isWaiting) return <TRLoginWaiting label={t('connection')} />;
 
   const isComplete = Boolean(values.login.trim() && values.password.trim() && (!isTwofa || values.twofa));
@@ -82,7 +91,11 @@ export function TRLoginClassicAuth({ displayHelpPopup }: { displayHelpPopup: () 
       duration={Metrics.AUTHS_BUTTONS_ANIMATION_DURATION}
       testID="login-page-classic-auth-screen"
     >
-      {error !== '' && <LoginError text={error} testID="login-page-classic-auth-error-text" />}
+      {isRefused && (
+        <View ref={errorBox}>
+          <LoginError text={error} testID="login-page-classic-auth-error-text" />
+        </View>
+      )}
       <Form onSubmit={submit}>
         <TRIconInput
           {...PLAIN}

@@ -34,7 +34,7 @@ function decodeName(name: string): string {
 
 const formatSentFile = ({ id, name, extension, createddate, url }: SentFileAnswer): SentFile => ({
   id,
-  name: decodeName(name) + (extension ? `.${extension}` : ''),
+  name: decodeName(name) + (extension ? `.${decodeName(extension)}` : ''),
   createddate,
   url,
   type: checkDocumentType(extension),

@@ -69,11 +69,12 @@ test.each([
 
 test('files that were handed in have readable names, also those that were never encoded', () => {
   const fileOf = (name: string, extension?: string) => ({ id: 1, name, extension, createddate: '', url: '' });
-  const data = [fileOf('my%20report', 'pdf'), fileOf('100%')];
+  const data = [fileOf('my%20report', 'pdf'), fileOf('100%'), fileOf('a', '%D1%84')];
   expect(formatStepContent('fileupload', { data }, detailOf('fileupload'))).toMatchObject({
     sentFiles: [
       { name: 'my report.pdf', type: 'document' },
       { name: '100%', type: undefined },
+      { name: 'a.ф', type: undefined },
     ],
   });
 });

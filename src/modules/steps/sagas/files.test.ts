@@ -8,6 +8,7 @@ import { startTestPlatform, startTestSession } from '@/modules/middleware/testSe
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { addPickedFile } from '@/platform/files/pickedFiles';
+import { tabs } from '@/platform/tabs';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { deleteSentFile, fetchStep, retryUploadFile, sendFiles, uploadFiles } from '../actions';
@@ -17,6 +18,7 @@ import type { UploadedFile } from '../types';
 import { stepsSagas } from '.';
 
 const [PACKING, PARCEL, LABEL] = [115, 1152, 1153];
+const CREATE = { method: 'POST', path: '/api-mobile/files/filepond' };
 const PARTS = { method: 'PATCH', path: '/api-mobile/files/filepond/chunks' };
 const KEEP = { method: 'POST', path: '/api-mobile/files/transform/tmp-file-to-file' };
 const VALIDATE = { method: 'POST', path: `/mw/step_fileupload/validate/${PARCEL}` };
@@ -145,12 +147,61 @@ test('only files that have arrived have an address and are handed in', async () 
   expect(picked()).toMatchObject([{ isRetry: false, url: expect.stringContaining('/files/') }]);
 });
 
+test('what has arrived stays so, whatever becomes of the files beside it', async () => {
+  await platform.addFault({ ...CREATE, drop: 'before' });
+  await platform.addFault({ ...PARTS, delay: 500 });
+  const [first, second] = [pickDocument('a.pdf'), pickDocument('b.pdf')];
+  dispatch(uploadFiles(PARCEL, [first, second]));
+  await until(() => picked().some(({ isRetry }) => isRetry));
+  const [failed] = picked().filter(({ isRetry }) => isRetry);
+  if (failed) dispatch(retryUploadFile(PARCEL, failed));
+  dispatch(uploadFiles(PARCEL, [pickDocument('c.pdf')]));
+  await until(() => picked().filter(({ url }) => url).length === 2);
+  expect(isUploading()).toBe(true);
+  await until(() => isUploading() === false);
+  expect(picked().map(({ url, isRetry }) => [Boolean(url), isRetry])).toEqual(Array(3).fill([true, false]));
+});
+
+test('an answer that was late takes no file out of the list', async () => {
+  const content = { method: 'GET', path: `/mw/step_fileupload/${PARCEL}` };
+  const isAsked = async () => (await bodiesOf(content)).length;
+  await upload(pickDocument('a.pdf'));
+  await platform.addFault({ ...content, delay: 400, status: 200, body: { id: PARCEL, data: [] } });
+  const opened = open(PARCEL);
+  await until(async () => (await isAsked()) === 2);
+  await send();
+  await opened;
+  expect([sentTo(PARCEL).length, await isAsked()]).toEqual([1, 3]);
+});
+
+test('other tabs hear what has arrived, and do not hand it in again', async () => {
+  const tell = jest.spyOn(tabs, 'tell');
+  const listen = jest.spyOn(tabs, 'listen');
+  const takeWords = () => tell.mock.calls.splice(0);
+  const hear = (words: ReturnType<typeof takeWords>) => {
+    for (const [topic, content] of words) listen.mock.calls.findLast(([heard]) => heard === topic)?.[1](content);
+  };
+  await upload(pickDocument('a.pdf'));
+  const arrival = takeWords();
+  await send();
+  const sending = takeWords();
+
+  session = await startTestSession(stepsSagas);
+  await open(PARCEL);
+  takeWords();
+  hear(arrival);
+  expect(picked()).toMatchObject([{ name: 'a.pdf', url: expect.any(String) }]);
+  hear(sending);
+  expect([picked(), sentTo(PARCEL).length, takeWords()]).toEqual([[], 1, []]);
+});
+
 test('files that are deleted at once are gone for good, and the step is open again', async () => {
   await open(LABEL);
   const [second, first] = sentTo(LABEL).map(({ id }) => id);
   for (const id of [second, first, 1]) dispatch(deleteSentFile(LABEL, Number(id)));
   await until(() => toasts.length === 3);
   expect([sentTo(LABEL), toasts]).toEqual([[], [DELETED, DELETED, DELETED]]);
+  expect(stepSelector(state(), LABEL)?.status).toBe('pending');
 
   const changes = (await platform.requests()).filter(({ method }) => method === 'PUT').map(({ body }) => body);
   const none = { data: 'null', disabled: '1' };

@@ -1,17 +1,18 @@
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, cancel, put, type SagaGenerator, select, takeEvery } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeComplexFlag, storeFlag } from '@/modules/flags/actions';
 import { COMPLEX_FLAGS } from '@/modules/flags/constants';
 import { flagSelector } from '@/modules/flags/selectors';
+import { uploadFileCompleted } from '@/modules/media/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import { storeTempFile, uploadAllFiles } from '@/modules/media/sharedSagas';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { timeZoneSelector, userIdSelector } from '@/modules/profile/selectors';
 import { inTurn } from '@/modules/workflows/inTurn';
-import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { watchEvery } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
@@ -34,23 +35,27 @@ import { FLAGS, getDeleteLoadingFlag, getSendFilesLoadingFlag } from '../constan
 import { uploadedFilesSelector } from '../selectors/record';
 import type { UploadedFile } from '../types';
 
-/** New files and those that are tried again go up side by side. */
+/** Files that are picked one after the other, or tried again, go up side by side. */
 let uploadsUnderWay = 0;
 
 function* upload(stepId: number, picked: UploadFile[]) {
   // A picked picture names its own file there. In a step, only what has arrived has an address.
   const files = picked.map((file) => ({ ...file, url: undefined }));
   const results: UploadResult[] = [];
+  // Each as it comes: the app can end before the others arrive, and a file may be tried again beside them.
+  const storeResults = () => put(storeTempUploadedFiles(stepId, results.splice(0)));
+  const arrivals = yield* takeEvery(uploadFileCompleted, storeResults);
   uploadsUnderWay += 1;
   try {
-    yield* put(addTempUploadedFiles(stepId, files));
     yield* put(storeFlag(FLAGS.FILES_UPLOAD_LOADING, true));
     for (const { fileName } of files) {
       yield* put(storeComplexFlag(COMPLEX_FLAGS.FILE_TEMP_UPLOADING_LOADING, fileName, { value: true }));
     }
+    yield* put(addTempUploadedFiles(stepId, files));
     yield* uploadAllFiles(files, MediaFileType.FileUploadStep, results, { displayToastTop: true });
   } finally {
-    yield* put(storeTempUploadedFiles(stepId, results));
+    yield* cancel(arrivals);
+    yield* storeResults();
     uploadsUnderWay -= 1;
     if (uploadsUnderWay === 0) yield* put(storeFlag(FLAGS.FILES_UPLOAD_LOADING, false));
   }
@@ -111,10 +116,13 @@ function* sendOneFile(stepId: number, file: UploadedFile): SagaGenerator<boolean
 
 /** Gives the number of files that were handed in. One that fails keeps none of the others back. */
 function* sendAllFiles(stepId: number): SagaGenerator<number> {
-  const files = Object.values(yield* select(uploadedFilesSelector, stepId)).filter(({ url }) => url);
+  const names = Object.keys(yield* select(uploadedFilesSelector, stepId));
   let count = 0;
   let hasFailed = false;
-  for (const file of files) {
+  for (const name of names) {
+    // It may have been taken away meanwhile.
+    const file = (yield* select(uploadedFilesSelector, stepId))[name];
+    if (!file?.url) continue;
     try {
       if (yield* call(sendOneFile, stepId, file)) count += 1;
     } catch (error) {
@@ -172,7 +180,7 @@ function* deleteSentFileSaga({ payload: { stepId, fileId } }: ReturnType<typeof 
 
 /** What the learner hands in. */
 export const fileSagas = [
-  watchLatest(uploadFiles, ({ payload }) => upload(payload.stepId, payload.files)),
+  watchEvery(uploadFiles, ({ payload }) => upload(payload.stepId, payload.files)),
   watchEvery(retryUploadFile, ({ payload }) => upload(payload.stepId, [payload.file])),
   watchEvery(sendFiles, sendFilesSaga),
   watchEvery(deleteSentFile, deleteSentFileSaga),

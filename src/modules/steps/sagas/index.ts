@@ -3,10 +3,12 @@ import { fetchStep, tryCacheStep } from '../actions';
 import { downloadSagas } from './downloads';
 import { fileSagas } from './files';
 import { fetchStepSaga, tryCacheStepSilentlySaga } from './open';
+import { tabSagas } from './otherTabs';
 
 export const stepsSagas = [
   watchEvery(tryCacheStep, tryCacheStepSilentlySaga),
   watchEvery(fetchStep, fetchStepSaga),
   ...downloadSagas,
   ...fileSagas,
+  ...tabSagas,
 ];

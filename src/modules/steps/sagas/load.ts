@@ -1,4 +1,4 @@
-import { call, put } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { buildValues } from '@/config/buildValues';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { formatNav } from '@/modules/courseModules/formatters';
@@ -10,6 +10,7 @@ import { StepType } from '../constants';
 import { formatStepContent } from '../formatters/content';
 import { getStepEndpoint } from '../kinds';
 import { hasQuestions } from '../readers';
+import { sentFilesSelector } from '../selectors/record';
 import type { StepContent } from '../types';
 
 const CORRECTED: unknown[] = [StepType.Quiz, StepType.Exam];
@@ -21,6 +22,15 @@ function* fetchContent(stepId: number, type: string) {
 
   const original = yield* getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, type, false));
   return original.questions ? { ...content, originalQuestions: original.questions } : content;
+}
+
+/** An answer that was late may not know of files that were handed in or taken back meanwhile. */
+function* fetchCurrentContent(stepId: number, type: string) {
+  for (;;) {
+    const sentFiles = yield* select(sentFilesSelector, stepId);
+    const content = yield* call(fetchContent, stepId, type);
+    if ((yield* select(sentFilesSelector, stepId)) === sentFiles) return content;
+  }
 }
 
 /** A film that was uploaded as a document is played like one. */
@@ -50,7 +60,7 @@ export function* loadStep(trainingId: number, stepId: number) {
     throw new Error(StepType.InvalidStepType);
   }
 
-  const received = yield* call(fetchContent, step.stepId, step.stepWidget);
+  const received = yield* call(fetchCurrentContent, step.stepId, step.stepWidget);
   const content = yield* call(complete, formatStepContent(step.stepWidget, received, step));
   yield* put(storeStep(stepId, nav, content, step.deadline, step.timezone));
   if (content.stepType === StepType.FileUpload) yield* put(setSentFiles(stepId, content.sentFiles ?? []));

@@ -58,6 +58,9 @@ const NO_FILES: NonNullable<FileUploadContent['uploadedFiles']> = {};
 export const uploadedFilesSelector = (state: RootState, stepId: number) =>
   uploadOf(stepContentSelector(state, stepId))?.uploadedFiles ?? NO_FILES;
 
+export const sentFilesSelector = (state: RootState, stepId: number) =>
+  uploadOf(stepContentSelector(state, stepId))?.sentFiles;
+
 export const stepFilesGenerator = () =>
   createSelector(stepByPropsSelector, (step) => {
     if (!step) return undefined;

@@ -14,6 +14,7 @@ import { fetchStepComments, fetchSubComments, refreshStepComments } from '@/modu
 import { FLAGS } from '@/modules/stepcomments/constants';
 import { stepCommentsForDialogGenerator } from '@/modules/stepcomments/selectors';
 import type { CommentForDialog } from '@/modules/stepcomments/types';
+import { focus } from '@/platform/focus';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
@@ -25,9 +26,14 @@ import { TRFirstLevelCommentItem } from './TRFirstLevelCommentItem';
 /** Without a comment the text is about the step itself. */
 type ShowWriter = (commentId?: number, parentUsername?: string) => void;
 
-interface CommentsScreenContainerProps {
+interface CommentsScreenProps {
   stepId: number;
   onShowCommentInputCallback: ShowWriter;
+}
+
+interface CommentsScreenContainerProps extends CommentsScreenProps {
+  /** The writer covers the place where one begins. */
+  isWriting: boolean;
 }
 
 // Absent until the first comments are fetched.
@@ -53,7 +59,11 @@ function useScrollToNew() {
 }
 
 /** The comments of a step, and the way to write one. */
-export function CommentsScreenContainer({ stepId, onShowCommentInputCallback }: CommentsScreenContainerProps) {
+export function CommentsScreenContainer({
+  stepId,
+  isWriting,
+  onShowCommentInputCallback,
+}: CommentsScreenContainerProps) {
   const dispatch = useDispatch();
   const isLoading = useSelector(isLoadingSelector);
   const isRefreshing = useLocalFlag(FLAGS.REFRESHING);
@@ -78,12 +88,12 @@ export function CommentsScreenContainer({ stepId, onShowCommentInputCallback }: 
       >
         <CommentsScreen stepId={stepId} onShowCommentInputCallback={onShowCommentInputCallback} />
       </TRScrollView>
-      <TRCommentPlaceholder onPress={() => onShowCommentInputCallback()} />
+      <TRCommentPlaceholder isCovered={isWriting} onPress={() => onShowCommentInputCallback()} />
     </>
   );
 }
 
-function CommentsScreen({ stepId, onShowCommentInputCallback }: CommentsScreenContainerProps) {
+function CommentsScreen({ stepId, onShowCommentInputCallback }: CommentsScreenProps) {
   const [commentsSelector] = useState(stepCommentsForDialogGenerator);
   const comments = useSelector((state: RootState) => commentsSelector(state, { stepId }));
   const isError = useLocalFlag(FLAGS.ERROR);
@@ -116,10 +126,10 @@ function TRStepComment({ stepId, comment, onReply }: TRStepCommentProps) {
 }
 
 /** Looks like a field, and opens the writer. */
-function TRCommentPlaceholder({ onPress }: { onPress: () => void }) {
+function TRCommentPlaceholder({ isCovered, onPress }: { isCovered: boolean; onPress: () => void }) {
   const { img, firstname, lastname } = useSelector(userSelector);
   return (
-    <View style={styles.placeholder} testID="comment-placeholder-container">
+    <View style={styles.placeholder} {...(isCovered && focus.coveredProps)} testID="comment-placeholder-container">
       <TRAvatar width={AVATAR_SIZE} imageUrl={img ?? undefined} firstName={firstname} lastName={lastname} />
       <TRTouchableOpacity role="button" onPress={onPress} style={styles.placeholderText} testID="write-comment-button">
         <TRStyledText color={defaultColors.grey.medium}>{t('write_a_comment')}</TRStyledText>

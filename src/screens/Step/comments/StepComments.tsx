@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { BAR_HEIGHT } from '@/components/courses/TRStepNavigation/TRStepNavigation';
@@ -38,6 +38,7 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
   const isConnected = useIsConnected();
   const isPosting = useLocalFlag(getStepFlag(stepId, 'POST_COMMENTS_LOADING'));
   const writer = useRef<CommentWriterHandle>(null);
+  const [isWriting, setWriting] = useState(false);
   // Nobody's: a comment on the step itself. Rows may call an earlier `openWriter`, and it must know the newest one.
   const parentId = useRef<number>(undefined);
 
@@ -57,11 +58,12 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
       dialogStyle={[styles.dialog, useMargins()]}
       testID="step-comments"
     >
-      <CommentsScreenContainer stepId={stepId} onShowCommentInputCallback={openWriter} />
+      <CommentsScreenContainer stepId={stepId} isWriting={isWriting} onShowCommentInputCallback={openWriter} />
       <TRCommentWriter
         ref={writer}
         canSubmit={isConnected}
         isLoading={isPosting}
+        onVisibilityChange={setWriting}
         onSubmitCallback={(text) => void dispatch(postStepComments(stepId, text, parentId.current))}
       />
     </Dialog>

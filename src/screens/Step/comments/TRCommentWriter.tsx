@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { type BlurEvent, StyleSheet, type TextInput, View } from 'react-native';
 import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
@@ -15,6 +15,7 @@ import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { fontsScales } from '@/theme/typography';
+import { doNothing } from '@/utils/doNothing';
 
 export interface CommentWriterHandle {
   show: () => void;
@@ -29,12 +30,20 @@ interface TRCommentWriterProps {
   canSubmit: boolean;
   /** A comment is on its way. */
   isLoading: boolean;
+  /** Told when it comes and goes. */
+  onVisibilityChange?: (isVisible: boolean) => void;
 }
 
 const LINES = 3;
 
 /** Takes the place of the bar below the comments while somebody writes. What was typed stays when it is hidden. */
-export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }: TRCommentWriterProps) {
+export function TRCommentWriter({
+  ref,
+  onSubmitCallback,
+  canSubmit,
+  isLoading,
+  onVisibilityChange = doNothing,
+}: TRCommentWriterProps) {
   const { isKeyboardOpened, closeKeyboard } = useKeyboard();
   const orientation = useScreenOrientation();
   const bar = useRef<View>(null);
@@ -55,9 +64,17 @@ export function TRCommentWriter({ ref, onSubmitCallback, canSubmit, isLoading }:
     }),
     [orientation],
   );
+  // Before anything else: what the writer covers cannot take the focus back.
+  useLayoutEffect(() => onVisibilityChange(isVisible), [onVisibilityChange, isVisible]);
   useEffect(() => {
-    if (isVisible) input.current?.focus();
-    else input.current?.blur();
+    if (!isVisible) return;
+    const field = input.current;
+    field?.focus();
+    const comeBack = focus.enter(bar);
+    return () => {
+      field?.blur();
+      comeBack();
+    };
   }, [isVisible]);
   // The phone's button closes the keyboard alone, and leaves the focus in the field.
   useEffect(() => {

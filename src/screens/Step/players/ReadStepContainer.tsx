@@ -6,9 +6,9 @@ import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../types';
 import { TRStepReadStep } from './TRStepReadStep';
 
-export function ReadStepContainer({ stepId, isFullscreen }: StepPlayerProps) {
+export function ReadStepContainer({ stepId, stepTitle, isFullscreen }: StepPlayerProps) {
   const [textSelector] = useState(textStepGenerator);
   const content = useSelector((state: RootState) => textSelector(state, { stepId }));
   const canComment = useSelector(canCommentSelector);
-  return <TRStepReadStep content={content} canComment={canComment} isFullscreen={isFullscreen} />;
+  return <TRStepReadStep title={stepTitle} content={content} canComment={canComment} isFullscreen={isFullscreen} />;
 }

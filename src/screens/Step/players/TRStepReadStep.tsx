@@ -15,6 +15,7 @@ import { PAGE_SCRIPT, readPress } from './textPage';
 import { ZoomTip } from './ZoomTip';
 
 interface TRStepReadStepProps {
+  title: string;
   /** HTML, in either field. */
   content?: { text?: string; content?: string };
   canComment?: boolean;
@@ -23,6 +24,7 @@ interface TRStepReadStepProps {
 
 /** A text. With a network it is a page, laid out as it was written; without one the app draws it. */
 export const TRStepReadStep = memo(function TRStepReadStep({
+  title,
   content,
   canComment = false,
   isFullscreen = false,
@@ -33,7 +35,11 @@ export const TRStepReadStep = memo(function TRStepReadStep({
   const text = content.text ?? content.content ?? '';
   return (
     <>
-      {isConnected ? <TextPage text={text} /> : <TextOffline text={text} hasButton={canComment && !isFullscreen} />}
+      {isConnected ? (
+        <TextPage title={title} text={text} />
+      ) : (
+        <TextOffline text={text} hasButton={canComment && !isFullscreen} />
+      )}
       <ZoomTip />
     </>
   );
@@ -48,9 +54,10 @@ const openPressed: WebViewProps['onMessage'] = ({ nativeEvent }) => {
 };
 
 /** A new text is a new page: one that changes its text would cost the learner another press of Back. */
-const TextPage = memo(({ text }: { text: string }) => (
+const TextPage = memo(({ title, text }: { title: string; text: string }) => (
   <TRWebView
     key={text}
+    aria-label={title}
     source={{ html: formatTextToFroala(text) }}
     runsOnlyOurScripts
     injectedJavaScript={PAGE_SCRIPT}

@@ -88,7 +88,7 @@ export function UploadBar({
             iconPosition="right"
             isIconFlipped={isRTLMode()}
             isLoading={isUploading}
-            disabled={isUploading || isSending || files.some((file) => hasFailedBefore(file, isUploading))}
+            disabled={isUploading || isSending || files.some(hasFailedBefore)}
             onPress={() => void dispatch(sendFiles(stepId, files))}
             style={styles.main}
             testID="step-files-send"

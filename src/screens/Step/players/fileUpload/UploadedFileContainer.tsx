@@ -3,14 +3,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { COMPLEX_FLAGS } from '@/modules/flags/constants';
-import { createFlagSelector, flagEntrySelector } from '@/modules/flags/selectors';
+import { flagEntrySelector } from '@/modules/flags/selectors';
 import { cancelUploadTempMedia } from '@/modules/media/actions';
 import type { UploadProgress } from '@/modules/media/types';
 import { removeUploadedFile, retryUploadFile } from '@/modules/steps/actions';
-import { FLAGS } from '@/modules/steps/constants';
 import type { UploadedFile } from '@/modules/steps/types';
 import { openFile } from '@/platform/fileViewer';
 import { reportFailure } from '@/services/crashReports/reportFailure';
+import { LinkingService } from '@/services/linking/LinkingService';
 import type { RootState } from '@/store/current';
 import { FileControl, TRStepUploadedFile } from './TRStepUploadedFile';
 import { getUploadState } from './uploadState';
@@ -20,14 +20,12 @@ const { FILE_TEMP_UPLOADING_LOADING, FILE_UPLOAD_LOADING } = COMPLEX_FLAGS;
 /** Milliseconds between the removal of a file and the end of its upload. */
 const CANCEL_DELAY = 100;
 
-const isUploadingSelector = createFlagSelector(FLAGS.FILES_UPLOAD_LOADING);
-
 const progressSelector = (state: RootState, fileName: string) =>
   flagEntrySelector<UploadProgress>(state, FILE_UPLOAD_LOADING, fileName);
 
 /** A picked file that was not handed in yet. It is drawn again only when its own upload moves on. */
 export const UploadedFileContainer = memo(({ stepId, file }: { stepId: number; file: UploadedFile }) => {
-  const { uri, fileName, fileRealName, name, type } = file;
+  const { uri, url, fileName, fileRealName, name, type } = file;
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
   const uploadState = useSelector((state: RootState) =>
@@ -35,7 +33,6 @@ export const UploadedFileContainer = memo(({ stepId, file }: { stepId: number; f
       file,
       progress: progressSelector(state, fileName),
       isPending: flagEntrySelector(state, FILE_TEMP_UPLOADING_LOADING, fileName) !== undefined,
-      isUploading: isUploadingSelector(state),
     }),
   );
   const percentage = useSelector((state: RootState) => progressSelector(state, fileName)?.percentage);
@@ -44,7 +41,11 @@ export const UploadedFileContainer = memo(({ stepId, file }: { stepId: number; f
   const isUnderWay = uploadState === 'waiting' || uploadState === 'sending';
 
   const open = () => {
-    openFile(uri).catch((error) => reportFailure('A picked file could not be shown:', error));
+    openFile(uri).catch((error) => {
+      reportFailure('A picked file could not be shown:', error);
+      // In a browser it has gone with its page, and a device may have no app for it. The platform has it too.
+      return LinkingService.openUrl(url);
+    });
   };
   const remove = () => {
     dispatch(removeUploadedFile(stepId, fileName));

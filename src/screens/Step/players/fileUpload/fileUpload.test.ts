@@ -25,23 +25,18 @@ test.each([
 
 const FAILED = { value: true, isRetry: true };
 
-test.each<[Partial<UploadedFile>, UploadProgress | undefined, isPending: boolean, isUploading: boolean, string]>([
-  [{}, undefined, true, true, 'waiting'],
-  [{}, { value: true, percentage: 0 }, true, true, 'sending'],
-  // The results of all are stored at the end.
-  [{}, undefined, false, true, 'ready'],
-  [{ url: 'a' }, undefined, false, false, 'ready'],
-  [{}, FAILED, false, true, 'failed'],
-  [{}, { value: true, hasError: true }, false, false, 'failed'],
+test.each<[Partial<UploadedFile>, UploadProgress | undefined, isPending: boolean, string]>([
+  [{}, undefined, true, 'waiting'],
+  [{}, { value: true, percentage: 0 }, true, 'sending'],
+  [{ url: 'a' }, undefined, false, 'ready'],
+  [{}, FAILED, false, 'failed'],
+  [{}, { value: true, hasError: true }, false, 'failed'],
   // The app was closed meanwhile: no flag is left.
-  [{}, undefined, false, false, 'failed'],
-  [{ isRetry: true }, undefined, false, true, 'failed'],
+  [{}, undefined, false, 'failed'],
+  [{ isRetry: true }, undefined, false, 'failed'],
   // It is tried again.
-  [{ isRetry: true }, FAILED, true, true, 'waiting'],
-])(
-  'a file %j with progress %j (pending %p, uploads running %p) is %s',
-  (record, progress, isPending, isUploading, state) => {
-    const file = { uri: 'blob:a', fileName: 'a', type: 'document', ...record } as const;
-    expect(getUploadState({ file, progress, isPending, isUploading })).toBe(state);
-  },
-);
+  [{ isRetry: true }, FAILED, true, 'waiting'],
+])('a file %j with progress %j (pending %p) is %s', (record, progress, isPending, state) => {
+  const file = { uri: 'blob:a', fileName: 'a', type: 'document', ...record } as const;
+  expect(getUploadState({ file, progress, isPending })).toBe(state);
+});

@@ -7,17 +7,14 @@ interface Upload {
   file: UploadedFile;
   progress?: UploadProgress;
   isPending: boolean;
-  /** Any file is on its way. The results of all are stored at the end. */
-  isUploading: boolean;
 }
 
 /** What was cut off with the app has left a record, but no flags. Without an address it never arrived. */
-export const hasFailedBefore = ({ isRetry, url }: UploadedFile, isUploading: boolean): boolean =>
-  Boolean(isRetry) || !(url || isUploading);
+export const hasFailedBefore = ({ isRetry, url }: UploadedFile): boolean => Boolean(isRetry) || !url;
 
-export function getUploadState({ file, progress, isPending, isUploading }: Upload): UploadState {
+export function getUploadState({ file, progress, isPending }: Upload): UploadState {
   if (progress?.percentage !== undefined) return 'sending';
   if (isPending) return 'waiting';
-  const hasFailed = progress?.isRetry || progress?.hasError || hasFailedBefore(file, isUploading);
+  const hasFailed = progress?.isRetry || progress?.hasError || hasFailedBefore(file);
   return hasFailed ? 'failed' : 'ready';
 }
