@@ -1,4 +1,6 @@
 import type { OutboxKinds } from '@/modules/outbox/types';
+import { validateQuestions } from '@/modules/steps/actions';
+import { answeredQuestions } from '@/modules/steps/outboxKinds';
 import {
   sendStepData,
   sendUserstepstate,
@@ -13,4 +15,5 @@ export const outboxKinds: OutboxKinds = {
   [updateUserstepstate.type]: finishedStep,
   [sendStepData.type]: stepActivity,
   [updateSessionTime.type]: offlineTime,
+  [validateQuestions.type]: answeredQuestions,
 };

@@ -64,14 +64,15 @@ function* selectOpen() {
   return (yield* select(ownRecordsSelector)).filter(({ status, type }) => status !== 'refused' && findKind(type));
 }
 
-function* hasArrived(record: OutboxRecord): SagaGenerator<boolean> {
+/** Nothing when the platform does not answer that either. */
+function* hasArrived(record: OutboxRecord): SagaGenerator<boolean | undefined> {
   const ask = findKind(record.type)?.hasArrived;
-  let isThere = false;
-  if (!ask) return isThere;
+  if (!ask) return false;
+  const found: { answer?: boolean } = {};
   yield* attempt(record, function* () {
-    isThere = yield* call(ask, record);
+    found.answer = yield* call(ask, record);
   });
-  return isThere;
+  return found.answer;
 }
 
 function* endRecord(record: OutboxRecord, outcome: Outcome) {
@@ -85,7 +86,8 @@ function* conclude(record: OutboxRecord, verdict: Verdict) {
   const { id, type, tries } = record;
   silentUntil = 0;
   const isUnheard = verdict === 'busy' || verdict === 'unanswered';
-  if (verdict === 'accepted' || (isUnheard && (yield* hasArrived(record)))) {
+  const isThere = isUnheard ? yield* hasArrived(record) : verdict === 'accepted';
+  if (isThere) {
     yield* endRecord(record, 'accepted');
     return;
   }
@@ -96,7 +98,7 @@ function* conclude(record: OutboxRecord, verdict: Verdict) {
     yield* put(changeRecord(id, { status: 'refused' }));
     return;
   }
-  if (verdict !== 'left' && findKind(type)?.keeps?.(record) === false) {
+  if (verdict !== 'left' && isThere === false && findKind(type)?.keeps?.(record) === false) {
     yield* endRecord(record, 'unanswered');
     return;
   }

@@ -88,7 +88,10 @@ export const setDocumentDownloadState = createAction(
   (stepId: number, isDownloading: boolean) => ({ payload: { stepId, isDownloading } }),
 );
 
-/** Hands in the answers, or corrects them on the device. */
+/**
+ * Hands in the answers, or corrects them on the device. Where the required ones were checked, the learner has pressed the
+ * button, and can do so again when nobody answers. Else the time was up, and the answers wait.
+ */
 export const validateQuestions = createAction(
   '@tarvion/steps/validate-questions',
   (trainingId: number, stepId: number, stepType: StepType, timeSpent: number, checkMandatoryQuestions = false) => ({

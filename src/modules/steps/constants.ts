@@ -59,6 +59,8 @@ export const FLAGS = {
   FILES_UPLOAD_LOADING: 'FILES_UPLOAD_LOADING',
   /** All of a course is being downloaded. */
   STEPS_OFFLINE_DOWNLOADING: 'STEPS_OFFLINE_DOWNLOADING',
+  /** The learner waits for the platform to take the answers. */
+  QUIZ_VALIDATION_LOADING: 'QUIZ_VALIDATION_LOADING',
 } as const;
 
 type StepFlag = 'LOADING' | 'ERROR' | 'INVALID_TYPE' | 'TRACKING' | 'POST_COMMENTS_LOADING';
@@ -68,6 +70,9 @@ export const getSendFilesLoadingFlag = (stepId: number): FlagName => `SEND_FILES
 export const getDeleteLoadingFlag = (fileId: number): FlagName => `DELETE_FILE_${fileId}_LOADING`;
 
 type Kinds = readonly (typeof StepType)[keyof typeof StepType][];
+
+/** They can be taken again, and the device can correct them. */
+export const QUIZZES: readonly (string | undefined)[] = [StepType.Quiz, StepType.RandomQuiz];
 
 /** They have more than one page, and none of them fills the screen. */
 export const MULTIPLE_SCREENS_STEPS: Kinds = [

@@ -1,5 +1,6 @@
 import { watchEvery } from '@/modules/workflows/watchers';
 import { fetchStep, tryCacheStep } from '../actions';
+import { attemptSagas } from './attempts';
 import { downloadSagas } from './downloads';
 import { fileSagas } from './files';
 import { fetchStepSaga, tryCacheStepSilentlySaga } from './open';
@@ -8,6 +9,7 @@ import { tabSagas } from './otherTabs';
 export const stepsSagas = [
   watchEvery(tryCacheStep, tryCacheStepSilentlySaga),
   watchEvery(fetchStep, fetchStepSaga),
+  ...attemptSagas,
   ...downloadSagas,
   ...fileSagas,
   ...tabSagas,

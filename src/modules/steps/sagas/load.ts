@@ -4,6 +4,7 @@ import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { formatNav } from '@/modules/courseModules/formatters';
 import { BoxHelper } from '@/modules/documents/BoxHelper';
 import { ALLOWED_EXTENSIONS } from '@/modules/media/fileTypes';
+import type { RootState } from '@/store/current';
 import { setSentFiles, storeStep } from '../actions';
 import type { StepContentAnswer, StepViewAnswer } from '../answers';
 import { StepType } from '../constants';
@@ -47,8 +48,11 @@ function* complete(content: StepContent) {
   return { ...content, documentType: yield* call(findDocumentType, content.boxid) };
 }
 
-/** Loads a step and stores it. Throws when it cannot be had, or cannot be shown by this version. */
-export function* loadStep(trainingId: number, stepId: number) {
+/**
+ * Loads a step and stores it, but for a content that is out of date when it comes. Throws when the step cannot be had, or
+ * cannot be shown by this version.
+ */
+export function* loadStep(trainingId: number, stepId: number, isOutdated: (state: RootState) => boolean) {
   const answer = yield* getFromMiddleware<StepViewAnswer>(
     `/trainings/Training/getTrainingViewStepDetails/${trainingId}/${stepId}`,
   );
@@ -62,7 +66,8 @@ export function* loadStep(trainingId: number, stepId: number) {
 
   const received = yield* call(fetchCurrentContent, step.stepId, step.stepWidget);
   const content = yield* call(complete, formatStepContent(step.stepWidget, received, step));
-  yield* put(storeStep(stepId, nav, content, step.deadline, step.timezone));
+  const stored = (yield* select(isOutdated)) ? undefined : content;
+  yield* put(storeStep(stepId, nav, stored, step.deadline, step.timezone));
   if (content.stepType === StepType.FileUpload) yield* put(setSentFiles(stepId, content.sentFiles ?? []));
   return { step, content: received, nav };
 }

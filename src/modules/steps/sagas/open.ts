@@ -12,7 +12,7 @@ import { isStepAccessibleGenerator } from '../selectors/progress';
 import { stepContentSelector, stepLastFetchDateSelector, stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
 import type { StepType as Kind, NavElement } from '../types';
-import { loadStep } from './load';
+import { loadStepOnce } from './loadStepOnce';
 
 type Opening = ReturnType<typeof fetchStep>['payload'];
 
@@ -44,7 +44,7 @@ function* loadOpenedStep({ trainingId, stepId }: Opening) {
   const loading = getStepFlag(stepId, 'LOADING');
   if (!(yield* select(stepContentSelector, stepId))) yield* put(storeFlag(loading, true));
   try {
-    const { step, nav } = yield* call(loadStep, trainingId, stepId);
+    const { step, nav } = yield* call(loadStepOnce, trainingId, stepId);
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
@@ -111,7 +111,7 @@ export function* tryCacheStepSilentlySaga({ payload: { stepId, trainingId } }: R
     if (isFresh || !(yield* select(isConnectedSelector))) return;
 
     yield* put(storeFlag(loading, true));
-    yield* call(loadStep, trainingId, stepId);
+    yield* call(loadStepOnce, trainingId, stepId);
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
     yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), false));
   } catch (error) {

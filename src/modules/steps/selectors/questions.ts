@@ -4,7 +4,7 @@ import type { QuestionRecord } from '@/modules/questions/types';
 import type { RootState } from '@/store/current';
 import { shuffle } from '@/utils/lists';
 import { TimeHelper } from '@/utils/TimeHelper';
-import { StepType } from '../constants';
+import { QUIZZES, StepType } from '../constants';
 import { countStatus } from '../formatters/questions';
 import { getOriginalQuestions, hasQuestions, type StepView } from '../readers';
 import type { ExamContent, QuizContent } from '../types';
@@ -125,8 +125,6 @@ export const pendingExamCorrectionGenerator = () => {
     return content?.stepType === StepType.Exam && content.pendingCorrection;
   };
 };
-
-const QUIZZES: (string | undefined)[] = [StepType.Quiz, StepType.RandomQuiz];
 
 /** Whether the page of questions shows what was right. */
 export const showQuestionsCorrectionGenerator = () => {

@@ -1,5 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { ownRecordsSelector } from '@/modules/outbox/selectors';
+import type { OutboxRecord } from '@/modules/outbox/types';
 import type { RootState } from '@/store/current';
+import { validateQuestions } from '../actions';
 import { StepType } from '../constants';
 import { getStepById, getStepIdFromProps, type StepView } from '../readers';
 import type { FileUploadContent, StepContent, StepRecord } from '../types';
@@ -49,6 +52,13 @@ export const isDoneOfflineGenerator = () => (state: RootState, view: StepView) =
 
 export const stepDeadlineGenerator = () =>
   createSelector(stepByPropsSelector, (step) => step && { deadline: step.deadline, deadlineTimezone: step.timezone });
+
+export const holdsAnswersTo = ({ type, line }: OutboxRecord, stepId: number): boolean =>
+  type === validateQuestions.type && line === `state/${stepId}`;
+
+/** Whether the platform does not have all answers yet, also when the step's record knows nothing of them any more. */
+export const hasWaitingAnswersSelector = (state: RootState, stepId: number): boolean =>
+  ownRecordsSelector(state).some((record) => holdsAnswersTo(record, stepId) && record.status !== 'refused');
 
 const uploadOf = (content: StepContent | undefined): FileUploadContent | undefined =>
   content?.stepType === StepType.FileUpload ? content : undefined;

@@ -1,0 +1,133 @@
+import { all, call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { getSetting } from '@/config/buildSettings';
+import { t } from '@/i18n/i18n';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { primaryColorSelector } from '@/modules/customization/selectors';
+import { withinSession } from '@/modules/middleware/withinSession';
+import { Refused } from '@/modules/outbox/failures';
+import { ownRecordsSelector } from '@/modules/outbox/selectors';
+import { deliver } from '@/modules/outbox/sharedSagas';
+import type { OutboxKind, Outcome } from '@/modules/outbox/types';
+import { userIdSelector } from '@/modules/profile/selectors';
+import { formattedAnswersSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
+import { trainingTitleSelector } from '@/modules/trainings/selectors';
+import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { NotificationsService } from '@/services/NotificationsService';
+import { toFormData } from '@/utils/formData';
+import { setDoneOfflineStep, setQueuedStep, type validateQuestions } from './actions';
+import type { StepContentAnswer } from './answers';
+import { QUIZZES } from './constants';
+import { getStepEndpoint, getValidateEndPoint } from './kinds';
+import { hasQuestions } from './readers';
+import { forgetLoads, loadStepOnce } from './sagas/loadStepOnce';
+import { hasWaitingAnswersSelector, stepSelector } from './selectors/record';
+import type { StepType as Kind, QuizContent } from './types';
+
+interface HandedIn {
+  /** Of the step. */
+  title: string;
+  trainingId: number;
+  stepId: number;
+  /** By which the platform has an address for the answers. */
+  stepType: Kind;
+  answers: SentAnswer[];
+  /** Seconds. */
+  timeSpent: number;
+  /** What the platform had told of the attempt before. */
+  before: Pick<QuizContent, 'remainingTest' | 'timespent'>;
+}
+
+const isSameNumber = (value: unknown, other: unknown): boolean => Number(value) === Number(other);
+
+/** An attempt of before can look the same, but not everything that it has changed. */
+function isAttempt({ timeSpent, before }: HandedIn, { limited, remainingTest, timespent }: StepContentAnswer): boolean {
+  if (!isSameNumber(timespent, timeSpent)) return false;
+  return limited ? !isSameNumber(remainingTest, before.remainingTest) : !isSameNumber(timespent, before.timespent);
+}
+
+function* loadSilently(trainingId: number, stepId: number) {
+  try {
+    yield* call(loadStepOnce, trainingId, stepId);
+  } catch (error) {
+    reportFailure(`What became of the answers to step ${stepId} could not be loaded:`, error);
+  }
+}
+
+/** Step and course as they are since the answers have arrived. */
+export function* loadResult({ trainingId, stepId }: Pick<HandedIn, 'trainingId' | 'stepId'>) {
+  forgetLoads(stepId);
+  yield* all([call(loadSilently, trainingId, stepId), call(updateTrainingOnce, trainingId)]);
+}
+
+function* notify({ trainingId, stepId, stepType, title }: HandedIn) {
+  if (!getSetting('enableRemoteNotifications')) return;
+  const trainingTitle = (yield* select(trainingTitleSelector, trainingId)) ?? '';
+  const userId = yield* select(userIdSelector);
+  yield* call(
+    NotificationsService.createAndDisplayNotification,
+    t('offline_step_sent_title'),
+    t(`offline_step_sent_${stepType}_body`, { trainingTitle, defaultValue: '' }),
+    { notificationKey: stepType, userId, trainingId, stepId, title, type: stepType },
+    // Two attempts, or two tabs, have one thing to say.
+    `answers-${stepId}`,
+    yield* select(primaryColorSelector),
+  );
+}
+
+/**
+ * The records whose end this page waits for, and tells by itself. Each knows whether the learner is still there to send
+ * again.
+ */
+const awaited = new Map<string, () => boolean>();
+
+/** Hears how a record ends, or that it waits on. */
+export function* awaitEnd(id: string, canSendAgain: () => boolean): SagaGenerator<Outcome | 'waiting'> {
+  let waitsOn = true;
+  awaited.set(id, canSendAgain);
+  try {
+    const outcome = yield* withinSession(deliver(id));
+    const isThere = (yield* select(ownRecordsSelector)).some((record) => record.id === id);
+    waitsOn = outcome === 'unanswered' && isThere;
+    return waitsOn ? 'waiting' : outcome;
+  } finally {
+    if (waitsOn) awaited.delete(id);
+  }
+}
+
+/** The learner has answered a quiz, an exam or a survey. */
+export const answeredQuestions: OutboxKind<ReturnType<typeof validateQuestions>, HandedIn> = {
+  *copy({ payload: { trainingId, stepId, stepType, timeSpent } }) {
+    const step = yield* select(stepSelector, stepId);
+    const title = step?.title || step?.content?.stepTitle || '';
+    const { remainingTest, timespent } = hasQuestions(step?.content) ? step.content : {};
+    const given = yield* select(formattedAnswersSelector, stepId);
+    const before = { remainingTest, timespent };
+    // The platform has to hear first that the step was opened.
+    return {
+      line: `state/${stepId}`,
+      content: { title, trainingId, stepId, stepType, answers: given, timeSpent, before },
+    };
+  },
+  *send({ content: { stepId, stepType, answers: questions, timeSpent } }) {
+    const address = getValidateEndPoint(stepId, stepType);
+    if (!address) throw new Refused(`Nobody takes answers to a step of the kind "${stepType}"`);
+    yield* sendToMiddleware('POST', address, toFormData({ questions, timespent: timeSpent }));
+  },
+  *hasArrived({ content }): SagaGenerator<boolean> {
+    const { stepId, stepType } = content;
+    const now = yield* getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, stepType));
+    return QUIZZES.includes(stepType) ? isAttempt(content, now) : Boolean(now.correction && !now.reopened);
+  },
+  keeps: ({ id }) => !awaited.get(id)?.(),
+  *settle({ id, content }, outcome) {
+    if (awaited.delete(id)) return;
+    const { stepId } = content;
+    if (!(yield* select(hasWaitingAnswersSelector, stepId))) {
+      yield* put(setDoneOfflineStep(stepId, false));
+      yield* put(setQueuedStep(stepId, false));
+      yield* call(loadResult, content);
+    }
+    if (outcome === 'accepted') yield* call(notify, content);
+  },
+};

@@ -1,0 +1,125 @@
+import { call, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { withinSession } from '@/modules/middleware/withinSession';
+import { storeRecord } from '@/modules/outbox/actions';
+import type { OutboxRecord } from '@/modules/outbox/types';
+import { QuestionStatus } from '@/modules/questions/constants';
+import { correctAnswer } from '@/modules/questions/correctAnswer';
+import { formattedAnswersSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
+import type { QuestionRecord } from '@/modules/questions/types';
+import { withLoading } from '@/modules/workflows/loading';
+import { isQueuedAction } from '@/modules/workflows/offline';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { setQueuedStep, setStatusQuestion, setValidateStepOffline, validateQuestions } from '../actions';
+import { FLAGS, QUIZZES } from '../constants';
+import { stepsCheckQuizState } from '../offlineCorrection';
+import { awaitEnd, loadResult } from '../outboxKinds';
+import { hasQuestions } from '../readers';
+import { findRun } from '../run';
+import { showQuizCorrectionGenerator } from '../selectors/questions';
+import { holdsAnswersTo, stepContentSelector, stepSelector } from '../selectors/record';
+
+type Validation = ReturnType<typeof validateQuestions>;
+
+/** A run of questions that the learner has ended. */
+interface EndedRun extends Omit<Validation['payload'], 'checkMandatoryQuestions'> {
+  /** As they were then. */
+  answers: SentAnswer[];
+  /** The key of the run's page. */
+  page: string | undefined;
+}
+
+/** The fields of a question that an answer can change. */
+const ANSWER_FIELDS: (keyof QuestionRecord)[] = [
+  'responseuser',
+  'choices',
+  'answersArr',
+  'answerTally',
+  'responseObject',
+  'userAnswers',
+];
+
+const showQuizCorrection = showQuizCorrectionGenerator();
+
+/** Corrects one question on the device. */
+export function* validateQuestionsOffline(question: QuestionRecord, answer: SentAnswer) {
+  const { idStep: stepId, questionanswerId } = question;
+  const showsCorrection = yield* select(showQuizCorrection, { stepId });
+  const correction = correctAnswer(question, answer, showsCorrection);
+  if (!correction) return;
+  const status = correction.isRight ? QuestionStatus.Success : QuestionStatus.Incorrect;
+  yield* put(setStatusQuestion(stepId, questionanswerId, status, correction.fields, ANSWER_FIELDS));
+}
+
+function* correctOnDevice({ stepId, answers, timeSpent }: EndedRun) {
+  const content = yield* select(stepContentSelector, stepId);
+  for (const question of hasQuestions(content) ? content.questions : []) {
+    const answer = answers.find(({ id }) => id === question.questionanswerId);
+    if (answer) yield* call(validateQuestionsOffline, question, answer);
+  }
+  const result = yield* select(stepsCheckQuizState, stepId);
+  if (!result) return;
+  yield* put(setValidateStepOffline(stepId, { ...result, content: { ...result.content, timespent: timeSpent } }));
+}
+
+/** Does nothing when the learner has left it. */
+function closeRun({ page }: EndedRun): void {
+  if (page) NavigationService.leaveRoute(page);
+}
+
+/** The answers wait, and the learner need not. */
+function* goOnWithoutPlatform(run: EndedRun) {
+  const { stepId, stepType } = run;
+  const step = yield* select(stepSelector, stepId);
+  // First of all: whoever found the questions still open would send them again.
+  closeRun(run);
+  if (QUIZZES.includes(step?.type ?? stepType)) yield* call(correctOnDevice, run);
+  else yield* put(setQueuedStep(stepId, true));
+}
+
+/** The outbox writes it down in the same turn, or as soon as the profile tells whose it is. */
+function* takeRecord(stepId: number): SagaGenerator<OutboxRecord> {
+  const isStored = (action: unknown) => storeRecord.match(action) && holdsAnswersTo(action.payload.record, stepId);
+  const { payload } = yield* withinSession(take<ReturnType<typeof storeRecord>>(isStored));
+  return payload.record;
+}
+
+const sendRun = withLoading(
+  { loading: FLAGS.QUIZ_VALIDATION_LOADING },
+  function* send(run: EndedRun, { id }: OutboxRecord, isPressed: boolean) {
+    const { trainingId, stepId, stepType, page } = run;
+    const canSendAgain = () => isPressed && page !== undefined && findRun(stepId) === page;
+    const outcome = yield* call(awaitEnd, id, canSendAgain);
+    AnalyticsService.logEvent(EventName.QuizAnswersValidated, { trainingId, stepId, stepType });
+
+    if (outcome === 'accepted') {
+      yield* spawn(loadResult, run);
+      closeRun(run);
+    } else if (outcome === 'waiting') {
+      yield* call(goOnWithoutPlatform, run);
+    } else if (outcome === 'unanswered') {
+      ToastsService.showError(t('something_went_wrong'));
+    }
+  },
+);
+
+function* validateQuestionsSaga(action: Validation) {
+  // The outbox sends what waits.
+  if (isQueuedAction(action)) return;
+
+  const { checkMandatoryQuestions, ...payload } = action.payload;
+  const { stepId } = payload;
+  const answers = yield* select(formattedAnswersSelector, stepId);
+  const run: EndedRun = { ...payload, answers, page: findRun(stepId) };
+  if (yield* select(isConnectedSelector)) {
+    yield* call(sendRun, run, yield* takeRecord(stepId), checkMandatoryQuestions);
+  } else {
+    yield* call(goOnWithoutPlatform, run);
+  }
+}
+
+export const attemptSagas = [watchEvery(validateQuestions, validateQuestionsSaga)];
