@@ -1,11 +1,13 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 
-test.use({ viewport: { width: 390, height: 844 } });
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
+
+test.beforeEach(({ page }) => page.goto('/specimens/questions'));
 
 test('an answer is kept until the questions are begun anew', async ({ page }) => {
   const isFalse = page.getByRole('checkbox', { name: 'False' });
   const record = page.getByTestId('question-record');
-  await page.goto('/specimens/questions');
   await isFalse.click();
   await expect(record).toHaveText('{"id":1,"type":"yesno","questionreopened":0,"questionCorrected":0,"response":"no"}');
   await expect(page.getByTestId('question-answered')).toHaveText('Answered');
@@ -15,4 +17,98 @@ test('an answer is kept until the questions are begun anew', async ({ page }) =>
   await page.getByRole('button', { name: 'Start anew' }).click();
   await expect(isFalse).not.toBeChecked();
   await expect(page.getByTestId('question-answered')).toHaveText('Not answered');
+});
+
+/** Opens the 40 questions. */
+async function openRun(page: Page) {
+  await page.getByRole('radio', { name: 'Run' }).click();
+  const circles = page.getByTestId('questions-step-indicator');
+  const devTools = await page.context().newCDPSession(page);
+  return {
+    current: circles.locator('[aria-current=step]'),
+    /** The row shows few circles at a time. */
+    goTo: async (number: number) => {
+      const circle = page.getByTestId(`question-indicator-${number}`);
+      await circles.hover();
+      await expect(async () => {
+        await page.mouse.wheel(number > 20 ? 2000 : -2000, 0);
+        await expect(circle).toBeInViewport({ ratio: 0.9, timeout: 200 });
+      }).toPass();
+      await circle.click();
+    },
+    /** A finger that rests before it is lifted: a busy machine would draw a faster one too late. */
+    swipe: async (way: number) => {
+      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number, timestamp?: number) =>
+        devTools.send('Input.dispatchTouchEvent', {
+          type,
+          touchPoints: share === undefined ? [] : [{ x: 195 + share * way, y: 600 }],
+          timestamp,
+        });
+      const start = Date.now() / 1000;
+      await touch('touchStart', 0, start);
+      for (const step of [1, 2, 3, 4, 5]) await touch('touchMove', Math.min(step / 4, 1), start + step);
+      await touch('touchEnd', undefined, start + 6);
+    },
+  };
+}
+
+test('a run leads to the sending of its answers, which asks for the required one', async ({ page }) => {
+  const { current, goTo } = await openRun(page);
+  const send = page.getByTestId('question-validation-send-button');
+  await goTo(41);
+  await expect(page.getByText('You’ve answered 0 questions out of 40.')).toBeInViewport({ ratio: 1 });
+  await expect(current).toHaveText('41');
+  await send.click();
+  const sent = page.getByTestId('sent-answers');
+  await expect(sent).toContainText('place 0');
+
+  await goTo(1);
+  await page.getByRole('checkbox', { name: 'False' }).first().click();
+  await goTo(41);
+  await expect(page.getByText('You’ve answered 1 questions out of 40.')).toBeInViewport({ ratio: 1 });
+  await send.click();
+  await expect(sent).toContainText('"id":40');
+  expect(JSON.parse((await sent.textContent()) ?? '')).toHaveLength(40);
+});
+
+for (const [language, direction] of [
+  ['English', -1],
+  ['العربية', 1],
+] as const) {
+  test(`${language}: each swipe moves one card, and a turned phone stays on it`, async ({ page }) => {
+    await page.getByTestId('look-bar').getByText(language).click();
+    const { current, swipe } = await openRun(page);
+    await expect(current).toHaveText('1');
+    for (const number of ['2', '3', '4']) {
+      await swipe(direction * 220);
+      await expect(current).toHaveText(number);
+    }
+    await swipe(-direction * 220);
+    await expect(current).toHaveText('3');
+
+    await page.setViewportSize({ width: 844, height: 840 });
+    const card = page.getByText('What belongs into a first-aid kit?');
+    await expect(card).toBeInViewport({ ratio: 1 });
+    await expect(current).toHaveText('3');
+  });
+}
+
+test('in a boost the view stays for the next question, which begins without an answer', async ({ page }) => {
+  await page.getByRole('radio', { name: 'Boost' }).click();
+  const card = page.getByTestId('question-card');
+  const next = page.getByRole('button', { name: 'Next question' });
+
+  await page.getByRole('radio', { name: 'Question 4' }).click();
+  await card.getByRole('button', { name: 'Burn' }).click();
+  await card.getByRole('button', { name: 'Plaster' }).click();
+  await expect(page.getByTestId('boost-answer')).toContainText('"right_list":[{"img":"","text":"Plaster"},null,null]');
+  await next.click();
+  await expect(card.getByRole('button', { name: 'Burn', exact: true })).toBeVisible();
+
+  await page.getByRole('radio', { name: 'Question 6' }).click();
+  const field = card.getByRole('textbox').first();
+  await field.fill('ten');
+  await expect(page.getByTestId('boost-answer')).toHaveText('{"0":"ten","1":""}');
+  await next.click();
+  await expect(field).toHaveValue('');
 });

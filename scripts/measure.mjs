@@ -6,6 +6,7 @@ import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
+import { timeLastCard } from '../e2e/measure/questionRun.mjs';
 import { measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
@@ -291,6 +292,7 @@ async function main() {
   print('The first HEIC picture loads', inKiB(await measureHeic(browser, playground)));
   print('Views of questions, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
   await measureBlanks(browser, playground);
+  print('From circle 41 to the card that sends', inMs(await timeLastCard(browser, playground)));
   await browser.close();
 }
 

@@ -9,6 +9,7 @@ import { nextElementSagas } from '@/modules/nextElement/sagas';
 import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
+import { questionsSagas } from '@/modules/questions/sagas';
 import { socketSagas } from '@/modules/sockets/sagas';
 import { stepCommentsSagas } from '@/modules/stepcomments/sagas';
 import { stepsSagas } from '@/modules/steps/sagas';
@@ -26,6 +27,7 @@ export const workflows: ForkEffect[][] = [
   profileSagas,
   trainingsSagas,
   stepsSagas,
+  questionsSagas,
   stepCommentsSagas,
   evaluationsSagas,
   trackingSagas,

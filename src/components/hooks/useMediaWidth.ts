@@ -1,5 +1,6 @@
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { useScreenDimensions } from './useScreenDimensions';
 
@@ -11,6 +12,18 @@ export function useQuestionCardWidth(): number {
   const orientation = useScreenOrientation();
   const { screenWidth } = useScreenDimensions(true);
   return device.isTablet() ? screenWidth - 2 * TABLET_MARGINS[orientation] : PHONE_SHARES[orientation] * screenWidth;
+}
+
+/** What the pager of such cards takes. */
+export function useQuestionCards() {
+  const orientation = useScreenOrientation();
+  const gap = device.isTablet() ? Spacing.PADDING : Metrics.GRIDx2 - 2;
+  return {
+    snapToInterval: useQuestionCardWidth() + gap,
+    gap,
+    paddingHorizontal: device.isTablet() ? TABLET_MARGINS[orientation] : Metrics.GRIDx4,
+    paddingVertical: device.isTablet() ? Spacing.BIGGER_PADDING : Metrics.GRIDx4,
+  };
 }
 
 const MARGIN = device.isTablet() ? Spacing.BIGGER_PADDING + 6 : Spacing.VERTICAL_PADDING + 2;

@@ -8,3 +8,4 @@ export { TRQuestionsFillBlanksQuestion } from './TRQuestionsFillBlanksQuestion/T
 export { TRQuestionsImageHotSpotQuestion } from './TRQuestionsImageHotSpotQuestion/TRQuestionsImageHotSpotQuestion';
 export { TRQuestionsMChoicesQuestion } from './TRQuestionsMChoicesQuestion/TRQuestionsMChoicesQuestion';
 export { TRQuestionsRWrongQuestion } from './TRQuestionsRWrongQuestion/TRQuestionsRWrongQuestion';
+export { TRQuestionValidation } from './TRQuestionValidation/TRQuestionValidation';

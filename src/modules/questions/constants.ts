@@ -41,3 +41,6 @@ export const DOCUMENT_TYPE_DOCUMENT = 'document';
 
 /** Minutes that the learner may speak. */
 export const VIDEO_RECORDING_MAX_DURATION = 5;
+
+/** While a film is uploaded for an answer. */
+export const EXAM_VIDEO_LOADING = 'EXAM_VIDEO_LOADING';

@@ -27,6 +27,7 @@ export function InnerList<Item>({
   renderItem,
   keyExtractor,
   extraData,
+  itemSize,
   numColumns = 1,
   columnWrapperStyle,
   useGestureHandler,
@@ -36,6 +37,7 @@ export function InnerList<Item>({
   listRef,
   onLayout,
   onViewableItemsChanged,
+  scrollerStyle,
   ...props
 }: ListProps<Item> & Engine) {
   // Whoever moves to another kind of list would lose its place.
@@ -66,6 +68,8 @@ export function InnerList<Item>({
         })),
     [onViewableItemsChanged, numColumns],
   );
+
+  const getItemSize = useMemo(() => (itemSize === undefined ? undefined : () => itemSize), [itemSize]);
 
   const renderLine = (row: { item: Line<Item>; index: number }) => {
     const { items, keys } = row.item;
@@ -99,6 +103,7 @@ export function InnerList<Item>({
   // The package has its own types for them, and others for browsers.
   const others: object = {
     ...props,
+    style: scrollerStyle,
     onLayout: (event: LayoutChangeEvent) => {
       setReady(true);
       onLayout?.(event);
@@ -111,6 +116,7 @@ export function InnerList<Item>({
       ref={list}
       data={isReady ? lines : []}
       extraData={look}
+      getFixedItemSize={getItemSize}
       horizontal={horizontal === true}
       itemsAreEqual={isSameLine}
       keyExtractor={keyOf}

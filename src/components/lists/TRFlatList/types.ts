@@ -44,11 +44,17 @@ export interface ListProps<Item> extends Omit<ScrollViewProps, Replaced> {
    * right to left a browser misses its aim while the list grows.
    */
   estimatedItemSize?: number;
+  /** In points, where all rows have the same size. Then the list can go anywhere at once. */
+  itemSize?: number;
   initialScrollIndex?: number;
+  /** In points, in the place of an index. */
+  initialScrollOffset?: number;
   onViewableItemsChanged?(items: ViewedItems<Item>): void;
   /** What counts as in view. By default a single point of an item does. */
   viewabilityConfig?: ViewabilityConfig;
   listRef?: Ref<ListHandle>;
+  /** Of the view that scrolls. */
+  scrollerStyle?: StyleProp<ViewStyle>;
 }
 
 export interface Engine {

@@ -44,7 +44,7 @@ export function TRQuestionsDDropQuestion({
     >
       {/* In a boost this view stays for the next question, whose pairs begin anew. */}
       {stepState === STATE_IN_PROGRESS ? (
-        <PairMaker content={content} answer={answer} storeAnswer={storeAnswer} />
+        <PairMaker key={content.questionanswerId} content={content} answer={answer} storeAnswer={storeAnswer} />
       ) : (
         <SentPairs content={content} pairs={response} tally={answerTally} isMarked={showQuizCorrection && isSent} />
       )}

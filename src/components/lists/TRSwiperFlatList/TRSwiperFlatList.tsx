@@ -1,0 +1,119 @@
+import {
+  memo,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TRFlatList, type TRFlatListProps } from '../TRFlatList/TRFlatList';
+import type { ListHandle, ViewedItems } from '../TRFlatList/types';
+import { getSnapping } from './snapping';
+
+/** Both directions count cards from where reading starts. */
+export interface SwiperHandle {
+  scrollToIndex: (place: { index: number; animated?: boolean }) => void;
+}
+
+/** The pager has these for itself. */
+type OwnProps = 'data' | 'horizontal' | 'listRef' | 'ref' | 'ListHeaderComponent' | 'onViewableItemsChanged';
+
+export interface TRSwiperFlatListProps<Item> extends Omit<TRFlatListProps<Item>, OwnProps> {
+  slides?: readonly Item[] | null;
+  /** Hears which card is in view. */
+  setCurrentIndex: (index: number) => void;
+  /** From the start of one card to that of the next. */
+  snapToInterval: number;
+  /** What of it lies between them. */
+  gap?: number;
+  flatListRef?: Ref<SwiperHandle>;
+}
+
+/** A card that is wholly in view counts as well. */
+const VIEWED = { viewAreaCoveragePercentThreshold: 90 };
+
+function Swiper<Item>({
+  slides,
+  setCurrentIndex,
+  snapToInterval,
+  gap = 0,
+  paddingHorizontal = 0,
+  paddingVertical = 0,
+  initialScrollIndex = 0,
+  renderItem,
+  flatListRef,
+  ...props
+}: TRSwiperFlatListProps<Item>) {
+  const list = useRef<ListHandle>(null);
+  /** The card in view. */
+  const current = useRef(initialScrollIndex);
+  const [height, setHeight] = useState(0);
+
+  const handle = useMemo<SwiperHandle>(
+    () => ({
+      scrollToIndex: ({ index, animated = false }) =>
+        void list.current?.scrollToOffset({ offset: index * snapToInterval, animated }),
+    }),
+    [snapToInterval],
+  );
+  useImperativeHandle(flatListRef, () => handle, [handle]);
+
+  // A device that is turned has other places for the cards.
+  useLayoutEffect(() => handle.scrollToIndex({ index: current.current }), [handle]);
+
+  const tellCurrent = useCallback(
+    ({ viewableItems: [first] }: ViewedItems<Item>) => {
+      if (!first) return;
+      current.current = first.index;
+      setCurrentIndex(first.index);
+    },
+    [setCurrentIndex],
+  );
+
+  const cardHeight = height - 2 * paddingVertical;
+  const renderCard = useCallback(
+    (row: { item: Item; index: number }) => (
+      <View
+        // Whoever goes on with the keyboard takes the pager along.
+        onFocus={() => row.index !== current.current && handle.scrollToIndex(row)}
+        style={{ width: snapToInterval, height: cardHeight, paddingHorizontal: gap / 2 }}
+      >
+        {renderItem(row)}
+      </View>
+    ),
+    [renderItem, snapToInterval, cardHeight, gap, handle],
+  );
+
+  const padding = paddingHorizontal - gap / 2;
+  return (
+    // A page that lies beneath another one has no height, and must find its place again.
+    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)} style={styles.box}>
+      {height > 0 && (
+        <TRFlatList
+          bounces={false}
+          {...props}
+          {...getSnapping({ count: slides?.length ?? 0, interval: snapToInterval, padding })}
+          horizontal
+          data={slides}
+          initialScrollOffset={initialScrollIndex * snapToInterval}
+          itemSize={snapToInterval}
+          listRef={list}
+          onViewableItemsChanged={tellCurrent}
+          paddingHorizontal={padding}
+          paddingVertical={paddingVertical}
+          renderItem={renderCard}
+          viewabilityConfig={VIEWED}
+        />
+      )}
+    </View>
+  );
+}
+
+/** A row of cards as high as itself, of which one is in front. Each swipe leads to the next. */
+export const TRSwiperFlatList: <Item>(props: TRSwiperFlatListProps<Item>) => ReactNode = memo(Swiper);
+
+const styles = StyleSheet.create({ box: { flex: 1 } });

@@ -1,0 +1,167 @@
+import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import { formatFile } from '@/modules/media/uploadFiles';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { storeStep } from '@/modules/steps/actions';
+import type { StepContentAnswer } from '@/modules/steps/answers';
+import { formatStepContent } from '@/modules/steps/formatters/content';
+import { files } from '@/platform/files';
+import { addPickedFile } from '@/platform/files/pickedFiles';
+import { pickers } from '@/platform/pickers';
+import * as pictures from '@/platform/pictures';
+import { AnalyticsService } from '@/services/AnalyticsService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { QUESTIONS, QUIZ_ID } from '../../../server/scenarios/standard/questions';
+import { checkMandatoryQuestions, selectAttachment, sendExamVideo, setInitialAnswers, storeAnswer } from './actions';
+import { EXAM_VIDEO_LOADING } from './constants';
+import { questionsSagas } from './sagas';
+import { answerSelector, answersSelector } from './selectors/answers';
+import type { AttachmentKind, QuestionRecord } from './types';
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestSession>>;
+let showError: jest.SpyInstance;
+
+const state = () => session.store.getState();
+const dispatch: typeof session.store.dispatch = (action) => session.store.dispatch(action);
+const fileOf = (id: number, kind: AttachmentKind) => answerSelector(state(), QUIZ_ID, id)?.[kind];
+const isVideoLoading = () => flagSelector(state(), EXAM_VIDEO_LOADING);
+
+function open(type: 'quiz' | 'exam', content: StepContentAnswer): void {
+  const detail = { stepId: QUIZ_ID, stepWidget: type };
+  dispatch(storeStep(QUIZ_ID, { prev: null, next: null }, formatStepContent(type, content, detail)));
+}
+
+const pickFilm = (fileName: string) =>
+  formatFile({ uri: addPickedFile(new File(['a'], fileName)), fileName, type: 'video' });
+
+/** Resolves while the film is on its way, where it stays. */
+async function beginFilm(id: number) {
+  const readPart = jest.spyOn(files, 'readPart').mockReturnValueOnce(new Promise(() => undefined));
+  dispatch(sendExamVideo(QUIZ_ID, id, pickFilm('a.mp4')));
+  await until(() => readPart.mock.calls.length > 0);
+}
+
+/** Resolves once the picking and the upload have ended. */
+async function selectDocument(name?: string) {
+  const asset = name && { uri: addPickedFile(new File(['a'], name)), name };
+  jest.spyOn(pickers, 'pickDocuments').mockResolvedValueOnce(asset ? [asset] : undefined);
+  dispatch(selectAttachment(QUIZ_ID, 10));
+  const steps = [fileOf(10, 'document')];
+  const stop = session.store.subscribe(() => {
+    const file = fileOf(10, 'document');
+    if (file !== steps.at(-1)) steps.push(file);
+  });
+  await until(() => fileOf(10, 'document')?.isLoading === false);
+  stop();
+  return steps;
+}
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  session = await startTestSession(questionsSagas);
+  dispatch(storeFrontUrl(platform.url));
+  showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  jest.spyOn(console, 'log').mockReturnValue();
+  jest.spyOn(pictures, 'cacheImage').mockReturnValue();
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => platform.close());
+
+test('a run begins with fresh answers, and asks for the required ones', () => {
+  const begun = jest.fn();
+  open('quiz', { questions: QUESTIONS.map(({ fresh }) => fresh), correction: false });
+  dispatch(storeAnswer(QUIZ_ID, 1, 'yes'));
+  dispatch(setInitialAnswers(QUIZ_ID, begun));
+  expect(begun.mock.calls).toEqual([[]]);
+  expect(Object.keys(answersSelector(state(), QUIZ_ID) ?? {})).toHaveLength(QUESTIONS.length);
+  expect(answerSelector(state(), QUIZ_ID, 1)).toEqual({ type: 'yesno', value: '' });
+
+  const [succeed, fail] = [jest.fn(), jest.fn()];
+  dispatch(checkMandatoryQuestions(QUIZ_ID, succeed, fail));
+  dispatch(storeAnswer(QUIZ_ID, 1, 'yes'));
+  dispatch(checkMandatoryQuestions(QUIZ_ID, succeed, fail));
+  expect([fail.mock.calls, succeed.mock.calls]).toEqual([[[0]], [[]]]);
+
+  dispatch(setInitialAnswers(1));
+  expect(answersSelector(state(), 1)).toEqual({});
+});
+
+test('what was handed in with a question that was sent back stays its answer', () => {
+  const [film, report] = ['https://files/film.mp4', 'https://files/report.pdf'];
+  const ask = (id: number, answer: Partial<QuestionRecord>): QuestionRecord => ({
+    questionanswerId: id,
+    idStep: QUIZ_ID,
+    questionType: 'openchoice',
+    correction: '',
+    ...answer,
+  });
+  const answers = [
+    { reopened: 'true', responseuser: 'abc', videoanswer: 34, videolink: film, videoname: 'film.mp4' },
+    { reopened: 'true', videoanswer: 35, videolink: 'https://files/a.MP3', customdocanswer: 12, fileurl: report },
+    { reopened: 'true' },
+    { responseuser: 'right already' },
+  ];
+  open('exam', {
+    questions: answers.map((answer, index) => ask(index, answer)),
+    originalQuestions: answers.map((_, index) => ask(index, {})),
+    correction: true,
+    reopened: true,
+  });
+  dispatch(setInitialAnswers(QUIZ_ID));
+  const former = { isDone: true, isLastAnswer: true };
+  const type = 'openchoice';
+  expect(answersSelector(state(), QUIZ_ID)).toEqual({
+    0: {
+      type,
+      value: 'abc',
+      video: { ...former, type: 'video', fileId: 34, fileName: 'film.mp4', uri: film, url: film },
+    },
+    1: {
+      type,
+      value: '',
+      video: expect.objectContaining({ ...former, type: 'video', fileId: 35, url: 'https://files/a.MP3' }),
+      document: expect.objectContaining({ ...former, type: 'document', fileId: 12, url: report }),
+    },
+    2: { type, value: '' },
+    3: { type, value: '' },
+  });
+});
+
+test('a document is picked and uploaded, and the next one takes its place', async () => {
+  const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
+  const fileName = expect.stringMatching(/^report.*\.pdf$/);
+  const [picking, uploading, done] = await selectDocument('report.pdf');
+  expect([picking, uploading]).toEqual([{ isLoading: true }, { isLoading: true, fileName }]);
+  expect(done).toMatchObject({ isLoading: false, isDone: true, fileName, fileId: expect.any(Number) });
+  expect((await fetch(platform.url + new URL(done?.url ?? '').pathname)).ok).toBe(true);
+  expect(logEvent.mock.calls).toEqual([['UploadExamAttachment', { type: 'document', stepId: QUIZ_ID }]]);
+
+  expect(await selectDocument()).toEqual([{ isLoading: true }, { isLoading: false }]);
+  await platform.addFault({ method: 'PATCH', path: '/api-mobile/files/filepond/chunks', status: 500 });
+  expect((await selectDocument('a.pdf')).at(-1)).toEqual({ isLoading: false });
+  expect([logEvent.mock.calls.length, showError.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('a new film stops the one before, and is loading until it has arrived', async () => {
+  const flags: unknown[] = [];
+  session.store.subscribe(() => isVideoLoading() !== flags.at(-1) && flags.push(isVideoLoading()));
+  await beginFilm(10);
+  expect(fileOf(10, 'video')).toEqual({ isLoading: true, fileName: expect.stringMatching(/^a/) });
+
+  dispatch(sendExamVideo(QUIZ_ID, 11, pickFilm('b.mp4')));
+  expect(fileOf(10, 'video')).toEqual({ isLoading: false });
+  await until(() => isVideoLoading() === false);
+  expect(fileOf(11, 'video')).toMatchObject({ isLoading: false, isDone: true, fileName: expect.stringMatching(/^b/) });
+  expect(flags).toEqual([true, false]);
+});
+
+test('a logout ends an upload, and leaves no trace of it', async () => {
+  await beginFilm(10);
+  dispatch(clearStore());
+  expect([answersSelector(state(), QUIZ_ID), isVideoLoading()]).toEqual([undefined, undefined]);
+});

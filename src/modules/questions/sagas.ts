@@ -1,0 +1,105 @@
+import { call, cancelled, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { storeFlag } from '@/modules/flags/actions';
+import { MediaFileType } from '@/modules/media/constants';
+import { getDocument } from '@/modules/media/pickers';
+import { uploadAllFiles } from '@/modules/media/sharedSagas';
+import type { UploadFile, UploadResult } from '@/modules/media/types';
+import { formatDocument } from '@/modules/media/uploadFiles';
+import { withinSession } from '@/modules/middleware/withinSession';
+import { getOriginalQuestions, getStepKind } from '@/modules/steps/readers';
+import { stepSelector } from '@/modules/steps/selectors/record';
+import type { StepRecord } from '@/modules/steps/types';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import {
+  checkMandatoryQuestions,
+  saveAttachment,
+  selectAttachment,
+  sendExamVideo,
+  setInitialAnswers,
+  storeInitialAnswers,
+} from './actions';
+import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, EXAM_VIDEO_LOADING } from './constants';
+import { readFormerAnswers } from './formerAnswers';
+import { buildInitialAnswers } from './initialAnswers';
+import { answerSelector, firstUnansweredMandatoryQuestionIndexSelector } from './selectors/answers';
+import type { AttachmentKind, ExamAttachment, StepAnswers } from './types';
+
+function createAnswers(step: StepRecord | undefined): StepAnswers {
+  const answers: StepAnswers = buildInitialAnswers(getOriginalQuestions(step?.content) ?? []);
+  const stepType = getStepKind(step);
+  if (!stepType) return answers;
+  for (const [id, former] of readFormerAnswers(step?.content, stepType)) answers[id] = { ...answers[id], ...former };
+  return answers;
+}
+
+function* setInitialAnswersSaga({ payload: { stepId, callback } }: ReturnType<typeof setInitialAnswers>) {
+  yield* put(storeInitialAnswers(stepId, createAnswers(yield* select(stepSelector, stepId))));
+  if (callback) yield* call(callback);
+}
+
+type Place = [stepId: number, answerId: number, kind: AttachmentKind];
+
+/** Uploads a file for an answer, which tells how far it is. Gives whether it has arrived; without a file it has not. */
+function* attach([stepId, answerId, kind]: Place, file: UploadFile | undefined): SagaGenerator<boolean> {
+  const save = (attachment: ExamAttachment) => put(saveAttachment(stepId, answerId, kind, attachment));
+  const results: UploadResult[] = [];
+  try {
+    if (file) {
+      yield* save({ isLoading: true, fileName: file.fileName });
+      yield* uploadAllFiles([file], MediaFileType.Exam, results, { isToSendAll: true });
+    }
+  } finally {
+    const [result] = results.filter(({ status }) => status);
+    const entry = yield* select(answerSelector, stepId, answerId);
+    // After a logout, or in a new run, nobody waits for it any more.
+    if (entry?.[kind]?.isLoading) yield* save({ isLoading: false, ...result, ...(result && { isDone: true }) });
+  }
+  return results.some(({ status }) => status);
+}
+
+function* pickDocument(): SagaGenerator<UploadFile | undefined> {
+  try {
+    const [picked] = (yield* withinSession(call(getDocument))) ?? [];
+    return picked && formatDocument(picked);
+  } catch (error) {
+    reportFailure('error file upload', error);
+    ToastsService.showError(t('something_went_wrong'));
+    return undefined;
+  }
+}
+
+function* selectAttachmentSaga({ payload: { stepId, answerId } }: ReturnType<typeof selectAttachment>) {
+  const type = DOCUMENT_TYPE_DOCUMENT;
+  yield* put(saveAttachment(stepId, answerId, type, { isLoading: true }));
+  if (yield* attach([stepId, answerId, type], yield* pickDocument())) {
+    yield* call(AnalyticsService.logEvent, EventName.ExamAttachmentUploaded, { type, stepId });
+  }
+}
+
+function* sendExamVideoSaga({ payload: { stepId, answerId, video } }: ReturnType<typeof sendExamVideo>) {
+  yield* put(storeFlag(EXAM_VIDEO_LOADING, true));
+  try {
+    yield* attach([stepId, answerId, DOCUMENT_TYPE_VIDEO], video);
+  } finally {
+    // Otherwise another film has taken its place, and is loading now.
+    if (!(yield* cancelled())) yield* put(storeFlag(EXAM_VIDEO_LOADING, false));
+  }
+}
+
+function* checkMandatoryQuestionsSaga({ payload }: ReturnType<typeof checkMandatoryQuestions>) {
+  const { stepId, successCallback, errorCallback } = payload;
+  const index = yield* select(firstUnansweredMandatoryQuestionIndexSelector, { stepId });
+  if (index === undefined) yield* call(successCallback);
+  else yield* call(errorCallback, index);
+}
+
+export const questionsSagas = [
+  watchLatest(setInitialAnswers, setInitialAnswersSaga),
+  watchEvery(selectAttachment, selectAttachmentSaga),
+  watchLatest(sendExamVideo, sendExamVideoSaga),
+  watchLatest(checkMandatoryQuestions, checkMandatoryQuestionsSaga),
+];
