@@ -2,6 +2,7 @@ import ActionToolBar from './stories/ActionToolBar/ActionToolBar.stories';
 import Avatar from './stories/Avatar/Avatar.stories';
 import Button from './stories/Button/Button.stories';
 import Card from './stories/Card/Card.stories';
+import CardItem from './stories/CardItem/CardItem.stories';
 import CardTraining from './stories/CardTraining/CardTraining.stories';
 import CheckBoxWithLabel from './stories/CheckBoxWithLabel/CheckBoxWithLabel.stories';
 import CheckboxWithIcon from './stories/CheckboxWithIcon/CheckboxWithIcon.stories';
@@ -20,6 +21,7 @@ const groups: Record<string, StoryGroup> = {
   Avatar,
   Button,
   Card,
+  CardItem,
   CardTraining,
   CheckBoxWithLabel,
   CheckboxWithIcon,

@@ -1,3 +1,8 @@
+import type { EvaluationQuestionState } from './constants';
+
+/** Whether the learner answers, or looks back. */
+export type EvaluationState = (typeof EvaluationQuestionState)[keyof typeof EvaluationQuestionState];
+
 /** Stars, the id of a choice, or a text. */
 export type EvaluationAnswerValue = number | string;
 

@@ -1,3 +1,8 @@
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR } from '@/modules/actionHistory/constants';
+import {
+  actionsHistoryProductTourSelector,
+  isActionsHistoryCheckViewedGenerator,
+} from '@/modules/actionHistory/selectors';
 import type { RootState } from '@/store/current';
 import { TimeHelper } from '@/utils/TimeHelper';
 
@@ -11,3 +16,13 @@ export const userCanViewProductTourSelector = ({ profile: { firstAccess } }: Roo
 
 export const userCanViewProductTourNotificationsSelector = ({ profile: { firstAccess } }: RootState): boolean =>
   Boolean(firstAccess) && TimeHelper.isSameOrBefore(firstAccess, NOTIFICATIONS_MOVED);
+
+const isViewedSelector = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
+
+/** Whether the learner still has to be shown this tour. Not before it is known what they have seen. */
+export const createTourDueSelector =
+  (target: string) =>
+  (state: RootState): boolean =>
+    userCanViewProductTourSelector(state) &&
+    actionsHistoryProductTourSelector(state) !== undefined &&
+    !isViewedSelector(state, `${target}_${ACTION_VIEWED}`);

@@ -30,6 +30,8 @@ const getParams = (name: string): object | undefined => {
         { trainingId: 108, trainingTitle: 'Ladders', moduleId: 1081, moduleTitle: 'Up and down' },
       ],
     },
+    DocumentAttachment: { boxId: 7001 },
+    EvaluationSummary: { evaluationId: 21 },
     TrainingEnd: { trainingId: 107, title: 'Hygiene' },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   } satisfies { [Name in RouteName]?: RouteParams[Name] };

@@ -6,6 +6,7 @@ import { DragWordsQuestionContainer } from './containers/DragWordsQuestionContai
 import { FillBlanksQuestionContainer } from './containers/FillBlanksQuestionContainer';
 import { ImageHotSpotQuestionContainer } from './containers/ImageHotSpotQuestionContainer';
 import { MChoicesQuestionContainer } from './containers/MChoicesQuestionContainer';
+import { OpenQQuestionContainer } from './containers/OpenQQuestionContainer';
 import { PollQuestionContainer } from './containers/PollQuestionContainer';
 import { RatingQuestionContainer } from './containers/RatingQuestionContainer';
 import { RWrongQuestionContainer } from './containers/RWrongQuestionContainer';
@@ -13,6 +14,7 @@ import type { QuestionContainerProps } from './types';
 
 /** A new kind of question is a line here. */
 export const questionContainersByType: { [Type in Kind]?: ComponentType<QuestionContainerProps> } = {
+  [QuestionType.OpenQuestion]: OpenQQuestionContainer,
   [QuestionType.MultipleChoice]: MChoicesQuestionContainer,
   [QuestionType.DragTheWords]: DragWordsQuestionContainer,
   [QuestionType.FillInTheBlanks]: FillBlanksQuestionContainer,

@@ -3,7 +3,9 @@ import { t } from '@/i18n/i18n';
 import { StepType } from '@/modules/steps/constants';
 import type { StepType as Kind } from '@/modules/steps/types';
 import { FileUploadStepContainer } from './players/fileUpload/FileUploadStepContainer';
+import { ExamStepContainer, QuizStepContainer, RandomQuizStepContainer } from './players/quiz/containers';
 import { ReadStepContainer } from './players/ReadStepContainer';
+import { SurveyStepContainer } from './players/survey/SurveyStepContainer';
 import type { StepPlayer } from './types';
 
 /** In place of a step that this version cannot show. */
@@ -23,10 +25,10 @@ export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
   [StepType.Document]: UnsupportedStep,
   [StepType.Video]: UnsupportedStep,
   [StepType.Webcast]: UnsupportedStep,
-  [StepType.Quiz]: UnsupportedStep,
-  [StepType.RandomQuiz]: UnsupportedStep,
-  [StepType.Exam]: UnsupportedStep,
-  [StepType.Survey]: UnsupportedStep,
+  [StepType.Quiz]: QuizStepContainer,
+  [StepType.RandomQuiz]: RandomQuizStepContainer,
+  [StepType.Exam]: ExamStepContainer,
+  [StepType.Survey]: SurveyStepContainer,
   [StepType.FileUpload]: FileUploadStepContainer,
   [StepType.H5p]: UnsupportedStep,
   [StepType.LtiProvider]: UnsupportedStep,

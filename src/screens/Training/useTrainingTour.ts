@@ -4,26 +4,15 @@ import { type TourEnd, type TourStep, useTourGuideController } from '@/component
 import { IS_LAST_STEP } from '@/components/overlays/TRTooltip/stopReasons';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
-import {
-  actionsHistoryProductTourSelector,
-  isActionsHistoryCheckViewedGenerator,
-} from '@/modules/actionHistory/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { userCanViewProductTourSelector } from '@/modules/profile/tourSelectors';
+import { createTourDueSelector } from '@/modules/profile/tourSelectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
-import type { RootState } from '@/store/current';
 import { STEPS_TAB } from './tabs';
 import { getTourZones, OFFLINE_ZONE, TOUR, type TourZones } from './tourZones';
 
 const { COURSE } = PRODUCT_TOUR_TARGETS;
 
-const isViewed = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
-
-/** Not before it is known what the learner has seen. */
-const isTourDueSelector = (state: RootState): boolean =>
-  userCanViewProductTourSelector(state) &&
-  actionsHistoryProductTourSelector(state) !== undefined &&
-  !isViewed(state, `${COURSE}_${ACTION_VIEWED}`);
+const isTourDueSelector = createTourDueSelector(COURSE);
 
 const showSteps = () => EventBus.emit(EVENTS.NAVIGATE_TO_OTHER_TAB, STEPS_TAB);
 

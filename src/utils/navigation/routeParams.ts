@@ -1,5 +1,8 @@
 import type { ForcedScreen } from '@/modules/authentication/types';
-import type { StepStatus } from '@/modules/steps/types';
+import type { EvaluationState } from '@/modules/evaluations/types';
+import type { UploadFile } from '@/modules/media/types';
+import type { QuestionState } from '@/modules/questions/types';
+import type { StepStatus, StepType } from '@/modules/steps/types';
 import type { PictureSource } from '@/platform/pictures/types';
 import type { ErrorPageParams } from '@/screens/Error/ErrorPageContent';
 
@@ -88,19 +91,32 @@ export interface RouteParams {
   News: object | undefined;
   Settings: Nothing;
   WebForm: object | undefined;
-  Questions: object | undefined;
+  Questions: {
+    trainingId: number;
+    stepId: number;
+    stepType: StepType;
+    title: string;
+    /** Whether the learner answers, or looks back. */
+    state: QuestionState;
+    /** Minutes. */
+    duration?: number | string | null;
+    /** The question to begin with. */
+    questionId?: number;
+  };
   Sessions: object | undefined;
   Terms: object | undefined;
   FullScreenVideo: { url: string };
-  VideoAttachment: object | undefined;
-  AudioAttachment: object | undefined;
-  DocumentAttachment: object | undefined;
-  ExamCameraPreview: object | undefined;
+  VideoAttachment: { url: string };
+  AudioAttachment: { url?: string };
+  /** Its id in the document store. */
+  DocumentAttachment: { boxId?: number | string };
+  ExamCameraPreview: { video: UploadFile; stepId: number; answerId: number };
   SessionDetail: object | undefined;
   UpcomingSessions: object | undefined;
-  EvaluationSummary: object | undefined;
-  EvaluationQuestions: object | undefined;
-  PendingEvaluations: object | undefined;
+  /** Notifications write the id as a text. */
+  EvaluationSummary: { evaluationId: number | string };
+  EvaluationQuestions: { evaluationId: number; title: string; state: EvaluationState };
+  PendingEvaluations: undefined;
   CommunitySearch: object | undefined;
   EditMessage: object | undefined;
   MembersList: object | undefined;

@@ -61,6 +61,8 @@ export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
       estimatedItemSize={INDICATOR_SIZE + LINE_LENGTH}
       extraData={currentIndex}
       listRef={list}
+      paddingHorizontal={Metrics.GRIDx4}
+      paddingVertical={Metrics.GRIDx1}
       onContentSizeChange={(width) => setHasCircles(width > 0)}
       showsHorizontalScrollIndicator={false}
       renderItem={({ item }) => (

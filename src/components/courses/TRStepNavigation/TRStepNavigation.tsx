@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { QUESTIONS_TOOLTIP_STEP_ORDER, RESULTS_TOUR } from '@/components/courses/TRDataSummary/useResultsTour';
 import { useTourGuideController } from '@/components/overlays/TourGuide/useTourGuideController';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
@@ -19,9 +20,6 @@ const isTablet = device.isTablet();
 
 export const BAR_HEIGHT = isTablet ? 56 : 48;
 const BOTTOM_SPACE = DeviceInsets.getBottomSpace(Spacing.NORMAL_PADDING);
-
-/** Step of the tour over a quiz's results that points at what lies under the bar. */
-const QUESTIONS_TOOLTIP_STEP_ORDER = 2;
 
 interface TRStepNavigationProps extends Partial<MinTimeBannerProps> {
   onPreviousPress?: () => void;
@@ -46,7 +44,7 @@ interface TRStepNavigationProps extends Partial<MinTimeBannerProps> {
 /** The tour over a quiz's results also points at what lies under the bar. */
 function useHiddenByTour(): boolean {
   const [isHidden, setHidden] = useState(false);
-  const { eventEmitter } = useTourGuideController('results');
+  const { eventEmitter } = useTourGuideController(RESULTS_TOUR);
   useEffect(() => {
     const hide = (step?: { order: number }) => {
       if (step?.order === QUESTIONS_TOOLTIP_STEP_ORDER) setHidden(true);

@@ -1,4 +1,5 @@
 import { checkDocumentType } from '@/modules/media/fileTypes';
+import { decodeName } from '@/utils/decodeName';
 import type { SentFileAnswer, StepContentAnswer, StepDetailAnswer } from '../answers';
 import { StepStatus, StepType, UploadType } from '../constants';
 import type {
@@ -22,15 +23,6 @@ import { canOpenTemporaryLinks } from './temporaryLinks';
 
 /** What a kind adds to what every content has. */
 type PartOf<Content> = Omit<Content, keyof CommonContent>;
-
-/** A name that was never encoded can hold a percent sign of its own. */
-function decodeName(name: string): string {
-  try {
-    return decodeURIComponent(name);
-  } catch {
-    return name;
-  }
-}
 
 const formatSentFile = ({ id, name, extension, createddate, url }: SentFileAnswer): SentFile => ({
   id,

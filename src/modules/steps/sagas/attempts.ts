@@ -1,6 +1,7 @@
 import { call, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { storeRecord } from '@/modules/outbox/actions';
 import type { OutboxRecord } from '@/modules/outbox/types';
@@ -15,7 +16,7 @@ import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { setQueuedStep, setStatusQuestion, setValidateStepOffline, validateQuestions } from '../actions';
-import { FLAGS, QUIZZES } from '../constants';
+import { FLAGS, getStepFlag, QUIZZES } from '../constants';
 import { stepsCheckQuizState } from '../offlineCorrection';
 import { awaitEnd, loadResult } from '../outboxKinds';
 import { hasQuestions } from '../readers';
@@ -88,6 +89,17 @@ function* takeRecord(stepId: number): SagaGenerator<OutboxRecord> {
   return payload.record;
 }
 
+/** Until the result is there, the step offers no new start. */
+function* showResult(run: EndedRun) {
+  const loading = getStepFlag(run.stepId, 'RESULT_LOADING');
+  yield* put(storeFlag(loading, true));
+  try {
+    yield* call(loadResult, run);
+  } finally {
+    yield* put(storeFlag(loading, false));
+  }
+}
+
 const sendRun = withLoading(
   { loading: FLAGS.QUIZ_VALIDATION_LOADING },
   function* send(run: EndedRun, { id }: OutboxRecord, isPressed: boolean) {
@@ -97,7 +109,7 @@ const sendRun = withLoading(
     AnalyticsService.logEvent(EventName.QuizAnswersValidated, { trainingId, stepId, stepType });
 
     if (outcome === 'accepted') {
-      yield* spawn(loadResult, run);
+      yield* spawn(showResult, run);
       closeRun(run);
     } else if (outcome === 'waiting') {
       yield* call(goOnWithoutPlatform, run);

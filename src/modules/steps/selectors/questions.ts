@@ -97,7 +97,8 @@ export const surveyStepGenerator = () =>
     return {
       corrected: correction,
       questionsNb: questions.length,
-      answersNb: questions.reduce((total, { count }) => total + (count ?? 0), 0),
+      /** Not a number while one of the questions does not tell how many have answered it. */
+      answersNb: questions.reduce((total, { count }) => total + (count ?? Number.NaN), 0),
       description: describe(content),
     };
   });

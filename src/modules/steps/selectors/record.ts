@@ -77,3 +77,11 @@ export const stepFilesGenerator = () =>
     const { sentFiles, uploadedFiles } = uploadOf(step.content) ?? {};
     return { sentFiles, uploadedFiles };
   });
+
+/** Whether answers have not reached the platform, and the device could not correct them either. */
+export const hasNoResultYetGenerator = () => (state: RootState, view: StepView) => {
+  const stepId = getStepIdFromProps(view);
+  const step = stepByPropsSelector(state, view);
+  if (stepId === undefined || !step || step.isDoneOffline) return false;
+  return step.isQueued || hasWaitingAnswersSelector(state, stepId);
+};

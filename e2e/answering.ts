@@ -1,0 +1,20 @@
+import type { Page } from '@playwright/test';
+import { signInAndSkipTours } from './signIn';
+
+/** Opens a step of the course "Emergencies". Whatever explains itself on the way is closed. */
+export async function openStep(page: Page, title: string): Promise<void> {
+  await signInAndSkipTours(page);
+  for (const name of ['Skip', 'Got it']) {
+    // Whoever is quick has two of them, one above the other.
+    const button = page.getByRole('button', { name }).last();
+    await page.addLocatorHandler(button, () => button.click(), { noWaitAfter: true });
+  }
+  await page.goto('/training/view/151/step/1511');
+  await page.getByTestId('training_step_touchable').filter({ hasText: title }).click();
+}
+
+/** By its circle, which has to be in view. */
+export const showCard = (page: Page, number: number) =>
+  page.getByRole('button', { name: new RegExp(`question number: ${number}$`, 'i') }).click();
+
+export const send = (page: Page) => page.getByTestId('question-validation-send-button').click();

@@ -1,0 +1,36 @@
+import { send, showCard } from './answering';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+test('an evaluation is answered, and leaves the list', async ({ page, context, platform }) => {
+  await signInAndSkipTours(page);
+  await page.getByText('PendingEvaluations').click();
+  const cards = page.getByTestId('pending_eval_card');
+  await expect(cards).toHaveText([/How was it\?Hygiene.*Live evaluation/, /Three months later/]);
+  await cards.first().click();
+  await page.getByRole('button', { name: /let's go/i }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await page.getByRole('radio').nth(6).click();
+  await showCard(page, 2);
+  await page.getByRole('radio', { name: 'Yes' }).click();
+  await showCard(page, 3);
+  await page.getByTestId('open-question-answer').fill('Fine');
+  await showCard(page, 4);
+  await send(page);
+  await expect(page.getByRole('button', { name: 'See my answers' })).toBeVisible();
+  const [sent] = (await platform.requests()).filter(({ path }) => path.includes('postUserAnswers'));
+  expect(sent?.body).toMatchObject({
+    'data[answers][0][answer]': '7',
+    'data[answers][1][answer]': '1',
+    'data[answers][2][answer]': 'Fine',
+  });
+
+  await page.goBack();
+  await expect(cards).toHaveText([/Three months later/]);
+  await context.setOffline(true);
+  await page.goBack();
+  await page.getByText('PendingEvaluations').click();
+  await expect(cards).toHaveText([/Three months later/]);
+});

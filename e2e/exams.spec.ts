@@ -1,0 +1,74 @@
+import { readFileSync } from 'node:fs';
+import path from 'node:path';
+import type { Page } from '@playwright/test';
+import { openStep, send, showCard } from './answering';
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const FILM = {
+  name: 'My film.mp4',
+  mimeType: 'video/mp4',
+  buffer: readFileSync(path.join(__dirname, '../server/films/film.mp4')),
+};
+const REPORT = { name: 'report.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') };
+
+/** Of the first question. */
+const filmOf = (page: Page) => page.getByTestId('exam-video').first();
+const documentOf = (page: Page) => page.getByTestId('exam-document').first();
+
+async function pickFilm(page: Page): Promise<void> {
+  await filmOf(page).click();
+  const isOpen = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Select from gallery' }).click();
+  await (await isOpen).setFiles(FILM);
+}
+
+test('an exam takes a text, a document and a film', async ({ page, platform }) => {
+  await openStep(page, 'Written');
+  await page.getByTestId('exam-launch').click();
+  await page.getByTestId('open-question-answer').first().pressSequentially(' a b ');
+  const isOpen = page.waitForEvent('filechooser');
+  await documentOf(page).click();
+  await (await isOpen).setFiles(REPORT);
+  await expect(documentOf(page)).toHaveText('report.pdf');
+
+  await platform.addFault({ method: 'PATCH', path: '/api-mobile/files/filepond/chunks', delay: 1000 });
+  await pickFilm(page);
+  const preview = page.getByTestId('exam-camera-preview');
+  await page.getByRole('button', { name: 'Cancel upload' }).click();
+  await expect(filmOf(page)).toHaveText('Upload video (5 min. max)');
+
+  await pickFilm(page);
+  await expect(preview).toBeVisible();
+  await page.goBack();
+  await preview.getByRole('button', { name: 'Next' }).click();
+  await expect(filmOf(page)).toHaveText('My film.mp4');
+
+  await showCard(page, 3);
+  await send(page);
+  await expect(page.getByText('Correction pending')).toBeVisible();
+  const [sent] = (await platform.requests()).filter(({ path: address }) => address.includes('validateQuiz'));
+  expect(sent?.body).toMatchObject({
+    'questions[0][response]': 'a b',
+    'questions[0][docFileId]': expect.stringMatching(/\d+/),
+    'questions[0][videoFileId]': expect.stringMatching(/\d+/),
+  });
+});
+
+test('only the question that was sent back can be answered again', async ({ page, platform }) => {
+  await openStep(page, 'Forty');
+  await expect(page.getByText('Corrector asked you to redo 1 question')).toBeVisible();
+  await page.getByRole('button', { name: 'Question 20' }).click();
+  const answer = page.getByTestId('open-question-answer');
+  await expect(answer).toHaveValue('I would leave floor 20 by the stairs.');
+  await answer.fill('I would call for help.');
+  for (const circle of [23, 26, 29, 32, 35, 38, 41]) await showCard(page, circle);
+  await send(page);
+  await expect(page.getByText('Correction pending')).toBeVisible();
+  const [sent] = (await platform.requests()).filter(({ path: address }) => address.includes('validateQuiz'));
+  expect(sent?.body).toMatchObject({
+    'questions[19][response]': 'I would call for help.',
+    'questions[19][questionreopened]': '1',
+  });
+});

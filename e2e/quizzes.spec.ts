@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import type { steer } from '../server/steer';
+import { openStep, send, showCard } from './answering';
+import { expect, test } from './journey';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const VALIDATION = '/mw/step_quiz/validateQuiz/1511';
+
+const readSent = async (platform: ReturnType<typeof steer>, address: string) =>
+  (await platform.requests()).filter(({ path }) => path === address).map(({ body }) => body);
+
+async function answerBasics(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /let's go/i }).click();
+  await page.getByRole('checkbox', { name: 'False' }).click();
+  await showCard(page, 2);
+  await page.getByRole('radio', { name: '112' }).click();
+  await showCard(page, 3);
+  const blanks = page.getByTestId('fillintheblanks_question_item');
+  await blanks.first().fill('ten');
+  await blanks.last().fill('cool');
+  await showCard(page, 4);
+}
+
+test('a quiz asks for what is required, is sent once, and shows how it went', async ({ page, platform }) => {
+  await openStep(page, 'Basics');
+  await expect(page.getByTestId('quiz-summary')).toContainText(/Questions\s*3.*Time\s*No limit.*60%.*attempts\s*3/s);
+  await page.getByRole('button', { name: /let's go/i }).click();
+  await showCard(page, 4);
+  await send(page);
+  await expect(page.getByText('You must answer all the required questions to continue.')).toBeVisible();
+  await page.getByRole('button', { name: 'Ok', exact: true }).click();
+  await expect(page.getByText('Ice cools a burn best.')).toBeInViewport();
+  expect(await readSent(platform, VALIDATION)).toEqual([]);
+
+  await page.goBack();
+  await answerBasics(page);
+  await send(page);
+  const results = page.getByTestId('quiz-results');
+  await expect(results).toContainText(/Congratulations, Lea!.*100%.*1\/3.*3\/3/s);
+  const sent = await readSent(platform, VALIDATION);
+  expect(sent).toEqual([
+    expect.objectContaining({
+      'questions[0][response]': 'no',
+      'questions[1][choices][0][is_right]': 'true',
+      'questions[2][answersArr][0]': 'ten',
+    }),
+  ]);
+
+  await results.getByText('Question 2').click();
+  await expect(page.locator('[aria-current=step]')).toHaveText('2');
+  await expect(page.getByText('Which number calls an ambulance in Europe?')).toBeInViewport();
+  await expect(page.getByTestId('question-validation-send-button')).toHaveCount(0);
+});
+
+test('answers that arrived count, though nobody said so', async ({ page, platform }) => {
+  await openStep(page, 'Basics');
+  await answerBasics(page);
+  await platform.addFault({ method: 'POST', path: VALIDATION, drop: 'after' });
+  await send(page);
+  await expect(page.getByTestId('quiz-results')).toContainText('1/3');
+  await expect(page.getByText('Something went wrong')).toBeHidden();
+});
+
+test('without a network a quiz is corrected at once, and sent later', async ({ page, context, platform }) => {
+  await openStep(page, 'Basics');
+  await answerBasics(page);
+  await context.setOffline(true);
+  await send(page);
+  const results = page.getByTestId('quiz-results');
+  await expect(results).toContainText(/Your answers are saved.*100%/s);
+
+  await context.setOffline(false);
+  await expect(results).not.toContainText('Your answers are saved');
+  await expect(results).toContainText('1/3');
+  expect(await readSent(platform, VALIDATION)).toEqual([expect.objectContaining({ 'questions[0][response]': 'no' })]);
+});
+
+test('a survey that was answered without a network waits for it', async ({ page, context }) => {
+  await openStep(page, 'Your view');
+  await page.getByTestId('survey-launch').click();
+  await page.getByRole('radio', { name: 'By doing' }).click();
+  await showCard(page, 2);
+  await page.getByRole('radio', { name: /^2\b/ }).click();
+  await showCard(page, 3);
+  await context.setOffline(true);
+  await send(page);
+  await expect(page.getByText('Your answers have not been submitted yet')).toBeVisible();
+
+  await context.setOffline(false);
+  await expect(page.getByText('Thanks, Lea!')).toBeVisible();
+  await page.getByRole('button', { name: 'See results (32)' }).click();
+  await expect(page.getByText('By doing')).toBeVisible();
+});

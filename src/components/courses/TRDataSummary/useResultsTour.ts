@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useTourGuideController } from '@/components/overlays/TourGuide/useTourGuideController';
+import { useIsConnected } from '@/modules/connection/selectors';
+
+export const RESULTS_TOUR = 'results';
+
+/** The step that points at the questions, and with them at what lies under the bar of the page. */
+export const QUESTIONS_TOOLTIP_STEP_ORDER = 2;
+
+/** Shows a learner around in the first results. */
+export function useResultsTour(isDue: boolean, onStop: () => void): void {
+  const isConnected = useIsConnected();
+  const { start, canStart, eventEmitter } = useTourGuideController(RESULTS_TOUR);
+
+  const begin = useEffectEvent(() => {
+    if (isConnected && isDue) start();
+  });
+  useEffect(() => {
+    if (canStart) begin();
+  }, [canStart]);
+
+  const stop = useEffectEvent(onStop);
+  useEffect(() => {
+    const listener = () => stop();
+    eventEmitter?.on('stop', listener);
+    return () => eventEmitter?.off('stop', listener);
+  }, [eventEmitter]);
+}

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { defaultColors } from '@/theme/colors';
+import { DeviceInsets } from '@/theme/DeviceInsets';
+import { Metrics } from '@/theme/Metrics';
+
+/** Keeps a file clear of the device's edges. Offline the notice below the app keeps the lower one clear. */
+export function AttachmentPage({ children, testID }: { children: ReactNode; testID: string }) {
+  const isConnected = useIsConnected();
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  return (
+    <View
+      style={[
+        styles.page,
+        isConnected && { paddingBottom: DeviceInsets.getBottomSpace() },
+        isLandscape && { paddingHorizontal: DeviceInsets.getHorizontalSpace() },
+      ]}
+      testID={testID}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', backgroundColor: defaultColors.foundations.white },
+});

@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent } from 'react';
+import { BackHandler } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TRActionToolBar } from '@/components/buttons/TRActionToolBar/TRActionToolBar';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { t } from '@/i18n/i18n';
+import { toCapitals } from '@/i18n/letterCase';
+import { COMPLEX_FLAGS } from '@/modules/flags/constants';
+import { flagEntrySelector, useLocalFlag } from '@/modules/flags/selectors';
+import { cancelUploadTempMedia } from '@/modules/media/actions';
+import type { UploadProgress } from '@/modules/media/types';
+import { sendExamVideo } from '@/modules/questions/actions';
+import { EXAM_VIDEO_LOADING } from '@/modules/questions/constants';
+import type { RootState } from '@/store/current';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
+import { AttachmentPage } from './AttachmentPage';
+import { AttachmentPlayer } from './player';
+
+/** Shows a film while it goes up. The learner leaves by its own buttons alone. */
+export function ExamCameraPreviewScreen({ route }: { route: { params: RouteParams['ExamCameraPreview'] } }) {
+  const { video, stepId, answerId } = route.params;
+  const dispatch = useDispatch();
+  const isLoading = useLocalFlag(EXAM_VIDEO_LOADING);
+  const upload = useSelector((state: RootState) =>
+    flagEntrySelector<UploadProgress>(state, COMPLEX_FLAGS.FILE_UPLOAD_LOADING, video.fileName),
+  );
+  const progress = (upload?.value && upload.percentage) || 0;
+
+  const save = useEffectEvent(() => void dispatch(sendExamVideo(stepId, answerId, video)));
+  useEffect(() => {
+    save();
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
+    return () => subscription.remove();
+  }, []);
+
+  const cancel = () => {
+    dispatch(cancelUploadTempMedia(video.fileName));
+    NavigationService.goBack();
+  };
+  return (
+    <AttachmentPage testID="exam-camera-preview">
+      <TRHeader title={t('exam_camera_preview')} />
+      <AttachmentPlayer uri={video.url ?? video.uri} containerStyle={{ flex: 1 }} />
+      <TRActionToolBar
+        backText={progress > 0 ? toCapitals(t('cancel_upload')) : ''}
+        onBackPress={cancel}
+        buttonText={t('next')}
+        onButtonPress={NavigationService.goBack}
+        isLoading={isLoading}
+        progress={isLoading ? progress : 0}
+      />
+    </AttachmentPage>
+  );
+}

@@ -1,0 +1,2 @@
+// What plays the films and recordings of answers.
+export { TRVideo as AttachmentPlayer } from '@/components/media/TRVideo/TRVideo';

@@ -1,0 +1,88 @@
+import { useCallback, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { askForMissing } from '@/components/questions/askForMissing';
+import { lateView } from '@/components/questions/lateView';
+import { QuestionCard, UnknownQuestion } from '@/components/questions/QuestionCard/QuestionCard';
+import {
+  type CarouselHandle,
+  type CarouselSlide,
+  QuestionsCarousel,
+} from '@/components/questions/QuestionsCarousel/QuestionsCarousel';
+import { checkMandatoryQuestions, postEvaluation } from '@/modules/evaluations/actions';
+import { EvaluationQuestionState, FLAGS } from '@/modules/evaluations/constants';
+import { nbAnsweredQuestionsGenerator, questionsListGenerator } from '@/modules/evaluations/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import type { RootState } from '@/store/current';
+import { defaultColors } from '@/theme/colors';
+import type { RouteParams } from '@/utils/navigation/routeParams';
+import { questionsByType } from './questions';
+
+interface Slide extends CarouselSlide {
+  /** The last card has none. */
+  question?: { id: number; type: string; isMandatory: boolean };
+}
+
+const SEND_SLIDE: Slide = { key: 'sending' };
+
+const TRQuestionValidation = lateView((views) => views.TRQuestionValidation);
+
+/** The questions of an evaluation, to be answered or with everybody's answers. */
+export function EvaluationQuestionsScreen({ route }: { route: { params: RouteParams['EvaluationQuestions'] } }) {
+  const { evaluationId, state, title } = route.params;
+  const dispatch = useDispatch();
+  const [questionsSelector] = useState(questionsListGenerator);
+  const questions = useSelector((current: RootState) => questionsSelector(current, { evaluationId }));
+  const carousel = useRef<CarouselHandle>(null);
+
+  const renderSlide = useCallback(
+    ({ item: { question }, index }: { item: Slide; index: number }) => {
+      if (!question) {
+        const send = () => void dispatch(postEvaluation(evaluationId));
+        const ask = (place: number) => askForMissing(() => carousel.current?.show(place));
+        return (
+          <QuestionCard>
+            <SendCard
+              evaluationId={evaluationId}
+              onPress={() => dispatch(checkMandatoryQuestions(evaluationId, send, ask))}
+            />
+          </QuestionCard>
+        );
+      }
+      const Question = questionsByType[question.type];
+      return (
+        <QuestionCard number={index + 1}>
+          {Question ? (
+            <Question {...question} evaluationId={evaluationId} position={index} stepState={state} />
+          ) : (
+            <UnknownQuestion />
+          )}
+        </QuestionCard>
+      );
+    },
+    [dispatch, evaluationId, state],
+  );
+
+  const slides = questions.map((question): Slide => ({ key: String(question.id), question }));
+  return (
+    <View style={styles.page} testID="evaluation-questions-screen">
+      <TRHeader title={title} headerLeft={<TRBackButton />} />
+      <QuestionsCarousel
+        ref={carousel}
+        slides={state === EvaluationQuestionState.Pending ? [...slides, SEND_SLIDE] : slides}
+        renderSlide={renderSlide}
+        testID="evaluation-questions-screen-swiper"
+      />
+    </View>
+  );
+}
+
+function SendCard({ evaluationId, onPress }: { evaluationId: number; onPress: () => void }) {
+  const [countSelector] = useState(nbAnsweredQuestionsGenerator);
+  const count = useSelector((state: RootState) => countSelector(state, { evaluationId }));
+  return <TRQuestionValidation {...count} isLoading={useLocalFlag(FLAGS.POST_EVALUATION_LOADING)} onPress={onPress} />;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: defaultColors.foundations.white } });

@@ -1,0 +1,91 @@
+import { useDispatch, useSelector } from 'react-redux';
+import { lateView } from '@/components/questions/lateView';
+import type { ExamFilesProps, VideoSource } from '@/components/questions/TRQuestionsOpenQQuestion/ExamFiles';
+import { COMPLEX_FLAGS } from '@/modules/flags/constants';
+import { flagEntrySelector } from '@/modules/flags/selectors';
+import { cancelUploadTempMedia } from '@/modules/media/actions';
+import { launchCamera, launchImageLibrary } from '@/modules/media/pickers';
+import type { UploadProgress } from '@/modules/media/types';
+import { formatFile } from '@/modules/media/uploadFiles';
+import { clearAttachment, selectAttachment } from '@/modules/questions/actions';
+import {
+  STATE_CORRECTED,
+  STATE_CORRECTION,
+  STATE_IN_PROGRESS,
+  STATE_REOPENED,
+  VIDEO_RECORDING_MAX_DURATION,
+} from '@/modules/questions/constants';
+import { answerAttachmentsGenerator, answerGenerator } from '@/modules/questions/selectors/answers';
+import { openQAnswerGenerator, openQCorrectionGenerator } from '@/modules/questions/selectors/openQuestion';
+import type { Attachments, QuestionRecord } from '@/modules/questions/types';
+import { openFile } from '@/platform/fileViewer';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { LinkingService } from '@/services/linking/LinkingService';
+import type { RootState } from '@/store/current';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { QuestionContainerProps } from '../types';
+import { useQuestionSelector } from '../useQuestionSelector';
+import { useStoreAnswerTo } from '../useStoreAnswer';
+
+const TRQuestionsOpenQQuestion = lateView((views) => views.TRQuestionsOpenQQuestion);
+
+const NO_FILES: Attachments = {};
+
+/** What the permission requests are counted under. */
+const LOCATION = 'exam_open_question';
+
+const FILM = { displayError: true, mediaType: 'video', durationLimit: VIDEO_RECORDING_MAX_DURATION * 60 } as const;
+
+async function pickVideo(source: VideoSource, { idStep, questionanswerId }: QuestionRecord): Promise<void> {
+  const launch = source === 'camera' ? launchCamera : launchImageLibrary;
+  const [film] = [(await launch(FILM, LOCATION)) ?? []].flat();
+  if (!film) return;
+  const video = { ...formatFile({ ...film, type: 'video' }), name: film.fileName };
+  // The preview uploads it.
+  NavigationService.navigate('ExamCameraPreview', { video, stepId: idStep, answerId: questionanswerId });
+}
+
+/** A file that was picked on this device is shown from there. */
+const open: ExamFilesProps['onOpen'] = ({ uri, url, isLastAnswer }) => {
+  if (uri && !isLastAnswer) {
+    openFile(uri).catch((error) => reportFailure('The file of an answer could not be shown:', error));
+  } else if (url) {
+    void LinkingService.openUrl(url);
+  }
+};
+
+const useUploadProgress = (fileName = '') =>
+  useSelector((state: RootState) => {
+    const upload = flagEntrySelector<UploadProgress>(state, COMPLEX_FLAGS.FILE_UPLOAD_LOADING, fileName);
+    return upload?.value ? upload.percentage : undefined;
+  });
+
+export function OpenQQuestionContainer(props: QuestionContainerProps) {
+  const { content, stepState } = props;
+  const { idStep, questionanswerId } = content;
+  const dispatch = useDispatch();
+  const isAnswering = stepState === STATE_IN_PROGRESS || stepState === STATE_REOPENED;
+  const isSent = stepState === STATE_CORRECTION || stepState === STATE_CORRECTED;
+  const attachments = useQuestionSelector(answerAttachmentsGenerator, props) ?? NO_FILES;
+  const answer = useQuestionSelector(openQAnswerGenerator, props);
+  const correction = useQuestionSelector(openQCorrectionGenerator, props);
+  return (
+    <TRQuestionsOpenQQuestion
+      {...props}
+      text={useQuestionSelector(answerGenerator<'openchoice'>, props)}
+      storeAnswer={useStoreAnswerTo(content)}
+      attachments={isAnswering ? attachments : NO_FILES}
+      documentProgress={useUploadProgress(attachments.document?.fileName)}
+      answer={isSent && answer}
+      correction={stepState === STATE_CORRECTION && correction}
+      onPickVideo={(source) => void pickVideo(source, content)}
+      onPickDocument={() => dispatch(selectAttachment(idStep, questionanswerId))}
+      onOpen={open}
+      onClear={(kind) => {
+        const { fileName } = attachments[kind] ?? {};
+        dispatch(clearAttachment(idStep, questionanswerId, kind));
+        if (fileName) dispatch(cancelUploadTempMedia(fileName));
+      }}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { useCallback, useEffect, useRef } from 'react';
+import { useStore } from 'react-redux';
+import { askForMissing } from '@/components/questions/askForMissing';
+import { createFlagSelector } from '@/modules/flags/selectors';
+import { checkMandatoryQuestions } from '@/modules/questions/actions';
+import { validateQuestions } from '@/modules/steps/actions';
+import { FLAGS } from '@/modules/steps/constants';
+import { getOriginalQuestions } from '@/modules/steps/readers';
+import { stepContentSelector } from '@/modules/steps/selectors/record';
+import type { RootState } from '@/store/current';
+import type { RouteParams } from '@/utils/navigation/routeParams';
+import { useTimeSpent } from './useTimeSpent';
+
+const isSendingSelector = createFlagSelector(FLAGS.QUIZ_VALIDATION_LOADING);
+
+/** Hands in the answers: when the learner wants to, or when the time is up. Never twice at a time. */
+export function useRun(
+  { trainingId, stepId, stepType }: RouteParams['Questions'],
+  showQuestion: (answerId: number) => void,
+) {
+  const store = useStore<RootState>();
+  const readTimeSpent = useTimeSpent();
+  const show = useRef(showQuestion);
+  useEffect(() => {
+    show.current = showQuestion;
+  });
+  const isTimeUp = useRef(false);
+
+  const validate = useCallback(
+    (isPressed: boolean) => {
+      if (isSendingSelector(store.getState())) return;
+      store.dispatch(validateQuestions(trainingId, stepId, stepType, readTimeSpent(), isPressed));
+    },
+    [store, trainingId, stepId, stepType, readTimeSpent],
+  );
+
+  const send = useCallback(() => {
+    const showMissing = (place: number) => {
+      askForMissing(() => {
+        const missing = getOriginalQuestions(stepContentSelector(store.getState(), stepId))?.[place];
+        if (missing && !isTimeUp.current) show.current(missing.questionanswerId);
+      });
+    };
+    store.dispatch(checkMandatoryQuestions(stepId, () => validate(true), showMissing));
+  }, [store, stepId, validate]);
+
+  const endTime = () => {
+    isTimeUp.current = true;
+    validate(false);
+  };
+  return { send, endTime };
+}

@@ -1,0 +1,79 @@
+import { useDispatch } from 'react-redux';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { setInitialAnswers } from '@/modules/questions/actions';
+import { STATE_CORRECTED, STATE_IN_PROGRESS, STATE_REOPENED } from '@/modules/questions/constants';
+import type { QuestionState } from '@/modules/questions/types';
+import type { QuizContent } from '@/modules/steps/types';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { StepPlayerProps } from '../../types';
+import { TRStepSurveyNoNetwork } from '../survey/TRStepSurveyNoNetwork';
+import { useResultLoading } from '../useResultLoading';
+import { TRStepQuizResults } from './TRStepQuizResults';
+import { TRStepQuizSummary } from './TRStepQuizSummary';
+import { useRun } from './useRun';
+
+export type QuizKind = 'quiz' | 'randomquiz' | 'exam';
+
+/** Of a quiz or an exam. What only results have is absent before them. */
+export interface QuizSummary extends Pick<QuizContent, 'questions' | 'minimumscore'> {
+  corrected?: QuizContent['correction'];
+  /** Somebody has sent questions back. */
+  reopened?: QuizContent['reopened'];
+  questionsReopened?: number;
+  questionsNb: number;
+  correctAnswersNb?: number;
+  /** Minutes. */
+  duration?: QuizContent['timer'];
+  /** Without a limit there is none, or 0. */
+  maxTries?: number | null;
+  tries?: number;
+  timeSpent?: QuizContent['timespent'] | string;
+  canRetry?: QuizContent['reopened'];
+  canShowCorrection: boolean;
+  pendingCorrection?: boolean;
+  onlyQuestionsPending?: boolean;
+  description?: string | null;
+}
+
+export interface QuizStepProps extends Omit<StepPlayerProps, 'type'> {
+  type: QuizKind;
+  summary?: QuizSummary;
+  /** The answers have not reached the platform, and nobody else can correct them. */
+  isWaiting: boolean;
+  firstname: string;
+  canComment: boolean;
+}
+
+/** What a quiz or an exam shows around its questions: what it asks for, and how it went. */
+export function QuizStep({ type, summary, isWaiting, firstname, canComment, ...player }: QuizStepProps) {
+  const { stepId, trainingId, stepTitle } = player;
+  const dispatch = useDispatch();
+  const startRun = useRun(player);
+  const isResultLoading = useResultLoading(stepId);
+  if (isResultLoading) return <TRLoader />;
+  if (isWaiting) return <TRStepSurveyNoNetwork canComment={canComment} />;
+  if (!summary) return null;
+
+  const isReopened = Boolean(summary.reopened);
+  const open = (state: QuestionState, questionId?: number) =>
+    NavigationService.navigate('Questions', {
+      title: stepTitle,
+      stepId,
+      trainingId,
+      stepType: type,
+      duration: summary.duration,
+      state,
+      questionId,
+    });
+  const start = (questionId?: number) => {
+    startRun();
+    open(isReopened ? STATE_REOPENED : STATE_IN_PROGRESS, questionId);
+    dispatch(setInitialAnswers(stepId));
+  };
+  const seeCorrection = (questionId: number) => (isReopened ? start(questionId) : open(STATE_CORRECTED, questionId));
+
+  const page = { type, stepId, firstname, canComment };
+  if (!summary.corrected && !isReopened)
+    return <TRStepQuizSummary {...page} summary={summary} onStart={() => start()} />;
+  return <TRStepQuizResults {...page} summary={summary} onRetry={() => start()} onSeeCorrection={seeCorrection} />;
+}
