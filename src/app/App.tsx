@@ -11,7 +11,6 @@ import { splashScreen } from '@/platform/splashScreen';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getPersistor, getStore } from '@/store/current';
 import { initStore } from '@/store/initStore';
-import { rootReducer } from '@/store/rootReducer';
 import { rootSaga } from '@/store/rootSaga';
 import { defaultColors } from '@/theme/colors';
 import { RootNavigation } from '@/utils/navigation/RootNavigation';
@@ -37,7 +36,7 @@ function Root() {
   const [{ store, persistor }, setCreated] = useState<Created>({});
 
   useEffect(() => {
-    initStore(rootReducer, rootSaga);
+    initStore(rootSaga);
     setCreated({ store: getStore(), persistor: getPersistor() });
     // Otherwise the app does it, once it knows what to show.
     if (isPlayground) getPersistor()?.restored.then(splashScreen.hide);

@@ -12,10 +12,13 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { loadFont, OPEN_SANS } from '@/services/fonts/fonts';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { addSlices } from '@/store/initStore';
 import { startSignInWorkflows } from '@/store/rootSaga';
 import { signInWorkflows } from '@/store/signInWorkflows';
+import { slices } from '@/store/slices';
 
 // Whoever has waited for this file goes on at once.
+addSlices(slices);
 LinkingService.addListener(receivedLinks);
 startSignInWorkflows(signInWorkflows);
 

@@ -26,4 +26,4 @@ export const setWorkflowsToCome = (started: Promise<void>): void => {
   workflowsToCome = started;
 };
 
-export type { RootState } from './types';
+export type { FirstState, RootState } from './types';

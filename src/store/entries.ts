@@ -13,6 +13,8 @@ type Fields = Record<string, unknown>;
 /** Begins the storage key of every entry; the app's other values lie beside them. */
 export const PREFIX = 'root:';
 export const VERSION_ENTRY = 'version';
+/** Of the slices that are read later, as long as they have yet to be migrated. */
+export const REST_VERSION_ENTRY = `${VERSION_ENTRY}/rest`;
 
 const PARTS = 64;
 

@@ -1,6 +1,7 @@
 /** The saved slices by name, as an older version of the app left them. */
 export type SavedSlices = Record<string, object | undefined>;
 
+/** The first slices and the others are read one after the other: it gets those of one table at a time. */
 export type Migration = (saved: SavedSlices) => SavedSlices;
 
 /** A slice that is absent starts from its initial state. */

@@ -1,5 +1,14 @@
 import type { Storage } from '@/platform/storage/types';
-import { type Entries, fromEntries, isStillWhole, PREFIX, sliceOf, toPieces, VERSION_ENTRY } from './entries';
+import {
+  type Entries,
+  fromEntries,
+  isStillWhole,
+  PREFIX,
+  REST_VERSION_ENTRY,
+  sliceOf,
+  toPieces,
+  VERSION_ENTRY,
+} from './entries';
 import { type Migration, migrate, type SavedSlices, VERSION } from './migrations';
 import type { SavedSlice } from './types';
 
@@ -7,16 +16,16 @@ export interface Saved {
   slices: SavedSlices;
   /** Those of the slices that lie in the storage just as they are. */
   unchanged: SavedSlices;
-  /** Entries that a migration has emptied. */
-  obsolete: Entries;
+  /** Entries that a migration has emptied, and which version the rest is of. */
+  migrated: Entries;
   /** Names of slices that could not be read. */
   damaged: string[];
 }
 
-async function readVersion(storage: Storage): Promise<number> {
+async function readVersion(storage: Storage, entry: string): Promise<number | undefined> {
   // One damaged number is no reason to migrate, and so to drop, what is in order.
-  const [version] = await Promise.allSettled([storage.read(PREFIX + VERSION_ENTRY)]);
-  return version.status === 'fulfilled' && typeof version.value === 'number' ? version.value : VERSION;
+  const [version] = await Promise.allSettled([storage.read(PREFIX + entry)]);
+  return version.status === 'fulfilled' && typeof version.value === 'number' ? version.value : undefined;
 }
 
 /** Each entry by itself: read together, one damaged entry would take all others with it. */
@@ -43,18 +52,27 @@ export async function readPieces(storage: Storage, name: string): Promise<Record
   return toPieces(name, await readEach(storage, entries));
 }
 
-/** Reads the slices of the table, or, where the storage is of an older version, all that it holds. */
+/**
+ * Reads the slices of the table. Once the `first` ones are read, whatever else the storage holds goes with the rest, and
+ * is migrated with it.
+ */
 export async function readSaved(
   storage: Storage,
   table: Record<string, SavedSlice>,
   migrations?: Record<number, Migration>,
+  first?: Record<string, SavedSlice>,
 ): Promise<Saved> {
-  const found = await listEntries(storage);
-  const version = await readVersion(storage);
+  const all = await listEntries(storage);
+  const found = all.filter((entry) => {
+    const name = sliceOf(entry);
+    return name !== VERSION_ENTRY && (first ? !(name in first) : name in table);
+  });
   const names = new Set(found.map(sliceOf));
-  names.delete(VERSION_ENTRY);
+  const firstVersion = (await readVersion(storage, VERSION_ENTRY)) ?? VERSION;
+  const restVersion = (await readVersion(storage, REST_VERSION_ENTRY)) ?? firstVersion;
+  const version = first ? restVersion : firstVersion;
 
-  const saved: Saved = { slices: {}, unchanged: {}, obsolete: {}, damaged: [] };
+  const saved: Saved = { slices: {}, unchanged: {}, migrated: {}, damaged: [] };
   const readSlice = async (name: string) => {
     const slice = table[name];
     const ofSlice = found.filter((entry) => sliceOf(entry) === name);
@@ -75,12 +93,15 @@ export async function readSaved(
   return {
     slices: Object.fromEntries(Object.entries(migrated).filter(([name]) => table[name]?.saved)),
     unchanged: Object.fromEntries(Object.entries(saved.unchanged).filter(isKept)),
-    // What could not be read this time may be read the next.
-    obsolete: Object.fromEntries(
-      found
-        .filter((entry) => !(sliceOf(entry) in migrated) && !saved.damaged.includes(sliceOf(entry)))
-        .map((entry) => [entry, undefined]),
-    ),
+    migrated: {
+      // What could not be read this time may be read the next.
+      ...Object.fromEntries(
+        found
+          .filter((entry) => !(sliceOf(entry) in migrated) && !saved.damaged.includes(sliceOf(entry)))
+          .map((entry) => [entry, undefined]),
+      ),
+      [REST_VERSION_ENTRY]: first ? undefined : restVersion,
+    },
     damaged: saved.damaged,
   };
 }

@@ -8,7 +8,6 @@ import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
 import { getPersistor, getStore, waitForWorkflows } from './current';
 import { initStore } from './initStore';
-import { rootReducer } from './rootReducer';
 import { rootSaga, startWorkflows } from './rootSaga';
 import { createOutboxWorkflows, startStore } from './testStore';
 
@@ -29,7 +28,7 @@ test('what was done before the workflows run reaches them, and the outbox has it
   store.dispatch(report(5));
   await persistor.flush();
 
-  initStore(rootReducer, rootSaga);
+  initStore(rootSaga);
   await getPersistor()?.restored;
   const session = [storeTokens({ accessToken: 'a', refreshToken: 'r' }), storeProfile({ id: 7 })];
   for (const action of [...session, report(6), setConnectionState(true)]) getStore()?.dispatch(action);

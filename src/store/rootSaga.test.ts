@@ -4,7 +4,6 @@ import { clearStore } from '@/modules/authentication/actions';
 import { launchRecord } from '@/platform/launch';
 import { getStore } from './current';
 import { initStore } from './initStore';
-import { rootReducer } from './rootReducer';
 import { rootSaga, startWorkflows } from './rootSaga';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
@@ -12,7 +11,7 @@ jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 launchRecord.build.PLATFORM_URL = 'http://localhost';
 
 test('workflows that come later hear what has happened in this session, and from then on each action once', () => {
-  initStore(rootReducer, rootSaga);
+  initStore(rootSaga);
   const open = createAction<string>('page/open');
   const heard: string[] = [];
   const lists = [[takeEvery(open, ({ payload }: ReturnType<typeof open>) => void heard.push(payload))]];

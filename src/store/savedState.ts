@@ -2,17 +2,22 @@ import type { Storage } from '@/platform/storage/types';
 import type { Tabs } from '@/platform/tabs/types';
 import type { Visibility } from '@/platform/visibility/types';
 import { recoverFromCrashes } from './crashes';
-import { type Entries, PREFIX, toEntries, VERSION_ENTRY } from './entries';
+import { type Entries, PREFIX, REST_VERSION_ENTRY, toEntries, VERSION_ENTRY } from './entries';
 import { createEra } from './era';
 import { layOver } from './layOver';
 import { type Migration, type SavedSlices, VERSION } from './migrations';
-import { readPieces, readSaved } from './readSaved';
+import { readPieces, readSaved, type Saved } from './readSaved';
 import { takeOver, withShared } from './sharedEntries';
 import type { SavedSlice } from './types';
+
+/** Gives restored slices as they are after all that has happened since the start. */
+type CatchUp = (restored: SavedSlices) => SavedSlices;
 
 export interface Persistor {
   /** Settled once the saved slices are in place, or when it is clear that there are none to be had. */
   restored: Promise<void>;
+  /** Slices join. Nothing of them is written before somebody calls what this gives: it restores them, too. */
+  add(slices: Record<string, SavedSlice>, catchUp: CatchUp): () => Promise<void>;
   /** Writes what is pending now, of all slices or of one alone; done when it is written, and fails when it cannot be. */
   flush(name?: string): Promise<void>;
   /** Takes over what other tabs have written of the slice; done when it is in place. */
@@ -42,15 +47,18 @@ const WRITE_DELAY = 100;
 const WRITTEN = 'written';
 
 /** Keeps the saved slices in the storage: restores them once, then writes whatever changes. */
-export function keepState({ storage, slices, report, migrations, visibility, tabs, ...store }: Options): Persistor {
-  const names = Object.keys(slices).filter((name) => slices[name]?.saved);
-  const urgent = names.filter((name) => slices[name]?.saved === 'at once');
+export function keepState({ storage, report, migrations, visibility, tabs, ...store }: Options): Persistor {
+  const slices = { ...store.slices };
+  const namesOf = (table: typeof slices) => Object.keys(table).filter((name) => table[name]?.saved);
+  const names = namesOf(slices);
 
   const current = () => store.getState() as SavedSlices;
-  const initial = current();
+  const initial = { ...current() };
   /** The slices as the storage holds them. One that is missing here stands for the initial one, undefined for anything. */
   const held: SavedSlices = {};
-  let obsolete: Entries = {};
+  let migrated: Entries = {};
+  /** What has joined and is not restored yet. */
+  let rest: typeof slices | undefined;
   /** Before the restore has ended, a write would put initial slices in the place of saved ones. */
   let mayWrite = false;
   let lastWrite: Promise<unknown> = Promise.resolve();
@@ -70,13 +78,13 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
 
   async function writeChanges(only?: string): Promise<void> {
     const state = current();
-    const emptied = obsolete;
+    const corrections = migrated;
     const beginsEra = isEraNew;
     isEraNew = false;
     const writable = isEraOver ? names.filter(holdsRecords) : names;
     const changed = writable.filter((name) => (!only || name === only || beginsEra) && isChanged(name));
     const former = { ...held };
-    const entries: Entries = { ...emptied };
+    const entries: Entries = { ...corrections };
     const shared: string[] = [];
     for (const name of changed) {
       const written = toEntries(name, held[name], state[name], slices[name]);
@@ -97,7 +105,7 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
       // Otherwise something of another tab has come meanwhile, and the next write compares anew.
       if (held[name] === former[name]) held[name] = state[name];
     }
-    if (obsolete === emptied) obsolete = {};
+    if (migrated === corrections) migrated = {};
     for (const name of shared) tabs.tell(WRITTEN, name);
   }
 
@@ -145,6 +153,11 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
   /** Nothing stays of the former one, whatever other tabs have written of it. */
   function beginEra(): void {
     isSignedIn = !isSignedIn;
+    if (rest) {
+      // What the former session has left there is written over unread.
+      for (const name of includeRest()) held[name] = undefined;
+      migrated = { ...migrated, [REST_VERSION_ENTRY]: undefined };
+    }
     if (!storage.isShared) return;
     isEraNew = true;
     for (const name of names) if (!holdsRecords(name)) held[name] = undefined;
@@ -156,7 +169,7 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
     // A page out of sight can end at any moment, and does not wait for the write before: the storage keeps the order.
     if (visibility.isHidden()) {
       if (names.some(isChanged)) settle(write());
-    } else if (urgent.some(isChanged)) settle(flush());
+    } else if (names.some((name) => slices[name]?.saved === 'at once' && isChanged(name))) settle(flush());
     else if (!timer && names.some(isChanged)) {
       timer = setTimeout(() => {
         timer = undefined;
@@ -165,27 +178,66 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
     }
   }
 
+  /** Gives the slices as they are to be restored. */
+  function takeSaved(saved: Saved): SavedSlices {
+    const restored: SavedSlices = {};
+    for (const [name, slice = {}] of Object.entries(saved.slices)) {
+      const { whole, isAsSaved } = layOver(initial[name] ?? {}, slice);
+      restored[name] = whole;
+      if (isAsSaved && name in saved.unchanged) held[name] = whole;
+    }
+    migrated = { ...migrated, ...saved.migrated };
+    if (saved.damaged.length > 0) report(new Error(`Saved slices that cannot be read: ${saved.damaged.join(', ')}`));
+    return restored;
+  }
+
   async function restore(): Promise<void> {
     try {
       await era.enter();
       await settle(recoverFromCrashes());
-      const saved = await readSaved(storage, slices, migrations);
-      const restored: SavedSlices = {};
-      for (const [name, slice = {}] of Object.entries(saved.slices)) {
-        const { whole, isAsSaved } = layOver(initial[name] ?? {}, slice);
-        restored[name] = whole;
-        if (isAsSaved && name in saved.unchanged) held[name] = whole;
-      }
-      obsolete = saved.obsolete;
-      store.restore(restored);
+      store.restore(takeSaved(await readSaved(storage, slices, migrations)));
       isSignedIn = store.isSignedIn();
       mayWrite = true;
-      if (saved.damaged.length > 0) report(new Error(`Saved slices that cannot be read: ${saved.damaged.join(', ')}`));
       settle(flush());
     } catch (error) {
       // Nothing is written in this run, so that what is saved stays as it was.
       report(error);
     }
+  }
+
+  /** From now on they are written like all others. Gives their names. */
+  function includeRest(): string[] {
+    const joining = namesOf(rest ?? {});
+    Object.assign(slices, rest);
+    names.push(...joining);
+    rest = undefined;
+    return joining;
+  }
+
+  async function restoreRest(joining: typeof slices, catchUp: CatchUp): Promise<void> {
+    await restored;
+    if (!mayWrite || rest !== joining) return;
+    // What is written of the first ones tells which version the rest is of.
+    await settle(flush());
+    try {
+      const saved = await readSaved(storage, joining, migrations, slices);
+      // Somebody has signed in or out meanwhile, in another tab or here.
+      if (await era.hasEnded()) await leaveEra();
+      if (isEraOver || rest !== joining) return;
+      const restored = catchUp(takeSaved(saved));
+      includeRest();
+      store.restore(restored);
+      settle(flush());
+    } catch (error) {
+      // Nothing of them is written in this run.
+      report(error);
+    }
+  }
+
+  function add(joining: typeof slices, catchUp: CatchUp) {
+    rest = joining;
+    for (const name of Object.keys(joining)) initial[name] = current()[name];
+    return () => restoreRest(joining, catchUp);
   }
 
   async function readAnew(name: string): Promise<void> {
@@ -213,5 +265,5 @@ export function keepState({ storage, slices, report, migrations, visibility, tab
   store.subscribe(onChange);
   visibility.onHidden(() => settle(write()));
   tabs.listen(WRITTEN, (name) => settle(refresh(String(name))));
-  return { restored, flush, refresh };
+  return { restored, flush, refresh, add };
 }

@@ -3,9 +3,9 @@ import { connectionSagas } from '@/modules/connection/sagas';
 import type { OutboxKinds } from '@/modules/outbox/types';
 import { storage } from '@/platform/storage';
 import { getPersistor, getStore } from './current';
-import { initStore } from './initStore';
-import { rootReducer } from './rootReducer';
+import { addSlices, initStore, restoreSlices } from './initStore';
 import type { Persistor } from './savedState';
+import { slices } from './slices';
 import type { AppStore } from './types';
 
 export const emptyStorage = async (): Promise<void> =>
@@ -24,11 +24,12 @@ export async function createOutboxWorkflows(kinds?: OutboxKinds): Promise<ForkEf
 export async function startStore(
   workflows: ForkEffect[] = connectionSagas,
 ): Promise<{ store: AppStore; persistor: Persistor }> {
-  initStore(rootReducer, function* start() {
+  initStore(function* start() {
     yield all(workflows);
   });
   const [store, persistor] = [getStore(), getPersistor()];
   if (!store || !persistor) throw new Error('The store was not created');
-  await persistor.restored;
+  addSlices(slices);
+  await restoreSlices();
   return { store, persistor };
 }

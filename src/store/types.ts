@@ -1,4 +1,5 @@
 import type { Reducer, Store, UnknownAction } from '@reduxjs/toolkit';
+import type { firstSlices } from './firstSlices';
 import type { Shared } from './sharedEntries';
 import type { slices } from './slices';
 
@@ -14,17 +15,22 @@ export interface SavedSlice {
   shared?: Shared;
 }
 
-/** One line of the table of slices. */
-export interface Slice<State> extends SavedSlice {
+/** One line of the table of slices. A logout empties them. */
+export interface Slice<State> extends Omit<SavedSlice, 'shared'> {
   reducer: Reducer<State>;
+}
+
+/** The same for those that are there from the start. */
+export interface FirstSlice<State> extends Slice<State>, SavedSlice {
   /** What a logout leaves of the slice: all of it, or what the function gives; else its initial state. */
   onClear?: 'keep' | ((former: State) => State);
 }
 
-type Table = typeof slices;
+type StateOf<Table> = { [Key in keyof Table]: Table[Key] extends Slice<infer State> ? State : never };
 
-export type RootState = {
-  [Key in keyof Table]: Table[Key] extends Slice<infer State> ? State : never;
-};
+/** What the first page can read. The tabs find the other slices empty until these are restored. */
+export type FirstState = StateOf<typeof firstSlices>;
+
+export type RootState = FirstState & StateOf<typeof slices>;
 
 export type AppStore = Store<RootState, UnknownAction>;

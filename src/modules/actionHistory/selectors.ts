@@ -1,13 +1,13 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { ACTION_VIEWED, MODEL_FEEDBACK, MODEL_GENERAL, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from './constants';
 import type { Counters, Model } from './types';
 
-export const showFeedbackSelector = (state: RootState) => state.general.showFeedback;
+export const showFeedbackSelector = (state: FirstState) => state.general.showFeedback;
 
-export const subtitleSelector = (state: RootState) => state.general.subtitle;
+export const subtitleSelector = (state: FirstState) => state.general.subtitle;
 
-const countersSelector = (model: Model) => (state: RootState) => state.general.actionhistory[model];
+const countersSelector = (model: Model) => (state: FirstState) => state.general.actionhistory[model];
 
 export const actionsHistoryGeneralSelector = countersSelector(MODEL_GENERAL);
 export const actionsHistoryFeedbackSelector = countersSelector(MODEL_FEEDBACK);
@@ -17,18 +17,18 @@ const toCount = (counters: Counters | undefined, key: string): number => Number(
 
 export const actionsHistoryByPropGenerator =
   (model: Model) =>
-  (state: RootState, key: string): number =>
+  (state: FirstState, key: string): number =>
     toCount(state.general.actionhistory[model], key);
 
 export const isActionsHistoryCheckViewedGenerator =
   (model: Model) =>
-  (state: RootState, key: string): boolean =>
+  (state: FirstState, key: string): boolean =>
     toCount(state.general.actionhistory[model], key) !== 0;
 
 /** Whether the learner has done something at least `times` times. */
 export const doesUserCompleteFeedbackAction =
   (target: string, action: string, times: number) =>
-  (state: RootState): boolean => {
+  (state: FirstState): boolean => {
     const counters = actionsHistoryFeedbackSelector(state);
     return counters !== undefined && toCount(counters, `${target}_${action}`) >= times;
   };

@@ -9,7 +9,7 @@ import { Communicate } from '@/modules/Communicate';
 import { callAsUser } from '@/modules/middleware/callAsUser';
 import { endWorkflow, withinSession } from '@/modules/middleware/withinSession';
 import { noteUnanswered } from '@/platform/http';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { Milliseconds } from '@/utils/durations';
 import { storeCompanyInfos } from './actions';
 import { lastFetchDateSelector } from './selectors';
@@ -18,7 +18,7 @@ import type { CompanyInfos } from './types';
 const PATH = '/companies/getCompanyInfos';
 
 /** The server family to ask as long as nobody is signed in. */
-export const lookupServerSelector = (state: RootState): string => User.server || serverSelector(state);
+export const lookupServerSelector = (state: FirstState): string => User.server || serverSelector(state);
 
 /** Asks about the company that somebody is about to sign in to. If it is another one by then, the workflow ends. */
 export function* askCompany<Answer>(path: string): SagaGenerator<Answer> {

@@ -1,10 +1,10 @@
 import { useSelector } from 'react-redux';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { INITIAL_STATE } from './reducer';
 
-export const connectionStateSelector = (state: RootState) => state.connection ?? INITIAL_STATE;
+export const connectionStateSelector = (state: FirstState) => state.connection ?? INITIAL_STATE;
 
-export const isConnectedSelector = (state: RootState) => connectionStateSelector(state).isConnected;
+export const isConnectedSelector = (state: FirstState) => connectionStateSelector(state).isConnected;
 
 export const useIsConnected = () => useSelector(isConnectedSelector);
 

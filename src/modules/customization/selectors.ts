@@ -3,18 +3,18 @@ import { useSelector } from 'react-redux';
 import { buildValues } from '@/config/buildValues';
 import { subdomainSelector } from '@/modules/authentication/selectors/session';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { lightenColor, toHexColor } from '@/theme/colors';
 import { INITIAL_STATE } from './reducer';
 import type { CustomizationState } from './types';
 
 /** Companies for which the customization never applies. */
-export const isNordaviaSelector = (state: RootState): boolean =>
+export const isNordaviaSelector = (state: FirstState): boolean =>
   buildValues.nordaviaSubdomains.includes(subdomainSelector(state) ?? '');
 
 /** The customization in force. A module that it switches on still needs the company's own setting. */
 export const customizationSelectorFormatted = createSelector(
-  (state: RootState) => state.customization,
+  (state: FirstState) => state.customization,
   settingGenerator('catalog', 'activated_catalog'),
   settingGenerator('communication', 'communityboard'),
   isNordaviaSelector,
@@ -30,13 +30,13 @@ export const customizationSelectorFormatted = createSelector(
 
 const fieldSelector =
   <Field extends keyof CustomizationState>(field: Field) =>
-  (state: RootState): CustomizationState[Field] =>
+  (state: FirstState): CustomizationState[Field] =>
     customizationSelectorFormatted(state)[field] ?? INITIAL_STATE[field];
 
 const givenPrimaryColorSelector = fieldSelector('primaryColor');
 
 /** As "#" and six digits, which the system's notifications understand as well. */
-export const primaryColorSelector = (state: RootState): string =>
+export const primaryColorSelector = (state: FirstState): string =>
   toHexColor(givenPrimaryColorSelector(state)) ?? INITIAL_STATE.primaryColor;
 
 export const loginFontColorSelector = fieldSelector('loginFontColor');

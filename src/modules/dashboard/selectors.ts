@@ -2,7 +2,7 @@ import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { getTrainingTypeByKey } from '@/modules/catalog/trainingTypes';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { statisticsSelector } from '@/modules/profile/selectors';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { TimeHelper } from '@/utils/TimeHelper';
 import type {
   DashboardTrainingRecord,
@@ -60,7 +60,7 @@ export const toPathCards = (
 
 export const trainingsGenerator = () =>
   createSelector(
-    (state: RootState) => state.dashboard.trainings,
+    (state: FirstState) => state.dashboard.trainings,
     currentLocaleSelector,
     ({ list, items }, locale) =>
       list.flatMap((id) => {
@@ -69,13 +69,13 @@ export const trainingsGenerator = () =>
       }),
   );
 
-export const trainingPathsSelector = (state: RootState) => state.dashboard.trainingPaths;
+export const trainingPathsSelector = (state: FirstState) => state.dashboard.trainingPaths;
 
 export const trainingPathsGenerator = () => createSelector(trainingPathsSelector, currentLocaleSelector, toPathCards);
 
-export const hasTrainingsSelector = (state: RootState): boolean => state.dashboard.trainings.list.length > 0;
+export const hasTrainingsSelector = (state: FirstState): boolean => state.dashboard.trainings.list.length > 0;
 
-export const hasTrainingPathsSelector = (state: RootState): boolean => trainingPathsSelector(state).list.length > 0;
+export const hasTrainingPathsSelector = (state: FirstState): boolean => trainingPathsSelector(state).list.length > 0;
 
 /** How many of the paths on the home screen are not started, under way and finished. */
 export const trainingPathsByProgressGenerator = () =>
@@ -89,7 +89,7 @@ export const trainingPathsByProgressGenerator = () =>
 
 export { statisticsSelector };
 
-export const hasStatisticsSelector = (state: RootState): boolean =>
+export const hasStatisticsSelector = (state: FirstState): boolean =>
   Boolean(statisticsSelector(state)?.pendingEvaluationsCount);
 
 const NO_COURSES = { nbOnGoingTrainings: 0, nbNotStartedTrainings: 0, nbCompletedTrainings: 0 };

@@ -2,13 +2,13 @@ import { createSelector } from '@reduxjs/toolkit';
 import { useSelector } from 'react-redux';
 import { serverSelector } from '@/modules/authentication/selectors/session';
 import { connectionStateSelector } from '@/modules/connection/selectors';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { EnvironmentName } from './constants';
 import { INITIAL_STATE } from './reducer';
 import { getDockwellMWURL, getEnvSettings } from './settings';
 import type { CurrentEnv } from './types';
 
-export const currentEnvSimpleSelector = (state: RootState) => state.environment ?? INITIAL_STATE;
+export const currentEnvSimpleSelector = (state: FirstState) => state.environment ?? INITIAL_STATE;
 
 export const currentEnvSelector = createSelector(
   serverSelector,

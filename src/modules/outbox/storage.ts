@@ -1,7 +1,7 @@
 import { call, type SagaGenerator, select } from 'typed-redux-saga';
 import { inTurn } from '@/modules/workflows/inTurn';
 import { askBeforeClosing } from '@/platform/closing';
-import { getPersistor, type RootState } from '@/store/current';
+import { type FirstState, getPersistor } from '@/store/current';
 
 const SLICE = 'outbox';
 
@@ -11,7 +11,7 @@ async function succeeds(operation: Promise<void> | undefined): Promise<boolean> 
   return status === 'fulfilled';
 }
 
-const hasRecordsSelector = ({ outbox }: RootState): boolean => Object.keys(outbox.records).length > 0;
+const hasRecordsSelector = ({ outbox }: FirstState): boolean => Object.keys(outbox.records).length > 0;
 
 /** Done once the storage has all records. Where it takes none, the outbox works from memory, which ends with the page. */
 export function* saveRecords() {

@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { t } from '@/i18n/i18n';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import type { CookiePreferences } from './types';
 
 interface Cookie {
@@ -85,7 +85,7 @@ function applyPreferences(category: CookieCategory, preferences: CookiePreferenc
 /** The cookies with the user's choices. Each screen makes a selector of its own. */
 export const cookiesListGenerator = () =>
   createSelector(
-    (state: RootState) => state.profile.userCookiesPreferences,
+    (state: FirstState) => state.profile.userCookiesPreferences,
     (preferences) => {
       const list = getCookiesListDefault();
       return preferences ? list.map((category) => applyPreferences(category, preferences)) : list;

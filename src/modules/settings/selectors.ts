@@ -1,5 +1,5 @@
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 
-export const languagesSelector = (state: RootState) => state.settings.languages;
+export const languagesSelector = (state: FirstState) => state.settings.languages;
 
-export const customFieldsSelector = (state: RootState) => state.settings.customFields;
+export const customFieldsSelector = (state: FirstState) => state.settings.customFields;

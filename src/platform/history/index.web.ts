@@ -29,6 +29,31 @@ function pressBack(): void {
   if (isLeft) goBack();
 }
 
+/**
+ * By its number, "the entry before" can be a page before the app: a reload right after a step makes browsers forget the
+ * step's entry. By its key such an entry is refused, and the one that is there takes its place.
+ */
+async function move(by: number): Promise<void> {
+  const { navigation } = globalThis;
+  if (!navigation) {
+    history.go(by);
+    return;
+  }
+  const entry = navigation.entries()[(navigation.currentEntry?.index ?? 0) + by];
+  try {
+    const { committed, finished } = navigation.traverseTo(entry?.key ?? '');
+    await Promise.all([committed, finished]);
+  } catch (error) {
+    // Otherwise the user has moved meanwhile, which the page hears of.
+    if (!(error instanceof DOMException) || error.name !== 'InvalidStateError') return;
+    isMoving = false;
+    position += by;
+    end = position;
+    history.replaceState({ ...history.state, step: position }, '');
+    settle();
+  }
+}
+
 /** Makes the browser stand where the app does. */
 function settle(): void {
   if (steps === undefined || isMoving) return;
@@ -38,7 +63,7 @@ function settle(): void {
   }
   if (position === steps) return;
   isMoving = true;
-  history.go(Math.min(steps, end) - position);
+  void move(Math.min(steps, end) - position);
 }
 
 function onMove(): void {

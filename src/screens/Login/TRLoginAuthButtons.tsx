@@ -14,7 +14,7 @@ import {
 import { useUser } from '@/modules/authentication/User';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { signOnBrowser } from '@/platform/signOn';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { LoginCard } from './LoginCard';
@@ -40,7 +40,7 @@ const SignOnButton = ({ onPress }: { onPress: () => void }) => (
 /** One button for each way in that the company allows. */
 export function TRLoginAuthButtons() {
   const dispatch = useDispatch();
-  const { getState } = useStore<RootState>();
+  const { getState } = useStore<FirstState>();
   const { subdomain, allowed_auths: methods } = useUser();
   const isCompanyMissing = whiteLabel && (!subdomain || methods.length === 0);
   const isLoading = useSelector(loadingSelector) ?? isCompanyMissing;

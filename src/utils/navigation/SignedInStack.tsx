@@ -2,15 +2,19 @@ import { type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTourGuideController } from '@/components/overlays/TourGuide';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { addSlices, restoreSlices } from '@/store/initStore';
 import { startWorkflows } from '@/store/rootSaga';
+import { slices } from '@/store/slices';
 import { workflows } from '@/store/workflows';
 import { RouteStack } from './RouteStack';
 import { routes } from './routes';
 import { screenOptionsFunction } from './screenOptions';
 import { Tours } from './Tours';
 
-// The screens below ask for their data as soon as they show.
-startWorkflows(workflows);
+addSlices(slices);
+
+/** Behind the first page, whose requests wait for the workflows. They work on what the device holds. */
+const followFirstPage = () => void restoreSlices().then(() => startWorkflows(workflows));
 
 /** The tour without a name hears of the start of every other. */
 function TourReports() {
@@ -27,14 +31,23 @@ function TourReports() {
 }
 
 /** Each page has one main area. The tabs have theirs, beside their bar. */
-const drawScreen = ({ route, children }: { route: { name: string }; children: ReactElement }) =>
-  route.name === 'Main' ? (
-    children
-  ) : (
+function Page({ name, children }: { name: string; children: ReactElement }) {
+  const isPassedThrough = name === 'Redirection';
+  useEffect(() => {
+    if (!isPassedThrough) followFirstPage();
+  }, [isPassedThrough]);
+
+  if (name === 'Main') return children;
+  return (
     <View role="main" style={styles.page}>
       {children}
     </View>
   );
+}
+
+const drawScreen = ({ route, children }: { route: { name: string }; children: ReactElement }) => (
+  <Page name={route.name}>{children}</Page>
+);
 
 export const SignedInStack = () => (
   <Tours>

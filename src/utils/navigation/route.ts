@@ -1,6 +1,7 @@
 import type { StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
 import type { ComponentType } from 'react';
 import type { RootState } from '@/store/current';
+import { restoreSlices } from '@/store/initStore';
 import { type LazyScreen, lazyScreen, type ScreenFile, type ScreenProps } from './lazyScreen';
 import type { RouteName, RouteParams } from './routeParams';
 
@@ -24,12 +25,17 @@ export const route = <Name extends RouteName>(
   options?: ScreenOptions,
 ): Route<Name> => ({ name, component, options });
 
-/** A route whose screen comes when somebody goes there. */
+/** A route whose screen comes when somebody goes there. It finds all slices as the device holds them. */
 export const lazyRoute = <Name extends RouteName>(
   name: Name,
   load: () => Promise<ScreenFile>,
   options?: ScreenOptions,
-) => route(name, lazyScreen(load), options);
+) =>
+  route(
+    name,
+    lazyScreen(() => restoreSlices().then(load)),
+    options,
+  );
 
 const PlainPage = lazyScreen(() => import('@/screens/PlainPage/PlainPage'));
 

@@ -3,11 +3,11 @@ import { useStore } from 'react-redux';
 import { setConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { useIsOnline } from '@/platform/network';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 
 /** Tells the store whenever the device's network state differs from what the store believes. */
 export function useNetworkWatch(): void {
-  const store = useStore<RootState>();
+  const store = useStore<FirstState>();
   const isOnline = useIsOnline();
   const isAnnounced = useRef(false);
 

@@ -1,11 +1,8 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, delay, join, put, race, select, spawn, take } from 'typed-redux-saga';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
-import { resetProgressModulesOffline } from '@/modules/courseModules/actions';
 import { clearCustomizations } from '@/modules/customization/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
-import { resetProgressStepsOffline } from '@/modules/steps/actions';
 import { withLoading } from '@/modules/workflows/loading';
 import { commonCode } from '@/platform/commonCode';
 import { splashScreen } from '@/platform/splashScreen';
@@ -13,7 +10,7 @@ import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { firstText, type ParsedLink } from '@/services/linking/parseLink';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { clearStore, clearStoreAll, logOut } from '../actions';
 import { FLAGS } from '../constants';
@@ -28,7 +25,7 @@ const LONGEST_START = 1000;
 let startedAt = 0;
 
 /** Whether the device holds the user's profile, and the last checks let the user in at once. */
-export const canOpenAtOnceSelector = (state: RootState): boolean =>
+export const canOpenAtOnceSelector = (state: FirstState): boolean =>
   userIdSelector(state) !== null && authenticationSelector(state).hasForcedScreens === false;
 
 /** The milliseconds of the start that are left. */
@@ -38,9 +35,6 @@ const { captureAuthenticationBreadcrumb: leaveTrace } = CrashReportService;
 
 /** The login page stands without this code, which shares much with the later screens. */
 const loadEntrance = () => commonCode.load().then(() => import('./entrance'));
-
-/** Progress that the former run of the app may have left standing. A feature that shows any adds its reset. */
-const RESETS: UnknownAction[] = [resetProgressStepsOffline(), resetProgressModulesOffline()];
 
 function withoutToken({ href }: ParsedLink): ParsedLink | undefined {
   const address = new URL(href);
@@ -119,7 +113,6 @@ export function* dispatchLoginSaga() {
   // A page's address can hold a token. It leaves the view when it is read, whoever follows it later.
   void LinkingService.getInitialLink();
   try {
-    for (const reset of RESETS) yield* put(reset);
     const canOpenAtOnce = yield* select(canOpenAtOnceSelector);
     const decision = yield* spawn(findSession);
     if (canOpenAtOnce) yield* race([join(decision), delay(timeToOpening())]);

@@ -6,7 +6,7 @@ import { EnvironmentName } from '@/modules/environment/constants';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { getDockwellFrontURL } from '@/modules/environment/settings';
 import type { CurrentEnv } from '@/modules/environment/types';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { toBase64 } from '@/utils/base64';
 import { accessTokenSelector, jwtTokenSelector, subdomainSelector } from './session';
 
@@ -44,39 +44,40 @@ export function getFrontUrl(
   return `https://${subdomain}.${FRONT_DOMAIN}`;
 }
 
-export const frontUrlSelector = (state: RootState): string =>
+export const frontUrlSelector = (state: FirstState): string =>
   getFrontUrl(currentEnvSelector(state), subdomainSelector(state), state.authentication.frontUrl ?? User.front_url) ??
   '';
 
 /** Of the mobile API. */
-export function baseUrlSelector(state: RootState): string {
+export function baseUrlSelector(state: FirstState): string {
   const frontUrl = frontUrlSelector(state);
   if (!isEndToEndTest()) return `${frontUrl}/api-mobile`;
   return `${frontUrl.replace(/:\d+$/, '')}:${getArg('TARVION_E2E_TEST_PORT', '3002')}/api-mobile`;
 }
 
 /** Names the company to the mobile API. */
-export const companyValueSelector = (state: RootState): string =>
+export const companyValueSelector = (state: FirstState): string =>
   toBase64(JSON.stringify({ name: subdomainSelector(state) ?? null, custom: 0 }));
 
-export const serverCookiesSelector = (state: RootState): string => `tarvion-subdomain=${companyValueSelector(state)};`;
+export const serverCookiesSelector = (state: FirstState): string => `tarvion-subdomain=${companyValueSelector(state)};`;
 
 /** The app's own credentials at the middleware. */
-export const basicAuthenticationTokenHeaderSelector = (state: RootState): string =>
+export const basicAuthenticationTokenHeaderSelector = (state: FirstState): string =>
   `Basic ${toBase64(`${currentEnvSelector(state).APP_NAME}:${buildValues.appKey}`)}`;
 
-export const bearerAuthenticationTokenHeaderSelector = (state: RootState): string =>
+export const bearerAuthenticationTokenHeaderSelector = (state: FirstState): string =>
   `Bearer ${accessTokenSelector(state)}`;
 
-export function jwtAuthenticationTokenHeaderSelector(state: RootState): string | null {
+export function jwtAuthenticationTokenHeaderSelector(state: FirstState): string | null {
   const token = jwtTokenSelector(state);
   return token ? `Bearer ${token}` : null;
 }
 
-export const termsOfUseUrlSelector = (state: RootState): string => `${frontUrlSelector(state)}/Information/termsofsale`;
+export const termsOfUseUrlSelector = (state: FirstState): string =>
+  `${frontUrlSelector(state)}/Information/termsofsale`;
 
 /** A sign-on page of the company, which leads back into the app by `returnPath`. */
-function getSignOnUrl(state: RootState, path: string, returnPath?: string): string {
+function getSignOnUrl(state: FirstState, path: string, returnPath?: string): string {
   const subdomain = encodeURIComponent(subdomainSelector(state) ?? '');
   const address = `${frontUrlSelector(state)}${path}?subdomain=${subdomain}`;
   if (!returnPath) return address;
@@ -85,12 +86,12 @@ function getSignOnUrl(state: RootState, path: string, returnPath?: string): stri
 }
 
 // The server takes the page for the browser with a slash before the question mark, the one for a web view without.
-export const samlSSOUrlRedirectionSelector = (state: RootState): string =>
+export const samlSSOUrlRedirectionSelector = (state: FirstState): string =>
   getSignOnUrl(state, '/SigninSaml/login/mobile/', '/SigninSaml/mobile');
-export const samlSSOUrlSelector = (state: RootState): string => getSignOnUrl(state, '/SigninSaml/login/mobile');
-export const oauthSSOUrlSelector = (state: RootState): string =>
+export const samlSSOUrlSelector = (state: FirstState): string => getSignOnUrl(state, '/SigninSaml/login/mobile');
+export const oauthSSOUrlSelector = (state: FirstState): string =>
   getSignOnUrl(state, '/SigninOauth/auth/mobile', '/SigninOauth/mobile');
 
 /** Companies of the maker's own group. */
-export const isPalvexCustomerSelector = (state: RootState): boolean =>
+export const isPalvexCustomerSelector = (state: FirstState): boolean =>
   buildValues.groupSubdomains.includes(subdomainSelector(state) ?? '');

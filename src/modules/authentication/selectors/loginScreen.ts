@@ -1,6 +1,6 @@
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { User } from '@/modules/authentication/User';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 import { AuthMethods, AuthScreens } from '../constants';
 import type { AuthScreen } from '../types';
 
@@ -14,16 +14,16 @@ export const screensListSelector = (): AuthScreen[] => {
 
 export const initialScreenSelector = (): AuthScreen => (WhiteLabelConfig.app.whiteLabel ? AUTH_STATE : INPUT_STATE);
 
-export const currentScreenSelector = (state: RootState): AuthScreen =>
+export const currentScreenSelector = (state: FirstState): AuthScreen =>
   state.authentication.currentScreen || initialScreenSelector();
 
-export const showBackButtonSelector = (state: RootState): boolean => {
+export const showBackButtonSelector = (state: FirstState): boolean => {
   const hidden: AuthScreen[] = [initialScreenSelector(), QRCODE_STATE];
   return !hidden.includes(currentScreenSelector(state));
 };
 
 /** Where the way back leads, if anywhere. */
-export function previousScreenSelector(state: RootState): AuthScreen | undefined {
+export function previousScreenSelector(state: FirstState): AuthScreen | undefined {
   const current = currentScreenSelector(state);
   if (current === QRCODE_STATE) return initialScreenSelector();
 

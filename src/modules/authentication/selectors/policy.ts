@@ -1,6 +1,6 @@
 import { t } from '@/i18n/i18n';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 
 type PasswordType = 'simple' | 'alphanum' | 'special';
 
@@ -9,12 +9,12 @@ const SECTION = 'authenticationregistration';
 /** Some servers give numbers as texts. */
 const numberSelector =
   (key: string, absent = 0) =>
-  (state: RootState): number =>
+  (state: FirstState): number =>
     Number(settingGenerator(SECTION, key)(state)) || absent;
 
 const switchSelector =
   (section: string, key: string) =>
-  (state: RootState): boolean =>
+  (state: FirstState): boolean =>
     Boolean(settingGenerator(section, key)(state));
 
 export const passwordMinLengthSelector = numberSelector('passwordminlength', 8);
@@ -25,7 +25,7 @@ export const passwordBannedListSelector = numberSelector('passwordbannedlist');
 /** How many of the last passwords may not be used again. */
 export const passwordReuseLimitSelector = numberSelector('passwordreuselimit');
 
-export function passwordTypeSelector(state: RootState): PasswordType {
+export function passwordTypeSelector(state: FirstState): PasswordType {
   const type = settingGenerator(SECTION, 'passwordtype')(state);
   return type === 'alphanum' || type === 'special' ? type : 'simple';
 }
@@ -38,5 +38,5 @@ export const simultaneousConnectionSelector = switchSelector(SECTION, 'simultane
 export const termsOfUseActivatedSelector = switchSelector('tos', 'activated');
 
 /** The company's text, as HTML. */
-export const termsOfUseSelector = (state: RootState): string =>
+export const termsOfUseSelector = (state: FirstState): string =>
   String(settingGenerator('tos', 'text')(state) ?? t('no_terms_of_service'));

@@ -1,17 +1,17 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { User } from '@/modules/authentication/User';
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 
 // The plain readers of the session. This file imports no other feature, so that every feature can build on it.
 
-export const authenticationSelector = (state: RootState) => state.authentication;
+export const authenticationSelector = (state: FirstState) => state.authentication;
 
-export const accessTokenSelector = (state: RootState) => state.authentication.accessToken;
-export const refreshTokenSelector = (state: RootState) => state.authentication.refreshToken;
-export const jwtTokenSelector = (state: RootState) => state.authentication.jwtAccessToken;
+export const accessTokenSelector = (state: FirstState) => state.authentication.accessToken;
+export const refreshTokenSelector = (state: FirstState) => state.authentication.refreshToken;
+export const jwtTokenSelector = (state: FirstState) => state.authentication.jwtAccessToken;
 
-export const isUserAuthenticatedSelector = (state: RootState): boolean => Boolean(accessTokenSelector(state));
+export const isUserAuthenticatedSelector = (state: FirstState): boolean => Boolean(accessTokenSelector(state));
 
 export const tokensSelector = createSelector(
   authenticationSelector,
@@ -24,7 +24,7 @@ export const tokensSelector = createSelector(
 );
 
 /** The server family of the session. */
-export const serverSelector = (state: RootState): string => state.authentication.server || WhiteLabelConfig.app.server;
+export const serverSelector = (state: FirstState): string => state.authentication.server || WhiteLabelConfig.app.server;
 
 /** Of the session, else of the company that was looked up last. */
-export const subdomainSelector = (state: RootState): string | null => state.authentication.subdomain ?? User.subdomain;
+export const subdomainSelector = (state: FirstState): string | null => state.authentication.subdomain ?? User.subdomain;

@@ -1,6 +1,6 @@
-import type { RootState } from '@/store/current';
+import type { FirstState } from '@/store/current';
 
-export const notificationCountSelector = (state: RootState): number => state.notifications.unreadNotificationCount;
+export const notificationCountSelector = (state: FirstState): number => state.notifications.unreadNotificationCount;
 
-export const notificationInformationCountSelector = (state: RootState): number =>
+export const notificationInformationCountSelector = (state: FirstState): number =>
   state.notifications.info.unreadNotificationCount;

@@ -5,8 +5,10 @@ import { downloadSagas } from './downloads';
 import { fileSagas } from './files';
 import { fetchStepSaga, tryCacheStepSilentlySaga } from './open';
 import { tabSagas } from './otherTabs';
+import { resetSagas } from './resets';
 
 export const stepsSagas = [
+  ...resetSagas,
   watchEvery(tryCacheStep, tryCacheStepSilentlySaga),
   watchEvery(fetchStep, fetchStepSaga),
   ...attemptSagas,

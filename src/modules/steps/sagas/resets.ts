@@ -1,0 +1,12 @@
+import { all, fork, put } from 'redux-saga/effects';
+import { resetProgressModulesOffline } from '@/modules/courseModules/actions';
+import { resetProgressStepsOffline } from '../actions';
+
+/** Progress that the former run of the app may have left standing. A feature that shows any adds its reset. */
+const RESETS = [resetProgressStepsOffline(), resetProgressModulesOffline()];
+
+function* resetProgress() {
+  yield all(RESETS.map((reset) => put(reset)));
+}
+
+export const resetSagas = [fork(resetProgress)];
