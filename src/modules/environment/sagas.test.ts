@@ -23,6 +23,8 @@ const logout = watchEvery(logOut, function* () {
   yield* put(clearStore());
 });
 
+const readPaths = async () => (await platform.requests()).map(({ path }) => path);
+
 beforeAll(async () => {
   platform = await startTestPlatform();
 });
@@ -34,7 +36,7 @@ test('a session ends, and with it all that it has asked for, before the app turn
   await platform.reset();
   await platform.addFault({ method: 'POST', path: '/mw/oauth/token', delay: 400 });
   refreshTokens().catch(() => undefined);
-  await createTimeout(50);
+  while (!(await readPaths()).includes('/mw/oauth/token')) await createTimeout(10);
   store.dispatch(changeEnv('support-azure'));
   expect(isUserAuthenticatedSelector(store.getState())).toBe(false);
   expect(heard.mock.calls).toEqual([['LOG_OUT', { referrer: 'changeEnv', reason: 'force logout' }]]);
@@ -44,9 +46,7 @@ test('a session ends, and with it all that it has asked for, before the app turn
   expect(store.getState().environment).toMatchObject({ ENV: 'support-azure', dockwellNumber: undefined });
   expect(toasts.info).toHaveBeenCalledWith('The environment has been updated to support-azure');
   await createTimeout(100);
-  const paths = (await platform.requests()).map(({ path }) => path);
-  expect(paths).toContain('/mw/oauth/token');
-  expect(paths.filter((path) => path.startsWith('/mw-ovh/'))).toEqual([]);
+  expect((await readPaths()).filter((path) => path.startsWith('/mw-ovh/'))).toEqual([]);
 });
 
 test.each([
