@@ -36,18 +36,21 @@ async function openRun(page: Page) {
       }).toPass();
       await circle.click();
     },
-    /** A finger that rests before it is lifted: a busy machine would draw a faster one too late. */
+    /** As fast as the machine can. */
     swipe: async (way: number) => {
-      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number, timestamp?: number) =>
+      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
         devTools.send('Input.dispatchTouchEvent', {
           type,
-          touchPoints: share === undefined ? [] : [{ x: 195 + share * way, y: 600 }],
-          timestamp,
+          touchPoints: share === undefined ? [] : [{ x: 195 + (share - 0.5) * way, y: 600 }],
         });
-      const start = Date.now() / 1000;
-      await touch('touchStart', 0, start);
-      for (const step of [1, 2, 3, 4, 5]) await touch('touchMove', Math.min(step / 4, 1), start + step);
-      await touch('touchEnd', undefined, start + 6);
+      await touch('touchStart', 0);
+      const swipe = await page.getByTestId('questions-pager').evaluateHandle((pager) => ({
+        end: new Promise<void>((resolve) => {
+          pager.addEventListener('scrollend', () => resolve(), { capture: true, once: true });
+        }),
+      }));
+      await Promise.all([touch('touchMove', 0.3), touch('touchMove', 0.6), touch('touchMove', 1), touch('touchEnd')]);
+      await swipe.evaluate(({ end }) => end);
     },
   };
 }
@@ -80,10 +83,10 @@ for (const [language, direction] of [
     const { current, swipe } = await openRun(page);
     await expect(current).toHaveText('1');
     for (const number of ['2', '3', '4']) {
-      await swipe(direction * 220);
+      await swipe(direction * 300);
       await expect(current).toHaveText(number);
     }
-    await swipe(-direction * 220);
+    await swipe(-direction * 300);
     await expect(current).toHaveText('3');
 
     await page.setViewportSize({ width: 844, height: 840 });

@@ -12,7 +12,7 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { TRFlatList, type TRFlatListProps } from '../TRFlatList/TRFlatList';
 import type { ListHandle, ViewedItems } from '../TRFlatList/types';
-import { getSnapping } from './snapping';
+import { beginSwipe, getSnapping, leaveSwipe } from './snapping';
 
 /** Both directions count cards from where reading starts. */
 export interface SwiperHandle {
@@ -55,8 +55,10 @@ function Swiper<Item>({
 
   const handle = useMemo<SwiperHandle>(
     () => ({
-      scrollToIndex: ({ index, animated = false }) =>
-        void list.current?.scrollToOffset({ offset: index * snapToInterval, animated }),
+      scrollToIndex: ({ index, animated = false }) => {
+        leaveSwipe(list.current);
+        void list.current?.scrollToOffset({ offset: index * snapToInterval, animated });
+      },
     }),
     [snapToInterval],
   );
@@ -91,7 +93,11 @@ function Swiper<Item>({
   const padding = paddingHorizontal - gap / 2;
   return (
     // A page that lies beneath another one has no height, and must find its place again.
-    <View onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)} style={styles.box}>
+    <View
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height || height)}
+      onTouchStart={() => beginSwipe(list.current, snapToInterval)}
+      style={styles.box}
+    >
       {height > 0 && (
         <TRFlatList
           bounces={false}

@@ -1,4 +1,5 @@
-import type { GetSnapping } from './types';
+import { doNothing } from '@/utils/doNothing';
+import type { BeginSwipe, GetSnapping, LeaveSwipe } from './types';
 
 export const getSnapping: GetSnapping = ({ interval }) => ({
   snapToInterval: interval,
@@ -6,3 +7,6 @@ export const getSnapping: GetSnapping = ({ interval }) => ({
   decelerationRate: 'fast',
   disableScrollViewPanResponder: true,
 });
+
+export const beginSwipe: BeginSwipe = doNothing;
+export const leaveSwipe: LeaveSwipe = doNothing;

@@ -1,4 +1,4 @@
-import type { ListProps } from '../TRFlatList/types';
+import type { ListHandle, ListProps } from '../TRFlatList/types';
 
 interface Places {
   count: number;
@@ -10,3 +10,9 @@ interface Places {
 
 /** What lets a list come to rest at these places alone, one further with each swipe. */
 export type GetSnapping = (places: Places) => Partial<ListProps<unknown>>;
+
+/** When a finger comes: the swipe may lead to the next place only, however fast it is. */
+export type BeginSwipe = (list: ListHandle | null, interval: number) => void;
+
+/** Before the list goes to a place by itself. */
+export type LeaveSwipe = (list: ListHandle | null) => void;

@@ -51,6 +51,8 @@ function LayerView({ entry, isCovered }: { entry: LayerEntry; isCovered: boolean
       style={[StyleSheet.absoluteFill, styles.layer]}
       role={isWindow ? 'dialog' : undefined}
       aria-label={entry.label}
+      // Where a device has no back button, the gesture of its screen reader.
+      onAccessibilityEscape={entry.onBack}
       {...(isCovered && focus.coveredProps)}
     >
       {entry.content}

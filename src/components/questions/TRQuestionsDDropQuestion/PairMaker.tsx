@@ -78,6 +78,8 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
     const timer = setTimeout(() => pairChosen(), PAUSE);
     return () => clearTimeout(timer);
   }, [chosenRight]);
+  // Whoever goes on to another question within the pause has made the pair as well.
+  useEffect(() => () => pairChosen(), []);
 
   const undo = (pair: CardPair) => {
     if (!isSwiping.current) change(separate(pairing, pair));

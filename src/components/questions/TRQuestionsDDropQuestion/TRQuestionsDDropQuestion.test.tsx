@@ -85,6 +85,14 @@ test.each<[string, Props, string[], string[]]>([
   expect(readStored()).toEqual(stored);
 });
 
+test('a pair counts also when the next question comes at once', async () => {
+  const change = await show({});
+  press('Burn', 'Water');
+  change({ content: { ...ask(), questionanswerId: 5 } });
+  expect(readStored()).toEqual(['Water - -']);
+  expect(storeAnswer).toHaveBeenCalledWith(9001, 4, expect.anything());
+});
+
 test('while the row of questions is dragged, a press means no card', async () => {
   await show({});
   act(() => EventBus.emit(EVENTS.START_SWITCH_TO_ANOTHER_QUESTION));

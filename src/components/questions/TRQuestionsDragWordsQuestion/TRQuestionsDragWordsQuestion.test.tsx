@@ -36,8 +36,11 @@ test('a word goes into the first empty blank, comes back behind the others, and 
   const [first, second] = ['France: … Norway:', 'Norway: …'];
   expect(press('Paris')).toEqual([`Paris, ${first}`, second, 'R&D', 'Oslo']);
   expect(press('Oslo')).toEqual([`Paris, ${first}`, `Oslo, ${second}`, 'R&D']);
+  // What was pressed has gone, and the words that are left have no room.
+  expect(document.activeElement).toBe(getByRole('button', { name: `Paris, ${first}` }));
   expect(press('R&D')).toHaveLength(3);
   expect(press(`Paris, ${first}`)).toEqual([first, `Oslo, ${second}`, 'R&D', 'Paris']);
+  expect(document.activeElement).toBe(getByRole('button', { name: 'R&D' }));
 
   expect(storeAnswer).toHaveBeenCalledTimes(3);
   const [step, question, slots] = storeAnswer.mock.lastCall ?? [];

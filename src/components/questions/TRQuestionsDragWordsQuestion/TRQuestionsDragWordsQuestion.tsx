@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
@@ -14,6 +15,7 @@ import { AnswerPill, DARK, type PillLook, RIGHT, WRONG } from '../TextWithBlanks
 import { CorrectedText } from '../TextWithBlanks/CorrectedText';
 import { TextWithBlanks } from '../TextWithBlanks/TextWithBlanks';
 import type { StoreAnswer } from '../types';
+import { useNextFocus } from '../useNextFocus';
 
 interface TRQuestionsDragWordsQuestionProps {
   content: QuestionRecord;
@@ -77,7 +79,12 @@ export function TRQuestionsDragWordsQuestion({
   const { idStep, questionanswerId, questionBits: pieces = [] } = content;
   const isAnswering = stepState === STATE_IN_PROGRESS;
   const isCorrection = stepState === STATE_CORRECTION;
-  const move = (from: number, to: number) => storeAnswer(idStep, questionanswerId, swap(field, from, to));
+  const nextFocus = useNextFocus();
+  const nextWord = useRef<View>(null);
+  const move = (from: number, to: number) => {
+    nextFocus.current = nextWord;
+    storeAnswer(idStep, questionanswerId, swap(field, from, to));
+  };
 
   const drawSubmitted = (blank: number, isExpected: boolean) => {
     const { state, text } = getWordBlank(content, blank, { stepState, showQuizCorrection, field, isExpected });
@@ -94,10 +101,17 @@ export function TRQuestionsDragWordsQuestion({
     );
   };
 
+  // There is one place more than blanks, and it is never shown.
+  const canPlace = firstEmptyFieldIndex >= 0 && firstEmptyFieldIndex < pieces.length - 1;
+  const pool = field.flatMap(({ data: word }, place) => (place >= pieces.length && word ? { word, place } : []));
+  /** Of the first word that can be moved: one that is left, if there is room for it. */
+  const nextPlace = canPlace && pool[0] ? pool[0].place : field.findIndex(({ data }) => data);
+
   const drawBlank = (blank: number, name: string) => {
     const word = field[blank]?.data ?? '';
     return (
       <TRTouchableOpacity
+        ref={blank === nextPlace ? nextWord : undefined}
         role="button"
         aria-label={word ? `${read(word)}, ${name}` : name}
         disabled={!word}
@@ -114,10 +128,6 @@ export function TRQuestionsDragWordsQuestion({
       </TRTouchableOpacity>
     );
   };
-
-  // There is one place more than blanks, and it is never shown.
-  const canPlace = firstEmptyFieldIndex >= 0 && firstEmptyFieldIndex < pieces.length - 1;
-  const pool = field.flatMap(({ data: word }, place) => (place >= pieces.length && word ? { word, place } : []));
 
   return (
     <QuestionFrame
@@ -139,10 +149,10 @@ export function TRQuestionsDragWordsQuestion({
       )}
       {isAnswering && pieces.length > 0 && (
         <View style={styles.pool}>
-          {pool.map(({ word, place }, index) => (
+          {pool.map(({ word, place }) => (
             <TRTouchableOpacity
-              // biome-ignore lint/suspicious/noArrayIndexKey: The focus stays here, and the next word comes.
-              key={index}
+              key={place}
+              ref={place === nextPlace ? nextWord : undefined}
               role="button"
               aria-label={read(word)}
               disabled={!canPlace}

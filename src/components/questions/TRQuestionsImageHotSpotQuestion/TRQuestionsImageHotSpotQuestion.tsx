@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
@@ -10,13 +10,13 @@ import { STATE_CORRECTION, STATE_IN_PROGRESS } from '@/modules/questions/constan
 import type { AreaSize } from '@/modules/questions/selectors/hotSpots';
 import type { Marker, QuestionRecord, QuestionState } from '@/modules/questions/types';
 import { device } from '@/platform/device';
-import { focus } from '@/platform/focus';
 import type { Place } from '@/platform/pressPlace/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { QuestionFrame } from '../QuestionFrame/QuestionFrame';
 import type { StoreAnswer } from '../types';
+import { useNextFocus } from '../useNextFocus';
 import { HotSpotPicture } from './HotSpotPicture';
 import { Motion } from './Motion';
 import { CorrectedMark, ExpectedArea, PlacedMark } from './marks';
@@ -57,13 +57,7 @@ export function TRQuestionsImageHotSpotQuestion({
   const zoom = useRef<Zoom>(null);
   const picture = useRef<View>(null);
   const lastMarker = useRef<View>(null);
-  /** Takes the focus as soon as the new markers are drawn. */
-  const next = useRef<RefObject<View | null>>(undefined);
-
-  useEffect(() => {
-    if (next.current) focus.moveTo(next.current);
-    next.current = undefined;
-  });
+  const nextFocus = useNextFocus();
 
   if (uri && ratio === undefined) return <TRLoader />;
 
@@ -74,13 +68,13 @@ export function TRQuestionsImageHotSpotQuestion({
   const store = (changed: Marker[]) => storeAnswer(content.idStep, content.questionanswerId, changed);
   const add = (place?: Place) => {
     if (isSwiping) return;
-    if (!place) next.current = lastMarker;
+    if (!place) nextFocus.current = lastMarker;
     // Otherwise the marker would stand beside the place that was pressed.
     zoom.current?.fit();
     store([...markers, place ?? MIDDLE]);
   };
   const remove = (index: number) => {
-    next.current = picture;
+    nextFocus.current = picture;
     store(markers.filter((_, other) => other !== index));
   };
 

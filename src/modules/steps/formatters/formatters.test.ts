@@ -57,11 +57,15 @@ test('questions come in their order with a status, and the answer stays as it ca
 test.each([
   [
     ['<p>Hello <b>my</b> ', ' world', ' end</p>'],
-    ['<p>Hello <b>my</b> ', '<b> world', ' end</p>'],
+    ['<p>Hello <b>my</b> ', '<p> world', ' end</p>'],
   ],
   [
     ['<i class="a"><img src="b.png">', 'c'],
     ['<i class="a"><img src="b.png">', '<i class="a">c'],
+  ],
+  [
+    ['The <em>old</em><br> town of ', ' lies here.'],
+    ['The <em>old</em><br> town of ', ' lies here.'],
   ],
 ])('the markup of %j goes on behind the blanks', (questionBits, expected) => {
   expect(formatQuestionBit({ questionType: 'dragthewords', questionBits }).questionBits).toEqual(expected);

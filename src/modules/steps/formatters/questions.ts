@@ -5,13 +5,23 @@ import { cacheImage } from '@/platform/pictures';
 
 const IN_PIECES: string[] = [QuestionType.DragTheWords, QuestionType.FillInTheBlanks];
 
-/** Pictures are no part of the text around a blank. */
-const OPENING_TAG = /<(?!img)[a-z][^>]*>/g;
+/** Without pictures and line ends, which are never closed. */
+const TAG = /<(\/?)(?!img|br)([a-z]\w*)[^>]*>/g;
 
-const getLastTag = (html = ''): string => html.match(OPENING_TAG)?.at(-1) ?? '';
+/** The last one that the text leaves open. */
+function getOpenTag(html = ''): string {
+  const closed: string[] = [];
+  for (const [tag, slash, name = ''] of [...html.matchAll(TAG)].reverse()) {
+    const end = closed.indexOf(name);
+    if (slash) closed.push(name);
+    else if (end < 0) return tag;
+    else closed.splice(end, 1);
+  }
+  return '';
+}
 
 /**
- * A question whose text stands in pieces, each with the last tag of the piece before it: a word that is bold up to a
+ * A question whose text stands in pieces, each with the tag that the piece before it leaves open: what is bold up to a
  * blank is bold behind it. To be done once, since a second time would double the tags.
  */
 export function formatQuestionBit<Question extends Pick<QuestionRecord, 'questionType' | 'questionBits'>>(
@@ -19,7 +29,7 @@ export function formatQuestionBit<Question extends Pick<QuestionRecord, 'questio
 ): Question {
   const { questionType, questionBits } = question;
   if (!questionBits || !IN_PIECES.includes(questionType)) return question;
-  const pieces = questionBits.map((piece, index) => getLastTag(questionBits[index - 1]) + piece);
+  const pieces = questionBits.map((piece, index) => getOpenTag(questionBits[index - 1]) + piece);
   return { ...question, questionBits: pieces };
 }
 
