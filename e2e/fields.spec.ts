@@ -99,3 +99,26 @@ test('the knob of a switch goes to the side where reading ends', async ({ page }
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   expect(await getWay(page)).toBeCloseTo(-19);
 });
+
+test('a slider goes to where its track is pressed, and on by the keys, as the language reads', async ({ page }) => {
+  const volume = page.getByRole('slider', { name: 'Volume' });
+  const press = async (name: string) => {
+    const track = page.getByTestId(name);
+    await track.scrollIntoViewIfNeeded();
+    const { x, y, width, height } = (await track.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+    await page.mouse.click(x + width / 4, y + height / 2);
+  };
+  const expectMoves = async (pressed: string, moved: string) => {
+    await press('volume');
+    await expect(volume).toHaveAttribute('aria-valuetext', pressed);
+    await volume.press('ArrowRight');
+    await expect(volume).toHaveAttribute('aria-valuetext', moved);
+  };
+  await expectMoves('25 %', '35 %');
+  await press('fixed');
+  await expect(page.getByRole('slider', { name: 'Fixed' })).toHaveAttribute('aria-valuetext', '30 %');
+
+  await page.getByText('العربية').first().click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expectMoves('75 %', '65 %');
+});

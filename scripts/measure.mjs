@@ -4,6 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
 import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
+import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { timeLastCard } from '../e2e/measure/questionRun.mjs';
@@ -168,6 +169,7 @@ async function measureOpenSteps(browser, address) {
   print('Next step, with calls of 300 ms', inMs(next));
   print('  From the press to the stored record', inMs(kept));
   print('  Calls of one opened step (7), drawings (0)', opening, drawings);
+  print('  Drawings of the step while a film plays (0)', await countDrawingsOfFilm(browser, address));
 }
 
 async function measureUploads(browser, address) {

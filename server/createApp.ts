@@ -9,6 +9,7 @@ import { createState, type Platform, type PlatformOptions } from './platform';
 import { logRequests } from './requestLog';
 import { serveSockets } from './sockets';
 import { SUBJECTS } from './subjects';
+import { serveRecordings } from './subjects/films';
 import { takeTicket } from './tickets';
 
 /** 198.51.100.10: nobody is in the office network by chance. */
@@ -79,6 +80,7 @@ export function createApp({
       { prefix },
     );
   }
+  serveRecordings(app);
   if (devServer) forwardToBundler(app, platform, devServer);
   else serveBuiltApp(app, platform, webRoot);
   serveSockets(app, platform);

@@ -23,3 +23,9 @@ export function isOfSameServer(address: URL, { protocol, host }: FastifyRequest)
 /** Texts are HTML that is shown elsewhere: their pictures and links still have to be found. */
 export const completeText = (html: string, frontUrl: string): string =>
   html.replace(/\b(src|href)="\//g, (_, name) => `${name}="${frontUrl}/`);
+
+/** The same for a record: every text in it that begins with a slash is an address. */
+export const completeRecord = <Content>(record: Content, frontUrl: string): Content =>
+  JSON.parse(JSON.stringify(record), (_, value) =>
+    typeof value === 'string' && value.startsWith('/') ? frontUrl + value : value,
+  );

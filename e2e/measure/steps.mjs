@@ -4,14 +4,18 @@ import { fillForm } from './signIn.mjs';
 
 const TEXT = '[data-testid=read_step_screen_webview]';
 
-async function openStep(page, address, course, step) {
-  const press = (name) => page.getByTestId(name).click();
+export async function signIn(page, address) {
   // The platform remembers who has seen the tours.
   for (const name of ['tour-skip-button', 'tour-main-button']) {
     await page.addLocatorHandler(page.getByTestId(name), (button) => button.click());
   }
   await fillForm(page, address);
-  await press('login-page-classic-auth-validate-button');
+  await page.getByTestId('login-page-classic-auth-validate-button').click();
+}
+
+async function openStep(page, address, course, step) {
+  const press = (name) => page.getByTestId(name).click();
+  await signIn(page, address);
   await press('navbar_menu_item_MyLearningNavigator');
   await press('my_learning_card_trainings');
   await page.getByRole('button', { name: course, exact: true }).click();

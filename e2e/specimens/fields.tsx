@@ -6,6 +6,7 @@ import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextare
 import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
 import { TRPicker } from '@/components/fields/TRPicker/TRPicker';
 import { TRPickerTrigger } from '@/components/fields/TRPickerTrigger/TRPickerTrigger';
+import { TRSlider } from '@/components/fields/TRSlider/TRSlider';
 import { TRStarRating } from '@/components/fields/TRStarRating/TRStarRating';
 import { TRTextInput } from '@/components/fields/TRTextInput/TRTextInput';
 import { TRToggleSwitch } from '@/components/fields/TRToggleSwitch/TRToggleSwitch';
@@ -191,6 +192,19 @@ function Stars() {
   );
 }
 
+const toPercent = (share: number) => `${Math.round(100 * share)} %`;
+
+function Sliders() {
+  const [volume, setVolume] = useState(0.5);
+  const common = { max: 1, step: 0.1, describe: toPercent } as const;
+  return (
+    <View style={styles.column}>
+      <TRSlider {...common} label="Volume" value={volume} onSlidingComplete={setVolume} testID="volume" />
+      <TRSlider {...common} label="Fixed" value={0.3} isDisabled testID="fixed" />
+    </View>
+  );
+}
+
 const group: StoryGroup = {
   name: 'Fields',
   variants: [
@@ -200,6 +214,7 @@ const group: StoryGroup = {
     { name: 'pickers', render: Pickers },
     { name: 'switches', render: Switches },
     { name: 'stars', render: Stars },
+    { name: 'sliders', render: Sliders },
   ],
 };
 

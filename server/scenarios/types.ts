@@ -128,6 +128,10 @@ export interface Step {
   uploadType: 'upload' | 'embed' | null;
   /** HTML. An address that begins with "/" is one of this platform. */
   text?: string;
+  /** HTML, above what the step shows. */
+  description?: string;
+  /** What its player is told. An address that begins with "/" is one of this platform. */
+  content?: StepContentAnswer;
   /** Else that of the course counts. By the clocks of Paris. */
   deadline?: string;
   /** That a learner has to spend on it. */

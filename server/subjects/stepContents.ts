@@ -1,7 +1,7 @@
 import type { StepContentAnswer, StepDetailAnswer, StepViewAnswer } from '@/modules/steps/answers';
 import type { MiddlewareSubject } from '../apis';
 import { fromToday } from '../dates';
-import { completeText, frontUrlOf } from '../frontUrl';
+import { completeRecord, completeText, frontUrlOf } from '../frontUrl';
 import { type Element, isOpen, standingIn } from '../learning';
 import { refusal } from '../platform';
 import { findContent } from '../stepRecords';
@@ -21,6 +21,8 @@ const toNeighbour = (element: Element | undefined): Neighbour | null =>
 
 const STORED_ON_PAPER = '<p>There is nothing to read here yet.</p>';
 
+const FILM: StepContentAnswer = { type: 'upload', url: '/demo/film.mp4' };
+
 /** What the learner reads or watches. */
 export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get<{ Params: { training: string; step: string } }>(
@@ -36,7 +38,7 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
         stepId: step.id,
         stepWidget: step.kind,
         stepTitle: step.title,
-        stepDescription: '',
+        stepDescription: completeText(step.description ?? '', frontUrlOf(callerOf(request).company, request)),
         stepTotalTimeSpent: record?.secondsSpent ?? 0,
         userstepstateState: record?.state ?? null,
         deadline: step.deadline ?? (dueIn === undefined ? null : fromToday(dueIn, '23:59:59')),
@@ -50,13 +52,18 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   );
 
   const serve = (path: string, toContent: (element: Element, frontUrl: string) => StepContentAnswer) =>
-    scope.get<{ Params: { step: string } }>(`${path}/:step`, async (request) => {
+    scope.get<{ Params: { step: string } }>(path, async (request) => {
       const caller = callerOf(request);
       const element = findContent(caller, Number(request.params.step));
       if (!element) throw refusal(404, 'The user does not follow the course of this step');
       return isOpen(element.module) ? toContent(element, frontUrlOf(caller.company, request)) : {};
     });
 
-  serve('/step_text', ({ step }, frontUrl) => ({ content: completeText(step?.text ?? STORED_ON_PAPER, frontUrl) }));
-  serve('/step_document', () => ({ type: 'embed', url: '' }));
+  serve('/step_text/:step', ({ step }, frontUrl) => ({
+    content: completeText(step?.text ?? STORED_ON_PAPER, frontUrl),
+  }));
+  for (const path of ['/step_video/:step', '/step_webcast/:step', '/step_screencast_omatic/:step/true']) {
+    serve(path, ({ step }, frontUrl) => completeRecord(step?.content ?? FILM, frontUrl));
+  }
+  serve('/step_document/:step', () => ({ type: 'embed', url: '' }));
 };

@@ -32,6 +32,14 @@ export const LEARNER_OF_ACME: User = {
   oneTimeToken: 'welcome1',
   favorites: [12, 13],
   ...LEARNING,
+  cookiePreferences: {
+    tarvionSession: true,
+    tarvionCookiePolicy: true,
+    externalContent: true,
+    functional: true,
+    datadog: true,
+    pendo: true,
+  },
   profile: {
     ...LEARNER.profile,
     picture: '/pictures/acme/portrait.png',
@@ -85,7 +93,7 @@ export const ACME: Company = {
     tos: { activated: true, text: TERMS },
     privacy_policy: { activated: true, page_link: 'https://acme.example/privacy', dpo_email: 'privacy@acme.example' },
   },
-  flags: NO_FLAGS,
+  flags: { ...NO_FLAGS, subtitlesGeneration: true },
   customization: {
     activated: true,
     activate_catalog: true,

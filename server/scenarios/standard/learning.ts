@@ -5,6 +5,7 @@ import { about, pictureOf } from './categories';
 import { EMERGENCIES, EMERGENCY_RECORDS } from './emergencies';
 import { HOW_WAS_IT, THREE_MONTHS_LATER } from './evaluations';
 import { FIRST_AID } from './firstAid';
+import { LIFT_TRUCKS, LOAD_RECORD } from './liftTrucks';
 import { INTRODUCTION, LABEL, PACKING, PACKING_STEPS } from './packing';
 import { LADDERS, NIGHT_WORK, POSTURE } from './reading';
 
@@ -174,7 +175,7 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
 );
 
 /** All that the learner follows. */
-export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES];
+export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES, LIFT_TRUCKS];
 
 export const PATHS: Path[] = [
   { id: 12, title: 'Safety', type: 'blended', image: pictureOf('safety'), courses: [101, 102, 107] },
@@ -242,5 +243,6 @@ export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps'> = {
     ...OTHERS.slice(0, UNDER_WAY.length).flatMap(beginUnderWay),
     ...OTHERS.slice(UNDER_WAY.length + NOT_STARTED.length).flatMap(finish),
     ...EMERGENCY_RECORDS,
+    LOAD_RECORD,
   ].map(createStepRecord),
 };

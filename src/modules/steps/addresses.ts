@@ -1,4 +1,5 @@
 import { getSetting } from '@/config/buildSettings';
+import { buildValues } from '@/config/buildValues';
 import type { EnvSettings } from '@/modules/environment/types';
 
 /** Pages that show a step's content. The last part keeps an old copy from being shown. */
@@ -20,6 +21,13 @@ export function buildWebcastUrl(
   if (!environment || !webcastId) return '';
   const { DOCUMENT_SUBDOMAIN, CDN_DOMAIN } = environment;
   return `https://${DOCUMENT_SUBDOMAIN}.${CDN_DOMAIN}/${encodeURIComponent(webcastId.trim())}`;
+}
+
+/** Hosts below the platform speak as the platform does, which needs no certificate on a developer's machine. */
+export function withPlatformScheme(address: string): string {
+  const { protocol, host } = new URL(buildValues.platformUrl);
+  const isBelow = URL.canParse(address) && new URL(address).host.endsWith(`.${host}`);
+  return isBelow ? address.replace(/^https:/, protocol) : address;
 }
 
 /** With the mobile API's token for pages inside the app. */

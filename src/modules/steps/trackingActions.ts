@@ -35,7 +35,10 @@ export const startSessionTimeTracking = createAction(
   (stepId: number, trainingId: number) => ({ payload: { stepId, trainingId } }),
 );
 
-export const stopSessionTimeTracking = createAction('STOP_SESSION_TIME_TRACKING', () => ({ payload: {} }));
+/** Without a step it stops the time of whichever is open. */
+export const stopSessionTimeTracking = createAction('STOP_SESSION_TIME_TRACKING', (stepId?: number) => ({
+  payload: { stepId },
+}));
 
 /** Reports ten more seconds. */
 export const updateSessionTime = createAction('UPDATE_SESSION_TIME', (stepId: number) => toQueued({ stepId }));

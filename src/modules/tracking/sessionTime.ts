@@ -15,7 +15,7 @@ export const describeSender = () => ({ device: device.isTablet() ? 'tablet' : 'm
  */
 export function* whileTimeRuns(stepId: number, workflow: () => unknown) {
   const isEnd = (action: unknown) =>
-    stopSessionTimeTracking.match(action) ||
+    (stopSessionTimeTracking.match(action) && (action.payload.stepId ?? stepId) === stepId) ||
     startSessionTimeTracking.match(action) ||
     (stopStepTracking.match(action) && action.payload.stepId === stepId);
   yield* race([call(workflow), take(isEnd)]);

@@ -74,3 +74,10 @@ test.each([
     'x-client-device': kind,
   });
 });
+
+test('other sites get none of the mandatory headers', async () => {
+  await fetchWithTimeout(url, { method: 'HEAD', headers: { Range: 'bytes=0-1' }, withoutOwnHeaders: true });
+  const [request] = await control.requests();
+  expect(request).toMatchObject({ method: 'HEAD', headers: { range: 'bytes=0-1' } });
+  expect(Object.keys(request?.headers ?? {}).filter((name) => /client|device|referer/.test(name))).toEqual([]);
+});

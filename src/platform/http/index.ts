@@ -10,6 +10,8 @@ export interface FetchOptions extends Omit<RequestInit, 'headers' | 'signal'> {
   headers?: Record<string, string>;
   /** Milliseconds until the call fails. Reading the answer's body is not limited. */
   timeout?: number;
+  /** For other sites, which would refuse a browser that sends them. */
+  withoutOwnHeaders?: boolean;
 }
 
 const unanswered = new WeakSet<object>();
@@ -49,11 +51,12 @@ export async function getMandatoryTarvionHeaders(): Promise<Record<string, strin
 
 async function send(
   url: string,
-  { headers, ...options }: FetchOptions & Pick<RequestInit, 'signal'>,
+  { headers, withoutOwnHeaders = false, ...options }: FetchOptions & Pick<RequestInit, 'signal'>,
 ): Promise<Response> {
   // `Headers` compares names in any case: a caller's "referer" cannot travel beside ours.
   const merged = new Headers(headers);
-  for (const [name, value] of Object.entries(await getMandatoryTarvionHeaders())) merged.set(name, value);
+  const own = withoutOwnHeaders ? {} : await getMandatoryTarvionHeaders();
+  for (const [name, value] of Object.entries(own)) merged.set(name, value);
   // As browsers do. Without a type some devices would send a text as a form.
   if (typeof options.body === 'string' && !merged.has('Content-Type')) {
     merged.set('Content-Type', 'text/plain;charset=UTF-8');

@@ -1,8 +1,17 @@
 import type { OrientationControl } from './types';
 
+const isDone = (change: () => Promise<void> | void): Promise<boolean> =>
+  Promise.resolve()
+    .then(change)
+    .then(
+      () => true,
+      () => false,
+    );
+
+/** Only phones let a page decide, and only while it fills the screen. */
 export const orientationControl: OrientationControl = {
-  lock: async () => false,
-  unlock: async () => false,
+  lock: (orientation) => isDone(() => screen.orientation.lock(orientation)),
+  unlock: () => isDone(() => screen.orientation.unlock()),
   // The toolkit's window shrinks while a keyboard is open, and typing would turn a small phone to landscape.
   getWindowSize: () => {
     const page = globalThis.document?.documentElement;

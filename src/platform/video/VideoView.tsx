@@ -13,16 +13,24 @@ const NEARNESS = 1000;
 
 const NOWHERE = Number.POSITIVE_INFINITY;
 
+/** In milliseconds. Some players stop a little before the end that they tell. */
+const END_NEARNESS = 50;
+
 const toMilliseconds = (seconds: number): number => Math.round(seconds * 1000);
 
-const readStatus = (player: VideoPlayer, didJustFinish: boolean): PlaybackStatus => ({
-  position: toMilliseconds(player.currentTime),
-  duration: !player.isLive && player.duration > 0 ? toMilliseconds(player.duration) : undefined,
-  isPlaying: player.playing,
-  isBuffering: player.status === 'loading',
-  isMuted: player.muted,
-  didJustFinish,
-});
+function readStatus(player: VideoPlayer, didJustFinish: boolean): PlaybackStatus {
+  const position = toMilliseconds(player.currentTime);
+  const duration = !player.isLive && player.duration > 0 ? toMilliseconds(player.duration) : undefined;
+  const isAtEnd = duration !== undefined && (didJustFinish || duration - position < END_NEARNESS);
+  return {
+    position: isAtEnd ? duration : position,
+    duration,
+    isPlaying: player.playing,
+    isBuffering: player.status === 'loading',
+    isMuted: player.muted,
+    didJustFinish,
+  };
+}
 
 const waitUntilReady = (player: VideoPlayer): Promise<boolean> =>
   new Promise((resolve) => {
@@ -42,6 +50,7 @@ export const VideoView: Contract = ({
   'aria-label': label,
   onStatus,
   onError,
+  onFirstPicture,
   onFullscreenChange,
 }) => {
   const player = useVideoPlayer(null, (created) => {
@@ -85,7 +94,7 @@ export const VideoView: Contract = ({
       load: async ({ uri, extension }, { isMuted = false, isLooping = false, position = 0 } = {}) => {
         pause();
         start.current = NOWHERE;
-        Object.assign(player, { muted: isMuted, loop: isLooping, volume: 1 });
+        Object.assign(player, { muted: isMuted, loop: isLooping, volume: 1, playbackRate: 1, preservesPitch: true });
         const isReady = waitUntilReady(player);
         try {
           await player.replaceAsync({ uri, contentType: extension === 'm3u8' ? 'hls' : 'auto' });
@@ -110,6 +119,9 @@ export const VideoView: Contract = ({
         seek(0);
       },
       seek,
+      setRate: (rate) => {
+        player.playbackRate = rate;
+      },
       enterFullscreen: async () => {
         try {
           await view.current?.enterFullscreen();
@@ -131,7 +143,10 @@ export const VideoView: Contract = ({
         accessibilityLabel={label}
         contentFit="contain"
         nativeControls={useNativeControls}
-        onFirstFrameRender={() => setHasPicture(true)}
+        onFirstFrameRender={() => {
+          setHasPicture(true);
+          onFirstPicture?.();
+        }}
         onFullscreenEnter={() => onFullscreenChange?.(true)}
         onFullscreenExit={() => onFullscreenChange?.(false)}
         style={StyleSheet.absoluteFill}

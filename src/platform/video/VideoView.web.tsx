@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { openFilm } from './openFilm';
+import { openFilm, waitFor } from './openFilm';
 import type { VideoView as Contract, PlaybackStatus, VideoHandle } from './types';
 
 const FULLSCREEN_EVENTS = ['fullscreenchange', 'webkitbeginfullscreen', 'webkitendfullscreen'];
@@ -17,7 +17,8 @@ const FULLSCREEN_EVENTS = ['fullscreenchange', 'webkitbeginfullscreen', 'webkite
 const toMilliseconds = (seconds: number): number => Math.round(seconds * 1000);
 
 const readStatus = (video: HTMLVideoElement, didJustFinish = false): PlaybackStatus => ({
-  position: toMilliseconds(video.currentTime),
+  // At the end of a stream the time can differ from its length.
+  position: toMilliseconds(video.ended ? video.duration : video.currentTime),
   duration: Number.isFinite(video.duration) ? toMilliseconds(video.duration) : undefined,
   isPlaying: !video.paused && !video.ended,
   isBuffering: !video.ended && video.readyState < HTMLMediaElement.HAVE_FUTURE_DATA,
@@ -36,7 +37,11 @@ async function succeeds(attempt: () => Promise<void> | undefined): Promise<boole
 
 /** `film` closes what was loaded last. */
 function createHandle(element: RefObject<HTMLVideoElement | null>, film: RefObject<AbortController>): VideoHandle {
-  const pause = () => element.current?.pause();
+  let mayStart = false;
+  const pause = () => {
+    mayStart = false;
+    element.current?.pause();
+  };
   const seek = (position: number) => {
     if (element.current) element.current.currentTime = position / 1000;
   };
@@ -47,19 +52,28 @@ function createHandle(element: RefObject<HTMLVideoElement | null>, film: RefObje
       film.current = new AbortController();
       if (!video) return null;
 
-      Object.assign(video, { muted: isMuted, loop: isLooping, volume: 1 });
+      Object.assign(video, { muted: isMuted, loop: isLooping, volume: 1, preservesPitch: true });
       const isOpen = await openFilm(video, uri, film.current.signal, extension);
       if (!isOpen) return null;
       if (position > 0) seek(position);
       return readStatus(video);
     },
-    play: () => succeeds(() => element.current?.play()),
+    play: async () => {
+      const video = element.current;
+      mayStart = true;
+      // Started on its way to another place, a stream can end up elsewhere, or break off.
+      if (video?.seeking) await waitFor(video, ['seeked', 'error'], film.current.signal);
+      return mayStart && succeeds(() => video?.play());
+    },
     pause,
     stop: () => {
       pause();
       seek(0);
     },
     seek,
+    setRate: (rate) => {
+      if (element.current) element.current.playbackRate = rate;
+    },
     enterFullscreen: () =>
       succeeds(async () => {
         if (document.fullscreenEnabled) await element.current?.requestFullscreen();
@@ -77,6 +91,7 @@ export const VideoView: Contract = ({
   'aria-label': label,
   onStatus,
   onError,
+  onFirstPicture,
   onFullscreenChange,
 }) => {
   const element = useRef<HTMLVideoElement>(null);
@@ -112,6 +127,7 @@ export const VideoView: Contract = ({
         onEnded={report}
         // The browser's text is meant for developers.
         onError={() => onError?.()}
+        onLoadedData={onFirstPicture}
         onPause={report}
         onPlaying={report}
         onSeeked={report}

@@ -19,6 +19,13 @@ function draw(video: HTMLVideoElement): string {
   return canvas.toDataURL('image/jpeg');
 }
 
+/** A busy browser arrives at a place before it has drawn that. Some do not tell when they have. */
+const waitForPicture = (video: HTMLVideoElement): Promise<void> =>
+  new Promise((resolve) => {
+    if (video.requestVideoFrameCallback) video.requestVideoFrameCallback(() => resolve());
+    else resolve();
+  });
+
 export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
   if (!uri) return null;
 
@@ -28,10 +35,12 @@ export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
   Object.assign(video, { crossOrigin: 'anonymous', muted: true, playsInline: true, preload: 'auto' });
   try {
     const isOpen = await openFilm(video, uri, closing.signal);
-    if (!isOpen) throw new Error(video.error?.message ?? 'The film cannot be loaded');
-
+    const picture = waitForPicture(video);
     video.currentTime = PICTURE_TIME;
-    await waitFor(video, ['seeked', 'error'], closing.signal);
+    const isThere = isOpen && (await waitFor(video, ['seeked', 'error'], closing.signal)) === 'seeked';
+    if (!isThere) throw new Error(video.error?.message ?? 'The film cannot be loaded');
+
+    await picture;
     return draw(video);
   } catch (error) {
     console.warn('Error in generateThumbnail', stripQueryString(uri), getErrorMessage(error));

@@ -16,7 +16,7 @@ export const waitFor = (video: HTMLVideoElement, names: string[], signal: AbortS
 async function playStream(video: HTMLVideoElement, uri: string, signal: AbortSignal): Promise<void> {
   const fail = () => video.dispatchEvent(new Event('error'));
   try {
-    const { default: Hls } = await import('hls.js/light');
+    const { default: Hls } = await import('hls.js');
     if (signal.aborted) return;
 
     const stream = new Hls();

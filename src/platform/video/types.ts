@@ -41,6 +41,8 @@ export interface VideoHandle {
   /** Pauses, at the start. */
   stop(): void;
   seek(position: number): void;
+  /** 1 is as it was filmed. The voices keep their pitch. Each film begins with 1. */
+  setRate(rate: number): void;
   /** Shows the film alone, with the system's controls. False when the system refuses. */
   enterFullscreen(): Promise<boolean>;
 }
@@ -55,6 +57,8 @@ export interface VideoViewProps {
   onStatus?: (status: PlaybackStatus) => void;
   /** For a film that cannot be loaded, or not be played on. The text is the system's, where it has one for users. */
   onError?: (message?: string) => void;
+  /** Called when the first picture of a film shows. */
+  onFirstPicture?: () => void;
   onFullscreenChange?: (isFullscreen: boolean) => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;

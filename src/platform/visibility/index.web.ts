@@ -1,19 +1,25 @@
 import type { Visibility } from './types';
 
-export const visibility: Visibility = {
-  isHidden: () => globalThis.document?.visibilityState === 'hidden',
-
-  onHidden: (callback) => {
+const watch =
+  (capture: boolean): Visibility['onHidden'] =>
+  (callback) => {
     // A page that is closed or left may send only the first, a phone that switches apps only the second.
     const watched = new AbortController();
-    globalThis.addEventListener?.('pagehide', callback, { signal: watched.signal });
+    const options = { capture, signal: watched.signal };
+    globalThis.addEventListener?.('pagehide', callback, options);
     globalThis.document?.addEventListener(
       'visibilitychange',
       () => {
         if (document.visibilityState === 'hidden') callback();
       },
-      { signal: watched.signal },
+      options,
     );
     return () => watched.abort();
-  },
+  };
+
+export const visibility: Visibility = {
+  isHidden: () => globalThis.document?.visibilityState === 'hidden',
+  onHidden: watch(false),
+  // Browsers call them first, whenever they were registered.
+  beforeHidden: watch(true),
 };

@@ -6,6 +6,9 @@ import { FileUploadStepContainer } from './players/fileUpload/FileUploadStepCont
 import { ExamStepContainer, QuizStepContainer, RandomQuizStepContainer } from './players/quiz/containers';
 import { ReadStepContainer } from './players/ReadStepContainer';
 import { SurveyStepContainer } from './players/survey/SurveyStepContainer';
+import { ScreencastStepContainer } from './players/video/ScreencastStepContainer';
+import { TRStepWebcast } from './players/video/TRStepWebcast';
+import { VideoStepContainer } from './players/video/VideoStepContainer';
 import type { StepPlayer } from './types';
 
 /** In place of a step that this version cannot show. */
@@ -23,8 +26,8 @@ export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
   [StepType.Iframe]: UnsupportedStep,
   [StepType.Scorm]: UnsupportedStep,
   [StepType.Document]: UnsupportedStep,
-  [StepType.Video]: UnsupportedStep,
-  [StepType.Webcast]: UnsupportedStep,
+  [StepType.Video]: VideoStepContainer,
+  [StepType.Webcast]: TRStepWebcast,
   [StepType.Quiz]: QuizStepContainer,
   [StepType.RandomQuiz]: RandomQuizStepContainer,
   [StepType.Exam]: ExamStepContainer,
@@ -33,5 +36,5 @@ export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
   [StepType.H5p]: UnsupportedStep,
   [StepType.LtiProvider]: UnsupportedStep,
   [StepType.LtiExternalTool]: UnsupportedStep,
-  [StepType.ScreencastOmatic]: UnsupportedStep,
+  [StepType.ScreencastOmatic]: ScreencastStepContainer,
 };

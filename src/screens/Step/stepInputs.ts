@@ -6,7 +6,7 @@ import { createFlagSelector } from '@/modules/flags/selectors';
 import { canCommentSelector } from '@/modules/stepcomments/selectors';
 import { FLAGS, getSendFilesLoadingFlag, getStepFlag, StepStatus, StepType } from '@/modules/steps/constants';
 import { getStepKind } from '@/modules/steps/readers';
-import { scormStepGenerator } from '@/modules/steps/selectors/contents';
+import { documentStepGenerator, scormStepGenerator } from '@/modules/steps/selectors/contents';
 import { stepListOfflineSelectorByIdGenerator } from '@/modules/steps/selectors/offline';
 import {
   elapsedTimeStepGenerator,
@@ -58,6 +58,7 @@ function inputsGenerator(params: StepParams) {
   const isAccessibleSelector = isStepAccessibleGenerator();
   const delayDateSelector = stepModuleDelayDateGenerator();
   const scormSelector = scormStepGenerator();
+  const documentSelector = documentStepGenerator();
   const neighboursSelector = neighboursGenerator(params);
   // An absent flag: the first fetch has not begun.
   const isLoadingSelector = createFlagSelector<boolean>(getStepFlag(stepId, 'LOADING'), true);
@@ -88,6 +89,8 @@ function inputsGenerator(params: StepParams) {
       isTracking: isTrackingSelector(state),
       isSendLoading: isSendLoadingSelector(state),
       isFilesUploadLoading: isFilesUploadLoadingSelector(state),
+      /** Without a network the document is a film. */
+      isFilmDocument: documentSelector(state, params)?.box?.type === 'video',
       isDocumentDownloading: step?.isDocumentDownloading ?? false,
       isSequential: isSequentialSelector(state, params),
       isAccessible: isAccessibleSelector(state, params),

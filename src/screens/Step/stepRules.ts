@@ -18,11 +18,11 @@ const WITH_DESCRIPTION = [
 ];
 
 /** A film, whatever it is uploaded as. */
-function isFilm({ type, content }: StepInputs, isConnected: boolean): boolean {
+function isFilm({ type, content, isFilmDocument }: StepInputs, isConnected: boolean): boolean {
   if (!content) return false;
-  if (type === StepType.Video) return true;
+  if (type === StepType.Video || type === StepType.ScreencastOmatic) return true;
   if (content.stepType === StepType.Webcast) return content.mediaType === 'video';
-  return content.stepType === StepType.Document && content.documentType === 'video' && !isConnected;
+  return isFilmDocument && !isConnected;
 }
 
 /** What follows from the step for its screen. */

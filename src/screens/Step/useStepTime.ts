@@ -16,7 +16,7 @@ function useTimeWithApp(trainingId: number, stepId: number, isCounting: boolean)
   const wasActive = useRef(AppState.currentState === 'active');
   const follow = useEffectEvent((isActive: boolean) => {
     if (isActive !== wasActive.current && isCounting) {
-      dispatch(isActive ? startSessionTimeTracking(stepId, trainingId) : stopSessionTimeTracking());
+      dispatch(isActive ? startSessionTimeTracking(stepId, trainingId) : stopSessionTimeTracking(stepId));
     }
     wasActive.current = isActive;
   });
@@ -42,7 +42,7 @@ export function useStepTime(
   useTimeWithApp(trainingId, stepId, isTracking && isTimeAutomatic);
 
   const start = () => void dispatch(startSessionTimeTracking(stepId, trainingId));
-  const stop = () => void dispatch(stopSessionTimeTracking());
+  const stop = () => void dispatch(stopSessionTimeTracking(stepId));
   const readClock = () => setTimeLeft(clock.current.text);
 
   return {

@@ -1,16 +1,9 @@
 import { useRef } from 'react';
-import {
-  type AccessibilityActionEvent,
-  type GestureResponderEvent,
-  type LayoutChangeEvent,
-  StyleSheet,
-  View,
-} from 'react-native';
-import { isRTLMode } from '@/i18n/direction';
+import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { FORWARD, GRIP_SIZE, SliderThumb, THUMB_SIZE } from '@/components/fields/TRSlider/SliderThumb';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { defaultColors } from '@/theme/colors';
-import { takeArrowKeys } from '@/utils/arrowKeys';
 import { moveThumb, type Range, type Thumb, toShare } from './moves';
 
 interface RangeSliderProps {
@@ -35,19 +28,6 @@ const THUMBS = [
   { thumb: 'from', other: 'to', name: 'From' },
   { thumb: 'to', other: 'from', name: 'to' },
 ] as const;
-
-/** To the right. */
-const FORWARD = isRTLMode() ? -1 : 1;
-
-/** Of the keys, and of what a screen reader asks for. */
-const STEPS = new Map([
-  ['ArrowRight', FORWARD],
-  ['ArrowLeft', -FORWARD],
-  ['ArrowUp', 1],
-  ['ArrowDown', -1],
-  ['increment', 1],
-  ['decrement', -1],
-]);
 
 /** A track with two thumbs. They may meet, but not pass each other. */
 export function RangeSlider({ range, min, max, onChange, label, testID }: RangeSliderProps) {
@@ -81,7 +61,7 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
     if (change(moveThumb(start, thumb, start[thumb] + way, min, max))) drag.current.thumb = thumb;
   };
 
-  const step = (thumb: Thumb, by = 0) => change(moveThumb(range, thumb, range[thumb] + by, min, max));
+  const step = (thumb: Thumb, by: number) => change(moveThumb(range, thumb, range[thumb] + by, min, max));
 
   const [start, end] = [toShare(range.from, min, max), toShare(range.to, min, max)];
   return (
@@ -101,30 +81,21 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
         />
       </View>
       {THUMBS.map(({ thumb, other, name }) => (
-        <View
+        <SliderThumb
           key={thumb}
-          {...takeArrowKeys((key) => step(thumb, STEPS.get(key)))}
-          accessibilityActions={ACTIONS}
-          accessible
           aria-label={`${label}, ${t(name)}`}
           aria-valuemax={thumb === 'from' ? range.to : max}
           aria-valuemin={thumb === 'from' ? min : range.from}
           aria-valuenow={range[thumb]}
           aria-valuetext={String(range[thumb])}
-          onAccessibilityAction={({ nativeEvent }: AccessibilityActionEvent) =>
-            step(thumb, STEPS.get(nativeEvent.actionName))
-          }
           onResponderGrant={(event) => grab(thumb, other, event)}
           onResponderMove={move}
           onResponderTerminationRequest={() => false}
           onStartShouldSetResponder={() => true}
-          role="slider"
-          style={[styles.grip, inBrowser, { start: toPercent(thumb === 'from' ? start : end) }]}
-          tabIndex={0}
+          onStep={(by) => step(thumb, by)}
+          share={thumb === 'from' ? start : end}
           testID={`${testID}_${thumb}`}
-        >
-          <View style={[styles.thumb, { backgroundColor: primary }]} />
-        </View>
+        />
       ))}
     </View>
   );
@@ -132,15 +103,7 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
 
 const toPercent = (share: number) => `${100 * share}%` as const;
 
-const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
-
-const THUMB_SIZE = 20;
-/** A finger needs more room than the thumb shows. */
-const GRIP_SIZE = 40;
 const TRACK_HEIGHT = 4;
-
-/** A finger that moves a thumb neither scrolls nor selects. */
-const inBrowser: object = { touchAction: 'none', userSelect: 'none', cursor: 'pointer' };
 
 const styles = StyleSheet.create({
   slider: { height: THUMB_SIZE, marginHorizontal: THUMB_SIZE / 2, justifyContent: 'center' },
@@ -150,15 +113,4 @@ const styles = StyleSheet.create({
     backgroundColor: defaultColors.foundations.background,
   },
   chosen: { position: 'absolute', height: TRACK_HEIGHT },
-  grip: {
-    position: 'absolute',
-    top: (THUMB_SIZE - GRIP_SIZE) / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: GRIP_SIZE,
-    height: GRIP_SIZE,
-    marginStart: -GRIP_SIZE / 2,
-    borderRadius: GRIP_SIZE / 2,
-  },
-  thumb: { width: THUMB_SIZE, height: THUMB_SIZE, borderRadius: THUMB_SIZE / 2, pointerEvents: 'none' },
 });

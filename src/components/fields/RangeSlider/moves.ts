@@ -5,7 +5,7 @@ export interface Range {
 
 export type Thumb = keyof Range;
 
-const clamp = (value: number, least: number, most: number): number => Math.min(Math.max(value, least), most);
+export const clamp = (value: number, least: number, most: number): number => Math.min(Math.max(value, least), most);
 
 /** The thumb goes to the whole number next to `target`, but not past the other one. */
 export function moveThumb(range: Range, thumb: Thumb, target: number, min: number, max: number): Range {

@@ -1,11 +1,11 @@
-import { NavigationContext } from '@react-navigation/native';
-import { type RefObject, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { t } from '@/i18n/i18n';
 import { generateThumbnail, prepareSound } from '@/platform/video';
 import type { PlaybackStatus, VideoHandle } from '@/platform/video/types';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { timeToHoursMinsSecsStr } from '@/utils/durations';
 import { getErrorMessage } from '@/utils/errors';
+import { useScreenFocus } from './useScreenFocus';
 
 /** In milliseconds. A film that plays never gets on so far from one status to the next. */
 const LARGEST_STEP = 1000;
@@ -59,10 +59,7 @@ export function useFilm({
   const [duration, setDuration] = useState('');
   const [picture, setPicture] = useState<string | null>();
 
-  // Sheets and dialogs stand outside of the navigator, and are always in focus.
-  const navigation = useContext(NavigationContext);
-  const isInFocus = () => navigation?.isFocused() ?? true;
-  useEffect(() => navigation?.addListener('blur', () => video.current?.pause()), [navigation, video]);
+  const isInFocus = useScreenFocus(video);
 
   async function load() {
     setPhase('loading');

@@ -6,7 +6,7 @@ import { currentEnvSelector } from '@/modules/environment/selectors';
 import { fileUriByScreenFormatter, subtitleFileUriByScreenFormatter } from '@/modules/media/formatters';
 import type { ScreenFiles } from '@/modules/media/types';
 import { EmbedVideoHelper } from '@/utils/EmbedVideoHelper';
-import { buildWebcastUrl } from '../addresses';
+import { buildWebcastUrl, withPlatformScheme } from '../addresses';
 import { StepType, UploadType } from '../constants';
 import type { VideoContent } from '../types';
 import { filesOfStepsGenerator } from './contents';
@@ -55,7 +55,7 @@ export const webcastStepGenerator = () =>
     (content, environment, isConnected, videos) => {
       if (content?.stepType !== StepType.Webcast) return undefined;
       const address = buildWebcastUrl(environment, content.webcastId);
-      const url = isConnected ? address : fileUriByScreenFormatter(videos, address);
+      const url = isConnected ? withPlatformScheme(address) : fileUriByScreenFormatter(videos, address);
       return { mediaType: url.endsWith('.mp3') ? 'audio' : 'video', type: 'regular', url };
     },
   );

@@ -1,0 +1,70 @@
+import { memo, useEffect, useEffectEvent, useState } from 'react';
+import { Dimensions, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
+import { t } from '@/i18n/i18n';
+import { UploadType } from '@/modules/steps/constants';
+import { defaultColors } from '@/theme/colors';
+import { doNothing } from '@/utils/doNothing';
+import { EmbeddedFilm } from './EmbeddedFilm';
+import { Film } from './Film';
+import type { TRStepVideoStepProps } from './types';
+
+const PLAYED: (string | undefined)[] = ['regular', UploadType.Upload, undefined];
+
+/** The film of a step, or the page of another site that plays it. */
+export const TRStepVideoStep = memo(function TRStepVideoStep(props: TRStepVideoStepProps) {
+  const { content } = props;
+  const isEmbedded = content?.type === UploadType.Embed;
+  if (!content || !(isEmbedded || PLAYED.includes(content.type))) return null;
+  return <Area {...props} isEmbedded={isEmbedded} />;
+});
+
+function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boolean }) {
+  const {
+    content: { url, systemUri } = {},
+    stepHasDescription = false,
+    hasTimeToSpend = false,
+    isTimeElapsed = false,
+    isVideoOnlyValidatedWhenCompleted = false,
+    isVideoAutoPlayEnabled = false,
+    validateStep = doNothing,
+    onShouldPauseMinTimeSpent = doNothing,
+  } = props;
+  const address = systemUri || url;
+  const [errorText, setErrorText] = useState<string>();
+  const [height, setHeight] = useState(() => Dimensions.get('window').height);
+
+  // Nobody knows what a page of another site plays: its time runs from the start.
+  const open = useEffectEvent(() => onShouldPauseMinTimeSpent(!isEmbedded && !isVideoAutoPlayEnabled));
+  useEffect(() => open(), []);
+
+  const isDoneByTime = isTimeElapsed && (isEmbedded || !isVideoOnlyValidatedWhenCompleted);
+  const validate = useEffectEvent(() => validateStep(hasTimeToSpend));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: A step whose time comes into force is reported once more.
+  useEffect(() => {
+    if (isDoneByTime) validate();
+  }, [isDoneByTime, hasTimeToSpend]);
+
+  const Player = isEmbedded ? EmbeddedFilm : Film;
+  return (
+    <View
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)}
+      style={[styles.area, stepHasDescription && { flexGrow: 0, flexBasis: 0.75 * Dimensions.get('window').height }]}
+      testID="video_step_screen"
+    >
+      {address && errorText === undefined ? (
+        <Player {...props} address={address} height={height} onError={setErrorText} />
+      ) : (
+        <TREmptyContent
+          text={errorText || t('something_went_wrong')}
+          iconName="fa-solid fa-circle-play"
+          color={defaultColors.foundations.white}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flexGrow: 1, flexShrink: 1, flexBasis: 0, overflow: 'hidden', backgroundColor: defaultColors.black },
+});

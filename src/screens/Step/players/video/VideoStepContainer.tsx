@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
+import { createFlagSelector } from '@/modules/flags/persisted/selectors';
+import { userFunctionalCookiesSelector, userIdSelector } from '@/modules/profile/selectors';
+import { videoStepGenerator } from '@/modules/steps/selectors/films';
+import {
+  isVideoAutoPlayEnabledSelector,
+  isVideoOnlyValidatedWhenCompletedSelector,
+} from '@/modules/steps/selectors/settings';
+import { storeVideoProgress } from '@/modules/steps/trackingActions';
+import type { RootState } from '@/store/current';
+import type { StepPlayerProps } from '../../types';
+import { TRStepVideoStep } from './TRStepVideoStep';
+import { useReports } from './useReports';
+
+const positionsSelector = createFlagSelector<Record<string, number> | undefined>(ALLOWED_FLAGS.STEP_VIDEO_PROGRESS);
+
+export function VideoStepContainer(props: StepPlayerProps) {
+  const { stepId } = props;
+  const dispatch = useDispatch();
+  const [contentSelector] = useState(videoStepGenerator);
+  const key = `${useSelector(userIdSelector)}_${stepId}`;
+  return (
+    <TRStepVideoStep
+      {...props}
+      {...useReports(props)}
+      content={useSelector((state: RootState) => contentSelector(state, { stepId }))}
+      isVideoAutoPlayEnabled={useSelector(isVideoAutoPlayEnabledSelector)}
+      isVideoOnlyValidatedWhenCompleted={useSelector(isVideoOnlyValidatedWhenCompletedSelector)}
+      savedPosition={useSelector((state: RootState) => positionsSelector(state)?.[key])}
+      saveVideoProgress={useSelector(userFunctionalCookiesSelector)}
+      storePosition={(position) => void dispatch(storeVideoProgress(key, position))}
+    />
+  );
+}

@@ -1,0 +1,97 @@
+/** @jest-environment jsdom */
+import { act } from '@testing-library/react';
+import type { TRVideoPlayerProps } from '@/components/players/TRVideoPlayer/types';
+import type { PlaybackStatus } from '@/platform/video/types';
+import { renderInApp } from '@/store/renderInApp';
+import { TRStepVideoStep } from './TRStepVideoStep';
+import type { TRStepVideoStepProps } from './types';
+
+const mockPlayer = jest.fn((_: TRVideoPlayerProps) => null);
+jest.mock('@/components/players/TRVideoPlayer/TRVideoPlayer', () => ({
+  TRVideoPlayer: (props: TRVideoPlayerProps) => mockPlayer(props),
+}));
+const player = () => mockPlayer.mock.lastCall?.[0];
+
+const FILM = { type: 'regular', url: 'https://films.example/a.mp4' };
+const MINUTE = 60_000;
+
+/** Plays to a position, and stops there. */
+function playTo(position: number): void {
+  const common = { duration: MINUTE, isBuffering: false, isMuted: false, didJustFinish: false };
+  const statuses: PlaybackStatus[] = [
+    { ...common, position: 10, isPlaying: true },
+    { ...common, position, isPlaying: false },
+  ];
+  if (position === MINUTE) statuses.push({ ...common, position, isPlaying: false, didJustFinish: true });
+  for (const status of statuses) act(() => player()?.playbackCallback?.(status));
+}
+
+const draw = (props: TRStepVideoStepProps) => renderInApp(<TRStepVideoStep content={FILM} {...props} />);
+
+test.each<[string, TRStepVideoStepProps, opened: unknown[], ended: unknown[]]>([
+  ['without a time', { isTimeElapsed: true }, [[false]], [[]]],
+  ['that counts at its end', { isTimeElapsed: true, isVideoOnlyValidatedWhenCompleted: true }, [], [[]]],
+  ['whose time runs', { hasTimeToSpend: true }, [], []],
+  ['whose time is over', { hasTimeToSpend: true, isTimeElapsed: true }, [[true]], [[true]]],
+  [
+    'whose time is over, and that counts at its end',
+    { hasTimeToSpend: true, isTimeElapsed: true, isVideoOnlyValidatedWhenCompleted: true },
+    [],
+    [[true]],
+  ],
+])('a film %s is reported as done', async (_, props, opened, ended) => {
+  const validateStep = jest.fn();
+  await draw({ ...props, validateStep });
+  expect(validateStep.mock.calls).toEqual(opened);
+  validateStep.mockClear();
+  playTo(MINUTE);
+  expect(validateStep.mock.calls).toEqual(ended);
+});
+
+test('the platform hears what the learner does, and the time runs while the film does', async () => {
+  const told: unknown[] = [];
+  const props = {
+    sendStepData: (_: string, value: string) => void told.push(value),
+    onShouldPauseMinTimeSpent: (isPaused: boolean) => void told.push(isPaused),
+  };
+  await draw(props);
+  playTo(5000);
+  playTo(MINUTE);
+  expect(told).toEqual([true, false, 'play', true, 'pause', false, 'play', true, true, 'complete']);
+
+  // With autoplay it runs from the start, unless the browser keeps the film from doing so.
+  told.length = 0;
+  await draw({ ...props, isVideoAutoPlayEnabled: true });
+  act(() => player()?.onPlayRefused?.());
+  expect(told).toEqual([false, true]);
+});
+
+test.each<[string, TRStepVideoStepProps, start: number, stop: number, stored: number[]]>([
+  ['goes on five seconds before', { savedPosition: 20_000 }, 20_000, 40_000, [35_000]],
+  ['goes on at its start', {}, 0, 3000, [0]],
+  ['begins anew after its end', { savedPosition: 20_000 }, 20_000, MINUTE, [-1, -1]],
+  ['begins at its start as long as the step is new', { savedPosition: 20_000, status: 'notstarted' }, 0, 20_000, []],
+  ['has no position without consent', { savedPosition: 20_000, saveVideoProgress: false }, 0, 30_000, []],
+  ['has none in the library', { savedPosition: 20_000, fromResources: true }, 0, 30_000, []],
+])('a film %s', async (_, props, start, stop, stored) => {
+  const storePosition = jest.fn();
+  const { unmount } = await draw({ saveVideoProgress: true, ...props, storePosition });
+  expect(player()?.videoProps.startPosition).toBe(start);
+  playTo(stop);
+  unmount();
+  expect(storePosition.mock.calls.flat()).toEqual(stored);
+});
+
+test('a film keeps the address that it began with', async () => {
+  const { rerender } = await draw({});
+  rerender(<TRStepVideoStep content={{ ...FILM, url: 'https://films.example/b.mp4' }} />);
+  expect(player()?.videoProps.source).toEqual({ uri: FILM.url });
+});
+
+test('what has no address, or breaks off, says so', async () => {
+  const { findByText, rerender, getByText } = await draw({ content: { type: 'regular', url: '' } });
+  await findByText('Something went wrong, please try again later');
+  rerender(<TRStepVideoStep content={FILM} />);
+  act(() => player()?.errorCallback?.({ type: 'Fatal', message: 'a', obj: {} }));
+  expect(getByText('Something went wrong, please try again later')).toBeTruthy();
+});
