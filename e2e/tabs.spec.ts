@@ -59,7 +59,7 @@ test('My Learning is back at its first page when the learner returns, other tabs
 }) => {
   await signInAndSkipTours(page);
   const open = (name: string) => page.getByRole('tab', { name }).click();
-  const row = page.getByTestId('route-StepDescription');
+  const row = page.getByTestId('route-Domoscio');
   const courses = page.getByRole('button', { name: /^Courses/ });
 
   await row.scrollIntoViewIfNeeded();

@@ -10,6 +10,7 @@ import { TRActionToolBar } from '@/components/buttons/TRActionToolBar/TRActionTo
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRButtonOutline } from '@/components/buttons/TRButtonOutline/TRButtonOutline';
 import { TRFab } from '@/components/buttons/TRFab/TRFab';
+import { TRFullscreenExpand } from '@/components/buttons/TRFullscreenExpand/TRFullscreenExpand';
 import { TRStateBox } from '@/components/courses/TRStateBox/TRStateBox';
 import { TRCheckboxWithIconLabel } from '@/components/fields/TRCheckboxWithIconLabel/TRCheckboxWithIconLabel';
 import { TRCheckboxWithLabel } from '@/components/fields/TRCheckboxWithLabel/TRCheckboxWithLabel';
@@ -143,6 +144,7 @@ const group: StoryGroup = {
           <TRButtonOutline title="Show all" iconName="fa-solid fa-expand" iconPosition="right" iconSize={16} />
           <TRActionToolBar backText="Back to the training" buttonText="Next" />
           <TRActionToolBar buttonText="Next" />
+          <TRFullscreenExpand />
           <Box>
             <TRFab onPress={() => undefined} accessibilityLabel="help" testID="fab" top={0} right={0} />
             <TRFab onPress={() => undefined} accessibilityLabel="add" iconName="fa-solid fa-plus" size={40} />

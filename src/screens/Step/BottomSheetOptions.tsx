@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
@@ -50,13 +50,22 @@ export function BottomSheetOptions({
   const sheet = useRef<SheetHandle>(null);
   const { value: canOpenOutside } = useFeatureFlag(Slugs.TrainingOptionAllowOpenStepInExternalBrowser);
   useImperativeHandle(bottomSheetRef, () => ({ show: () => sheet.current?.show() }), []);
+  useEffect(() => {
+    if (isDocumentDownloading) return () => sheet.current?.hide();
+  }, [isDocumentDownloading]);
 
   const openTraining = () => {
     sheet.current?.hide();
     setTimeout(() => NavigationService.popTo('Training', { trainingId, ...ON_STEPS }), CLOSING_TIME);
   };
   return (
-    <TRBottomSheet ref={sheet} inFront>
+    <TRBottomSheet
+      ref={sheet}
+      inFront
+      enableBackDropClose={!isDocumentDownloading}
+      enableOverDrag={!isDocumentDownloading}
+      enablePanDownToClose={!isDocumentDownloading}
+    >
       <View style={styles.title}>
         <TRStyledText type="sBold" role="heading">
           {toCapitals(title)}
@@ -82,6 +91,7 @@ export function BottomSheetOptions({
       {Boolean(canOpenOutside) && externalAccessUrl && (
         <SettingOption
           icon="fa-solid fa-up-right-from-square"
+          iconSize={18.4}
           title={t('external_content')}
           label={t('accessibility.training.external_content')}
           onPress={() => {
@@ -97,6 +107,7 @@ export function BottomSheetOptions({
 
 interface SettingOptionProps {
   icon: IconName;
+  iconSize?: number;
   title: string;
   label: string;
   isLoading?: boolean;
@@ -104,7 +115,15 @@ interface SettingOptionProps {
   testID: string;
 }
 
-const SettingOption = ({ icon, title, label, isLoading = false, onPress, testID }: SettingOptionProps) => (
+const SettingOption = ({
+  icon,
+  iconSize = 21,
+  title,
+  label,
+  isLoading = false,
+  onPress,
+  testID,
+}: SettingOptionProps) => (
   <TRTouchableOpacity
     role="button"
     aria-label={label}
@@ -114,7 +133,7 @@ const SettingOption = ({ icon, title, label, isLoading = false, onPress, testID 
     testID={testID}
   >
     <View style={[styles.icon, isLoading && styles.waiting]}>
-      <TRIcon name={icon} size={21} color={defaultColors.default.blue.secondary900} />
+      <TRIcon name={icon} size={iconSize} color={defaultColors.default.blue.secondary900} />
     </View>
     <TRStyledText numberOfLines={1} style={[styles.text, isLoading && styles.waiting]}>
       {title}

@@ -1,12 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { storeTrainingSequentialBoardSystemMessage } from '@/modules/trainings/actions';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
+import { Description } from './Description';
 import { StepPlayers, UnsupportedStep } from './StepPlayers';
 import type { StepInputs } from './stepInputs';
 import { showsTimeMessage } from './stepRules';
@@ -16,7 +18,8 @@ import type { StepPlayerProps } from './types';
 interface StepAreaProps {
   inputs: StepInputs;
   player: Omit<StepPlayerProps, 'type'>;
-  isVideoFullScreen: boolean;
+  /** The film player shows the step. */
+  isVideoLike: boolean;
 }
 
 /** What fills the screen above the bar: the player, or why there is none. */
@@ -26,7 +29,7 @@ export const StepArea = (props: StepAreaProps) => (
   </View>
 );
 
-function AreaContent({ inputs, player, isVideoFullScreen }: StepAreaProps) {
+function AreaContent({ inputs, player, isVideoLike }: StepAreaProps) {
   const dispatch = useDispatch();
   const { type, content, isAccessible, delayDate, isLoading, isError, isInvalidType } = inputs;
   if (!isAccessible) return <TRStepCountdown delayDate={delayDate} />;
@@ -38,14 +41,22 @@ function AreaContent({ inputs, player, isVideoFullScreen }: StepAreaProps) {
   const isLandscape = Metrics.isLandscape(player.screenOrientation);
   return (
     <View style={[styles.area, isLandscape && styles.besideNotch]}>
-      {showsTimeMessage(inputs) && !isVideoFullScreen && (
+      {showsTimeMessage(inputs) && !(isVideoLike && player.isFullscreen) && (
         <TRAlertMessage
           text={t('min_time_to_spent_information')}
           containerStyle={styles.message}
           onDismiss={() => void dispatch(storeTrainingSequentialBoardSystemMessage(player.trainingId))}
         />
       )}
-      <Player {...player} type={type} />
+      {player.hasDescription ? (
+        <TRScrollView bounces={false} contentContainerStyle={isVideoLike ? styles.filmPage : styles.page}>
+          {!player.isFullscreen && <Description content={content.trainingStepDescription} />}
+          {/* The same one, whether it fills the screen or not: a new one would begin anew. */}
+          <Player {...player} type={type} />
+        </TRScrollView>
+      ) : (
+        <Player {...player} type={type} />
+      )}
     </View>
   );
 }
@@ -56,6 +67,9 @@ const StepFailure = () => (
 
 const styles = StyleSheet.create({
   area: { flex: 1 },
+  page: { flexGrow: 1 },
+  // Nobody has to scroll to a film's controls, unless the window is very low.
+  filmPage: { flex: 1, minHeight: 400 },
   besideNotch: { marginHorizontal: DeviceInsets.getHorizontalSpace() },
   message: { margin: Metrics.GRIDx2 },
 });

@@ -128,7 +128,7 @@ export function StepScreen(params: StepParams) {
       {!HAS_NOTCH && <StatusBar hidden={isFullscreen} animated />}
       {isFullscreen && HAS_NOTCH && !isVideoLike && <TRStatusBarSpacer />}
       {isFullscreen && !isVideoLike && <TRStepFullScreenExitHeader onFullscreenExit={() => showFullscreen(false)} />}
-      <StepArea inputs={inputs} player={player} isVideoFullScreen={isVideoFullScreen} />
+      <StepArea inputs={inputs} player={player} isVideoLike={isVideoLike} />
       <TRStepNavigation
         onPreviousPress={() => leave(move(goToPreviousElement))}
         previousDisabled={!inputs.hasPrevious || isFilesUploadLoading}

@@ -155,7 +155,8 @@ export interface RouteParams {
   Image: { source: PictureSource };
   Error: (ErrorPageParams & { deepLinkUrl?: string }) | undefined;
   Domoscio: object | undefined;
-  StepDescription: object | undefined;
+  /** HTML. */
+  StepDescription: { description: string };
 
   // The tabs and their stacks.
   Home: Nothing;

@@ -77,7 +77,7 @@ const signedIn: Route[] = [
   lazyRoute('Image', () => import('@/screens/Image/ImageScreen')),
   lazyRoute('Error', () => import('@/screens/Error/ErrorPage'), NO_HEADER),
   plainRoute('Domoscio', NO_HEADER),
-  plainRoute('StepDescription'),
+  lazyRoute('StepDescription', () => import('@/screens/StepDescription/StepDescriptionScreen')),
 ];
 
 const signedOut: Route[] = [

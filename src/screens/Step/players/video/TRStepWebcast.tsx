@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { webcastStepGenerator } from '@/modules/steps/selectors/films';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
+import { TRStepAudioStep } from '../sound/TRStepAudioStep';
 import { TRStepVideoStep } from './TRStepVideoStep';
 import { useReports } from './useReports';
 
@@ -14,5 +15,5 @@ export function TRStepWebcast(props: StepPlayerProps) {
   // The time spent does not count here.
   const reports = { validateStep: () => validateStep(), sendStepData };
   if (content?.mediaType === 'video') return <TRStepVideoStep {...props} {...reports} content={content} />;
-  return null;
+  return <TRStepAudioStep {...reports} content={content} />;
 }

@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { openSound } from '@/platform/audio';
+import type { Sound, SoundStatus } from '@/platform/audio/types';
+import { doNothing } from '@/utils/doNothing';
+
+export interface SoundOptions {
+  /** Address of the sound. Another one counts only for a new player: owners who change it give a key. */
+  src: string;
+  onPlay?: () => void;
+  onPause?: () => void;
+  /** The volume has been turned down to nothing. */
+  onMute?: () => void;
+  /** The sound was heard to its end. It waits at its start again. */
+  onComplete?: () => void;
+}
+
+/** In percent, as all volumes here. */
+export const FULL_VOLUME = 100;
+
+/** Milliseconds. A sound that is played at its very end begins anew, and nobody hears that it has ended. */
+const SHORTEST_REST = 100;
+
+/** Plays a sound, and tells its owner of what the listener does. */
+export function useSound({
+  src,
+  onPlay = doNothing,
+  onPause = doNothing,
+  onMute = doNothing,
+  onComplete = doNothing,
+}: SoundOptions) {
+  const [uri] = useState(() => src.replace(/\s/g, '%20'));
+  const sound = useRef<Sound>(null);
+  const [status, setStatus] = useState<SoundStatus>();
+  const [hasFailed, setFailed] = useState(false);
+  const [volume, setVolume] = useState(FULL_VOLUME);
+  /** Whether the sound goes on after the slide. */
+  const isInterrupted = useRef(false);
+
+  const stop = () => {
+    sound.current?.pause();
+    sound.current?.seek(0);
+  };
+  const follow = useEffectEvent((told: SoundStatus) => {
+    setStatus(told);
+    if (!told.didJustFinish) return;
+    stop();
+    onComplete();
+  });
+  useEffect(() => {
+    const opened = openSound(uri, { onStatus: (told) => follow(told), onError: () => setFailed(true) });
+    sound.current = opened;
+    return opened.close;
+  }, [uri]);
+
+  return {
+    /** Absent until the sound is loaded. */
+    status,
+    hasFailed,
+    volume,
+    turn: () => {
+      if (status?.isPlaying) {
+        onPause();
+        sound.current?.pause();
+      } else {
+        onPlay();
+        sound.current?.play();
+      }
+    },
+    stop,
+    startSlide: () => {
+      isInterrupted.current = status?.isPlaying ?? false;
+      sound.current?.pause();
+    },
+    seek: (wanted: number) => {
+      const position = Math.min(wanted, (status?.duration ?? 0) - SHORTEST_REST);
+      // The next status may take a moment.
+      setStatus((known) => known && { ...known, position });
+      sound.current?.seek(position);
+      if (isInterrupted.current) sound.current?.play();
+      isInterrupted.current = false;
+    },
+    changeVolume: (wanted: number) => {
+      if (wanted === 0 && volume > 0) onMute();
+      setVolume(wanted);
+      sound.current?.setVolume(wanted / FULL_VOLUME);
+    },
+  };
+}
