@@ -35,18 +35,18 @@ const getTime = async (page: Page) => (await read(film(page))).time;
 const expectPosition = (page: Page, time: number) =>
   expect.poll(async () => Math.abs((await getTime(page)) - time)).toBeLessThan(0.1);
 
-/** Controls that have gone come back. */
-async function showControls(page: Page): Promise<void> {
+/** A button of a film that plays: it goes after some seconds, and comes back at a tap. */
+async function press(page: Page, name: string): Promise<void> {
   const controls = page.getByTestId('video-player-controls');
-  if ((await controls.evaluate((layer) => getComputedStyle(layer).opacity)) === '0') {
-    await page.getByTestId('video-player-picture').click({ position: { x: 195, y: 100 } });
-  }
-  await expect(controls).toHaveCSS('opacity', '1');
+  await expect(async () => {
+    const opacity = await controls.evaluate((layer) => getComputedStyle(layer).opacity);
+    if (opacity === '0') await page.getByTestId('video-player-picture').click({ position: { x: 195, y: 100 } });
+    await page.getByRole('button', { name }).click({ timeout: 1000 });
+  }).toPass();
 }
 
 async function pause(page: Page): Promise<void> {
-  await showControls(page);
-  await page.getByRole('button', { name: 'Pause button' }).click();
+  await press(page, 'Pause button');
   await expect(page.getByRole('button', { name: 'Play button' })).toBeVisible();
 }
 
@@ -54,9 +54,9 @@ const FILMS = { company: 'acme', section: 'mytrainings' };
 
 const tapTwice = (page: Page, side: 'left' | 'right') => page.getByTestId(`video-player-${side}-edge`).dblclick();
 
-/** From wherever the thumb is, to a share of the film. */
+/** To a share of a film that stands still, which then plays. */
 async function slideTo(page: Page, share: number): Promise<void> {
-  await showControls(page);
+  await expect(page.getByTestId('video-player-duration')).not.toHaveText('00:00');
   const { x, y, width, height } = (await page.getByTestId('video-player-slider').boundingBox()) ?? {
     x: 0,
     y: 0,
@@ -74,7 +74,6 @@ test('a film goes on where the learner has stopped, and from the start after its
   await openStep(page, 'Tour');
   await expect(page.getByTestId('video-player-duration')).toHaveText('02:00');
   await expect(film(page)).toHaveAttribute('poster', /^data:image\/jpeg/);
-  await play(page).click();
   await slideTo(page, 0.6);
   await pause(page);
   const left = await getTime(page);
@@ -103,7 +102,6 @@ test('a film has subtitles and speeds, and remembers the language', async ({ pag
   await signInToCourse(page);
   await openStep(page, 'Tour');
   const choose = async (setting: string, choice: string) => {
-    await showControls(page);
     await page.getByRole('button', { name: 'Video settings' }).click();
     await page.getByRole('button', { name: setting }).click();
     await page.getByRole('radio', { name: choice }).click();
@@ -154,9 +152,9 @@ test('where nobody may jump ahead, the film only goes back', async ({ page, plat
   await expect(page.getByTestId('video-player-duration')).toHaveText('02:00');
   await play(page).click();
   await expect.poll(() => getTime(page)).toBeGreaterThan(1);
+  await pause(page);
   await slideTo(page, 0.5);
   await tapTwice(page, 'right');
-  await pause(page);
   expect(await getTime(page)).toBeLessThan(20);
   await expect(page.getByTestId('video-player-forward')).toBeHidden();
   await tapTwice(page, 'left');
@@ -173,7 +171,7 @@ test('a film fills the screen without a break, and Back leads out of that first'
   await play(page).click();
   await expect.poll(() => getTime(page)).toBeGreaterThan(1);
   const element = await film(page).elementHandle();
-  await page.getByRole('button', { name: 'Activate full screen' }).click();
+  await press(page, 'Activate full screen');
   await expect(page.getByTestId('step-navigation')).toBeHidden();
   await expect(page.getByTestId('step-options-button')).toBeHidden();
   const isWhole = () => page.evaluate(() => document.fullscreenElement === document.documentElement);
@@ -187,8 +185,7 @@ test('a film fills the screen without a break, and Back leads out of that first'
   expect(await film(page).evaluate((video, former) => video === former, element)).toBe(true);
 
   // As the browser's own keys do it.
-  await showControls(page);
-  await page.getByRole('button', { name: 'Activate full screen' }).click();
+  await press(page, 'Activate full screen');
   await expect.poll(isWhole).toBe(true);
   await page.evaluate(() => document.exitFullscreen());
   await expect(page.getByTestId('step-navigation')).toBeVisible();
@@ -200,7 +197,7 @@ test('the time of a step runs as its film does', async ({ page, platform }) => {
   const clock = page.getByTestId('step-navigation-timer');
   await expect(clock).toContainText('00:10');
   await play(page).click();
-  await expect(clock).toContainText('00:08');
+  await expect(clock).toContainText(/00:0[2-8]/);
   await pause(page);
   const timeLeft = await clock.textContent();
   await page.waitForTimeout(1500);

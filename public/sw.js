@@ -15,8 +15,8 @@ const NAMED_BY_CONTENT = /^\/(?:_expo|assets)\//;
 /** The app's own addresses name no file. */
 const NAMES_A_FILE = /\.[^/]*$/;
 
-/** There are far more than anybody sees, so they are kept as they are asked for. */
-const FONTS = /\.(?:ttf|otf)$/;
+/** Fonts, and what documents may need. There is far more than anybody sees, so it is kept as it is asked for. */
+const KEPT_ON_DEMAND = /\.(?:ttf|otf)$|\/pdfjs-/;
 
 const CACHES = 'build-';
 const OWN_CACHE = CACHES + BUILD;
@@ -49,7 +49,7 @@ async function answerFile(request) {
   if (kept) return kept;
 
   const fresh = await fetch(request);
-  if (fresh.ok && FONTS.test(request.url)) {
+  if (fresh.ok && KEPT_ON_DEMAND.test(request.url)) {
     const copy = fresh.clone();
     caches.open(OWN_CACHE).then((cache) => cache.put(request, copy));
   }

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import {
+  cpSync,
   existsSync,
   mkdirSync,
   mkdtempSync,
@@ -38,8 +39,13 @@ const SOURCES = [
 const TESTS = /\.test\.tsx?$/;
 const PACKED = /\.(?:js|css|html|json|svg|txt|ttf|otf)$/;
 const FONTS = /\.(?:ttf|otf)$/;
-/** Each page needs few of the fonts, and hardly anybody the reader of HEIC pictures: the worker leaves them out. */
-const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/heic-to-[^/]*\.js$/;
+/**
+ * Each page needs few of the fonts, few documents what their reader has for them, and hardly anybody the reader of HEIC
+ * pictures: the worker leaves them out.
+ */
+const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/pdfjs-[^/]*\/|\/heic-to-[^/]*\.js$/;
+/** Letters, and what reads some pictures, for documents that do not bring their own. */
+const FOLDERS_FOR_PDF = ['cmaps', 'standard_fonts', 'wasm'];
 
 /** What the login page shows before anybody has chosen a company. */
 const FIRST_FONTS = /\/archivo-(?:regular|medium|bold)\.\w+\.woff2$/;
@@ -147,6 +153,7 @@ async function finishApp(folder) {
 /** Tells the page and the service worker which build they belong to, and packs what the server sends packed. */
 async function finishWeb(folder) {
   rmSync(path.join(folder, 'metadata.json'));
+  copyFilesForPdf(folder);
   const files = listFiles(folder);
   const hash = createHash('sha256');
   for (const file of files) hash.update(path.relative(folder, file)).update('\0').update(readFileSync(file));
@@ -163,6 +170,17 @@ async function finishWeb(folder) {
     );
   }
   await packFiles(folder);
+}
+
+/** Their address changes with the package, as the names of other files do with their content. */
+function copyFilesForPdf(folder) {
+  const manifest = createRequire(import.meta.url).resolve('pdfjs-dist/package.json');
+  const { version } = JSON.parse(readFileSync(manifest, 'utf8'));
+  for (const name of FOLDERS_FOR_PDF) {
+    cpSync(path.join(path.dirname(manifest), name), path.join(folder, `assets/pdfjs-${version}`, name), {
+      recursive: true,
+    });
+  }
 }
 
 /** As the browser writes it: "@" stays as it is. */

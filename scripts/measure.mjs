@@ -3,6 +3,7 @@ import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
 import { measureCourses } from '../e2e/measure/courses.mjs';
+import { measurePdf } from '../e2e/measure/documents.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
@@ -172,6 +173,13 @@ async function measureOpenSteps(browser, address) {
   print('  Drawings of the step while a film plays (0)', await countDrawingsOfFilm(browser, address));
 }
 
+async function measureDocuments(browser, address) {
+  const { loaded, longestTask, mostCanvases } = await measurePdf(browser, address);
+  print('The first PDF loads', inKiB(loaded));
+  print('  200 pages pass: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  Most canvases at once (below 10)', mostCanvases);
+}
+
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
@@ -285,6 +293,7 @@ async function main() {
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
   await measureOpenSteps(browser, address);
   await measureUploads(browser, address);
+  await measureDocuments(browser, address);
   await measureRestore(browser, address);
   const playground = await serve('playground');
   await measureCamera(browser, playground);

@@ -27,6 +27,8 @@ const KEYS = {
   CUSTOMER_ACCESS_CODE: '#customer',
   /** At the store of documents. */
   BOX_TOKEN: 'demo-box-key',
+  /** At the service that looks at other sites. */
+  IFRAMELY_API_KEY: 'demo-embed-key',
 };
 
 /** A crash report can carry the app's whole state. */

@@ -13,7 +13,7 @@ export async function countDrawingsOfFilm(browser, address) {
   await page.goto(`${address}/training/view/180/step/1801`);
   await page.getByTestId('training_step_touchable').filter({ hasText: 'Tour' }).click();
   await page.getByTestId('video-player-bar-play').click();
-  await page.waitForFunction(() => document.querySelector('video').currentTime > 1);
+  await page.getByTestId('video-player-position').getByText('00:01').waitFor();
 
   await page.evaluate(() => globalThis.drawings.splice(0));
   await pause(10_000);

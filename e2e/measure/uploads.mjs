@@ -7,8 +7,8 @@ import { fillForm } from './signIn.mjs';
 const FILM_SIZE = 40_000_000;
 const SEND_BUTTON = '[data-testid=step-files-send][aria-busy=false]';
 
-/** Opens the step "Your parcel". */
-async function openStep(browser, address) {
+/** By the path of its course, and its title. */
+export async function openStep(browser, address, course, title) {
   const page = await open(browser, address);
   for (const name of ['tour-skip-button', 'tour-main-button']) {
     await page.addLocatorHandler(page.getByTestId(name), (button) => button.click());
@@ -16,8 +16,8 @@ async function openStep(browser, address) {
   await fillForm(page, address);
   await page.getByTestId('login-page-classic-auth-validate-button').click();
   await page.getByTestId('navbar_menu_item_MyLearningNavigator').waitFor();
-  await page.goto(`${address}/training/view/115/step/1152`);
-  await page.getByTestId('training_step_touchable').filter({ hasText: 'Your parcel' }).click();
+  await page.goto(address + course);
+  await page.getByTestId('training_step_touchable').filter({ hasText: title }).click();
   return page;
 }
 
@@ -42,7 +42,7 @@ export async function measureUpload(browser, address) {
   const folder = mkdtempSync(path.join(tmpdir(), 'film-'));
   const film = path.join(folder, 'film.mp4');
   writeFileSync(film, Buffer.alloc(FILM_SIZE));
-  const page = await openStep(browser, address);
+  const page = await openStep(browser, address, '/training/view/115/step/1152', 'Your parcel');
   const documents = ['a.pdf', 'b.pdf', 'c.pdf'];
   await pick(
     page,

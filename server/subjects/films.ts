@@ -16,7 +16,10 @@ async function sendFilm(request: FastifyRequest<{ Params: { name: string } }>, r
   return sendPart(request, reply, film);
 }
 
-const PLAYER = drawWebPage('Somebody else’s film', '<video src="/demo/film.mp4" controls width="100%"></video>');
+const PLAYER = drawWebPage(
+  'Somebody else’s film',
+  '<style>body { background: #fff }</style><video src="/demo/film.mp4" controls width="100%"></video>',
+);
 
 export const films: Subject = (scope) => {
   scope.get('/:name', sendFilm);

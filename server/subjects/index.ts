@@ -10,6 +10,8 @@ import { companies } from './companies';
 import { companyLines } from './companyLines';
 import { control } from './control';
 import { cookiePage } from './cookiePage';
+import { demoDocuments, firstViewer, secondViewer, stepDocument } from './documents';
+import { embedScript, embeds } from './embeds';
 import { evaluations } from './evaluations';
 import { events } from './events';
 import { fileSteps } from './fileSteps';
@@ -66,24 +68,28 @@ const MIDDLEWARE: MiddlewareSubject[] = [
 const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, uploads, users];
 
 /** Open to everybody. */
-const DEMO: Subject[] = [cookiePage, films, headersPage, loginCode];
+const DEMO: Subject[] = [cookiePage, demoDocuments, films, headersPage, loginCode];
 
 /** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {
   '/Information': termsPage,
+  '/Mobile/document': stepDocument,
   '/SigninOauth/auth': oauthSignOn,
   '/SigninSaml/login': samlSignOn,
   '/account': accountPages,
   '/api-mobile': mobileApi(MOBILE_API),
+  '/api/iframely': embeds,
   '/box': box,
   '/control': control,
   '/demo': (scope, platform) => {
     for (const subject of DEMO) subject(scope, platform);
   },
+  '/embed.js': embedScript,
   '/events': events,
   '/files': sentFiles,
   '/flags': flags,
   '/frame': frame,
+  '/gview': firstViewer,
   '/ip': address,
   '/mw': middleware('aws', MIDDLEWARE),
   '/mw-ovh': middleware('ovh', MIDDLEWARE),
@@ -91,4 +97,5 @@ export const SUBJECTS: Record<string, Subject> = {
   '/pictures': pictures,
   '/prod': sessionTime('aws'),
   '/reports': reports,
+  '/viewerng': secondViewer,
 };

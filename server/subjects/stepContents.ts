@@ -23,6 +23,8 @@ const STORED_ON_PAPER = '<p>There is nothing to read here yet.</p>';
 
 const FILM: StepContentAnswer = { type: 'upload', url: '/demo/film.mp4' };
 
+const NO_PAGE: StepContentAnswer = { type: 'embed', url: '' };
+
 /** What the learner reads or watches. */
 export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get<{ Params: { training: string; step: string } }>(
@@ -65,5 +67,7 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   for (const path of ['/step_video/:step', '/step_webcast/:step', '/step_screencast_omatic/:step/true']) {
     serve(path, ({ step }, frontUrl) => completeRecord(step?.content ?? FILM, frontUrl));
   }
-  serve('/step_document/:step', () => ({ type: 'embed', url: '' }));
+  for (const path of ['/step_document/:step', '/step_iframe/:step']) {
+    serve(path, ({ step }, frontUrl) => completeRecord(step?.content ?? NO_PAGE, frontUrl));
+  }
 };

@@ -51,9 +51,22 @@ export const buildValues = {
   get appKey(): string {
     return launchRecord.build.APP_KEY ?? '';
   },
-  /** Opens the proxy that shows films of other sites. */
+  /** The service that knows how the pages of other sites are best shown. */
+  get embedUrl(): string {
+    return launchRecord.build.EMBED_URL || this.platformUrl;
+  },
+  /** Opens that service, and its proxy that shows films of other sites. */
   get embedKey(): string {
     return launchRecord.build.IFRAMELY_API_KEY ?? '';
+  },
+  /** Hosts of two pages that show documents. Where one fails, the other may not. */
+  get documentViewerUrls(): [first: string, second: string] {
+    const { FIRST_VIEWER_URL, SECOND_VIEWER_URL } = launchRecord.build;
+    return [FIRST_VIEWER_URL || this.platformUrl, SECOND_VIEWER_URL || this.platformUrl];
+  },
+  /** Its pages are shown as they are. */
+  get interactiveContentHost(): string {
+    return launchRecord.build.INTERACTIVE_CONTENT_HOST ?? '';
   },
   /** The store of documents. */
   get boxUrl(): string {

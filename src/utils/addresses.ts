@@ -15,5 +15,8 @@ export function prepareUrl(base: string, endpoint: string, params: object = {}, 
 /** Scheme, host name and path only: what stays the same when a file's address is signed anew. */
 export const stripQueryString = (url = ''): string => url.replace(ORIGIN, '$1$2').replace(/[?#].*/s, '');
 
+/** Whether the query names a token. Nobody but the address's own host may see it. */
+export const holdsToken = (url: string): boolean => /[?#].*(?:token|bearer)/is.test(url);
+
 /** Whether a path leads into one of the folders that hold downloaded media. */
 export const isRelativePath = (path: string): boolean => /documents|images|videos/.test(path);

@@ -5,6 +5,7 @@ import { about, pictureOf } from './categories';
 import { EMERGENCIES, EMERGENCY_RECORDS } from './emergencies';
 import { HOW_WAS_IT, THREE_MONTHS_LATER } from './evaluations';
 import { FIRST_AID } from './firstAid';
+import { HOUSE_RULES } from './houseRules';
 import { LIFT_TRUCKS, LOAD_RECORD } from './liftTrucks';
 import { INTRODUCTION, LABEL, PACKING, PACKING_STEPS } from './packing';
 import { LADDERS, NIGHT_WORK, POSTURE } from './reading';
@@ -175,7 +176,7 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
 );
 
 /** All that the learner follows. */
-export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES, LIFT_TRUCKS];
+export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES, LIFT_TRUCKS, HOUSE_RULES];
 
 export const PATHS: Path[] = [
   { id: 12, title: 'Safety', type: 'blended', image: pictureOf('safety'), courses: [101, 102, 107] },

@@ -1,6 +1,6 @@
 /** What a page tells the app that shows it. */
 export type PageReport =
-  | { type: 'load'; url: string; title: string }
+  | { type: 'load'; url: string; title?: string }
   | { type: 'message'; data: string }
   /** A pressed link. The page does not follow it by itself. */
   | { type: 'link'; url: string }

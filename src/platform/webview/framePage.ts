@@ -18,7 +18,7 @@ interface Owner {
 }
 
 /** What a screen reader says of the frame: its owner's words, else the page's own, else where it is from. */
-const toLabel = (title: string, url: string, { 'aria-label': label }: WebViewProps): string =>
+const toLabel = (title: string | undefined, url: string, { 'aria-label': label }: WebViewProps): string =>
   label || title || (readAddress(url)?.hostname ?? '');
 
 /** Shows a page in a frame of its own, in the place of the one before. */

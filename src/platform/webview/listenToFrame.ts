@@ -56,7 +56,7 @@ export function listenToFrame(
     page?.close();
     page = undefined;
     // Of other sites a browser tells no more than this.
-    hear({ type: 'load', url: getAddress(source), title: '' });
+    hear({ type: 'load', url: getAddress(source) });
   };
 
   window.addEventListener('message', admit, { signal });

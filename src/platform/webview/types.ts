@@ -15,10 +15,10 @@ export interface WebText {
 
 export type WebSource = WebAddress | WebText;
 
-/** A page that a browser can look into has a title, others have none. */
 export interface WebPage {
   url: string;
-  title: string;
+  /** Empty where the page has none, absent where a browser cannot look into the page. */
+  title?: string;
 }
 
 export interface WebNavigation extends WebPage {

@@ -2,14 +2,14 @@ import { View } from 'react-native';
 import { Metrics } from '@/theme/Metrics';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { AttachmentPage } from './AttachmentPage';
-import { AttachmentPlayer } from './player';
+import { SoundPlayer } from './player';
 
 /** The recording that somebody has answered with. */
 export const AudioAttachmentScreen = ({ route }: { route: { params: RouteParams['AudioAttachment'] } }) =>
   route.params.url ? (
     <AttachmentPage testID="audio-attachment">
       <View style={[Metrics.LOGIN_INPUT_WIDTH, { alignSelf: 'center' }]}>
-        <AttachmentPlayer uri={route.params.url} />
+        <SoundPlayer src={route.params.url} />
       </View>
     </AttachmentPage>
   ) : null;

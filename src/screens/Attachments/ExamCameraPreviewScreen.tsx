@@ -15,7 +15,7 @@ import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { AttachmentPage } from './AttachmentPage';
-import { AttachmentPlayer } from './player';
+import { FilmPlayer } from './player';
 
 /** Shows a film while it goes up. The learner leaves by its own buttons alone. */
 export function ExamCameraPreviewScreen({ route }: { route: { params: RouteParams['ExamCameraPreview'] } }) {
@@ -41,7 +41,7 @@ export function ExamCameraPreviewScreen({ route }: { route: { params: RouteParam
   return (
     <AttachmentPage testID="exam-camera-preview">
       <TRHeader title={t('exam_camera_preview')} />
-      <AttachmentPlayer uri={video.url ?? video.uri} containerStyle={{ flex: 1 }} />
+      <FilmPlayer uri={video.url ?? video.uri} />
       <TRActionToolBar
         backText={progress > 0 ? toCapitals(t('cancel_upload')) : ''}
         onBackPress={cancel}

@@ -2,7 +2,9 @@ import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyConten
 import { t } from '@/i18n/i18n';
 import { StepType } from '@/modules/steps/constants';
 import type { StepType as Kind } from '@/modules/steps/types';
+import { DocumentStepContainer } from './players/document/DocumentStepContainer';
 import { FileUploadStepContainer } from './players/fileUpload/FileUploadStepContainer';
+import { IFrameStepContainer } from './players/page/IFrameStepContainer';
 import { ExamStepContainer, QuizStepContainer, RandomQuizStepContainer } from './players/quiz/containers';
 import { ReadStepContainer } from './players/ReadStepContainer';
 import { SurveyStepContainer } from './players/survey/SurveyStepContainer';
@@ -23,9 +25,9 @@ export const UnsupportedStep = () => (
 /** A new kind of player is a line here. */
 export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
   [StepType.Text]: ReadStepContainer,
-  [StepType.Iframe]: UnsupportedStep,
+  [StepType.Iframe]: IFrameStepContainer,
   [StepType.Scorm]: UnsupportedStep,
-  [StepType.Document]: UnsupportedStep,
+  [StepType.Document]: DocumentStepContainer,
   [StepType.Video]: VideoStepContainer,
   [StepType.Webcast]: TRStepWebcast,
   [StepType.Quiz]: QuizStepContainer,

@@ -76,15 +76,16 @@ export function Controls({
       </View>
       <View style={[styles.bar, sliderContainerStyle]}>
         <View style={styles.buttons}>
-          {hasFullscreen && (
+          {hasFullscreen ? (
             <BarButton
               icon={isFullscreen ? 'fa-solid fa-compress' : 'fa-solid fa-expand'}
               label={t(`accessibility.video_player.${isFullscreen ? 'deactivate' : 'activate'}_fullscreen`)}
               onPress={isFullscreen ? fullscreen.exitFullscreen : fullscreen.enterFullscreen}
               testID="video-player-fullscreen"
             />
+          ) : (
+            <View style={styles.place} />
           )}
-          {!hasFullscreen && onOpenSettings && <View style={styles.place} />}
           <View style={styles.seeking}>
             {canSkip ? (
               <BarButton
@@ -116,15 +117,16 @@ export function Controls({
               <View style={styles.place} />
             )}
           </View>
-          {onOpenSettings && (
+          {onOpenSettings ? (
             <BarButton
               icon="fa-solid fa-gear"
               label={t('accessibility.video_player.settings')}
               onPress={onOpenSettings}
               testID="video-player-settings"
             />
+          ) : (
+            <View style={styles.place} />
           )}
-          {hasFullscreen && !onOpenSettings && <View style={styles.place} />}
         </View>
         {children}
       </View>

@@ -88,10 +88,9 @@ export function usePlayback({
     if (!uri) return;
     hasPicture.current = false;
     const status = await video.current?.load({ uri }, { isMuted, isLooping, position: position.get() });
-    if (!status) return;
-    follow(status);
-    if (rate !== 1) video.current?.setRate(rate);
-    if (shouldPlay && !(isInFocus() && (await play()))) onPlayRefused?.();
+    if (status) follow(status);
+    if (status && rate !== 1) video.current?.setRate(rate);
+    if (shouldPlay && !(status && isInFocus() && (await play()))) onPlayRefused?.();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: Each element loads the film by itself.
   useEffect(() => {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRAudioPlayer } from '@/components/players/TRAudioPlayer/TRAudioPlayer';
+import { useCustomizationColors } from '@/modules/customization/selectors';
 import { Metrics } from '@/theme/Metrics';
 
 interface TRStepAudioStepProps {
@@ -12,6 +13,7 @@ interface TRStepAudioStepProps {
 
 /** A sound in the middle of its step. */
 export function TRStepAudioStep({ content, validateStep, sendStepData }: TRStepAudioStepProps) {
+  const { primary } = useCustomizationColors();
   if (!content) return null;
 
   const report = (activity: string) => () => sendStepData?.('training.step.activity', activity);
@@ -24,6 +26,7 @@ export function TRStepAudioStep({ content, validateStep, sendStepData }: TRStepA
       <View style={Metrics.LOGIN_INPUT_WIDTH}>
         <TRAudioPlayer
           src={content.url}
+          primary={primary}
           onPlay={report('play')}
           onPause={report('pause')}
           onMute={report('mute')}

@@ -1,0 +1,3 @@
+import { Pdf } from '@/components/media/Pdf/Pdf';
+
+export const TRStepPdfStep = ({ src = '' }: { src?: string }) => (src ? <Pdf uri={src} /> : null);

@@ -1,0 +1,81 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { Pdf } from '@/components/media/Pdf/Pdf';
+import { OUTSIDE_PAGE } from '@/components/media/TRWebView/outsidePage';
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
+import { t } from '@/i18n/i18n';
+import { frontUrlSelector } from '@/modules/authentication/selectors/addresses';
+import { isDocument } from '@/platform/http/isDocument';
+import type { WebViewProps } from '@/platform/webview/types';
+import { holdsToken } from '@/utils/addresses';
+import { findNext, toViewer } from './documentViewers';
+import { PageFrame } from './PageFrame';
+
+interface TRStepIFrameStepProps {
+  content?: { url?: string | null };
+  stepHasDescription?: boolean;
+}
+
+/** A web page. It stays at the first address that it gets: the platform's are different each time. */
+export function TRStepIFrameStep({ content, stepHasDescription }: TRStepIFrameStepProps) {
+  const [url, setUrl] = useState(content?.url);
+  if (!url && content?.url) setUrl(content.url);
+  return (
+    <PageFrame stepHasDescription={stepHasDescription} testID="iframe_step_screen">
+      {url ? <Page url={url} /> : <TRLoader cover />}
+    </PageFrame>
+  );
+}
+
+const MOST_SWITCHES = 5;
+/** Milliseconds that a page has for its title. */
+const PATIENCE = 300;
+
+function Page({ url }: { url: string }) {
+  const referer = useSelector(frontUrlSelector);
+  const [address, setAddress] = useState<string>();
+  const [isPdf, setPdf] = useState(false);
+  const switches = useRef(0);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    let isOpen = true;
+    isDocument(url).then((isFile) => {
+      if (!isOpen) return;
+      // A viewer of another site would get the token.
+      if (isFile && holdsToken(url)) setPdf(true);
+      else setAddress(isFile ? toViewer(url) : url);
+    });
+    return () => {
+      isOpen = false;
+      clearTimeout(timer.current);
+    };
+  }, [url]);
+
+  const checkPage: WebViewProps['onLoadEnd'] = ({ nativeEvent: { title, url: loaded } }) => {
+    clearTimeout(timer.current);
+    // In a browser the pages of other sites have a title that nobody knows.
+    const isBlank = title === '' || title === 'about:blank';
+    if (!isBlank || !loaded || switches.current >= MOST_SWITCHES) return;
+    timer.current = setTimeout(() => {
+      switches.current += 1;
+      setAddress(findNext(loaded, url));
+    }, PATIENCE);
+  };
+
+  if (isPdf) return <Pdf uri={url} />;
+  if (!address) return <TRLoader cover />;
+  return (
+    <TRWebView
+      {...OUTSIDE_PAGE}
+      source={{ uri: address, headers: { referer } }}
+      cacheEnabled
+      renderError={renderError}
+      onLoadEnd={checkPage}
+    />
+  );
+}
+
+const renderError = () => <TREmptyContent text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" />;
