@@ -7,7 +7,9 @@ export async function openStep(page: Page, title: string): Promise<void> {
   for (const name of ['Skip', 'Got it']) {
     // Whoever is quick has two of them, one above the other.
     const button = page.getByRole('button', { name }).last();
-    await page.addLocatorHandler(button, () => button.click(), { noWaitAfter: true });
+    // One can also go by itself, when the learner leaves its page.
+    const press = () => button.click({ timeout: 2000 }).catch(() => undefined);
+    await page.addLocatorHandler(button, press, { noWaitAfter: true });
   }
   await page.goto('/training/view/151/step/1511');
   await page.getByTestId('training_step_touchable').filter({ hasText: title }).click();

@@ -15,7 +15,13 @@ const REPORT = { name: 'report.pdf', mimeType: 'application/pdf', buffer: Buffer
 
 /** Of the first question. */
 const filmOf = (page: Page) => page.getByTestId('exam-video').first();
-const documentOf = (page: Page) => page.getByTestId('exam-document').first();
+const documentOf = (page: Page, question = 1) => page.getByTestId('exam-document').nth(question - 1);
+
+async function pickDocument(page: Page, question: number): Promise<void> {
+  const isOpen = page.waitForEvent('filechooser');
+  await documentOf(page, question).click();
+  await (await isOpen).setFiles(REPORT);
+}
 
 async function pickFilm(page: Page): Promise<void> {
   await filmOf(page).click();
@@ -28,12 +34,11 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
   await openStep(page, 'Written');
   await page.getByTestId('exam-launch').click();
   await page.getByTestId('open-question-answer').first().pressSequentially(' a b ');
-  const isOpen = page.waitForEvent('filechooser');
-  await documentOf(page).click();
-  await (await isOpen).setFiles(REPORT);
+  await pickDocument(page, 1);
   await expect(documentOf(page)).toHaveText('report.pdf');
 
-  await platform.addFault({ method: 'PATCH', path: '/api-mobile/files/filepond/chunks', delay: 1000 });
+  const slowUpload = { method: 'PATCH', path: '/api-mobile/files/filepond/chunks', delay: 1000 };
+  await platform.addFault(slowUpload);
   await pickFilm(page);
   const preview = page.getByTestId('exam-camera-preview');
   await page.getByRole('button', { name: 'Cancel upload' }).click();
@@ -45,6 +50,9 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
   await preview.getByRole('button', { name: 'Next' }).click();
   await expect(filmOf(page)).toHaveText('My film.mp4');
 
+  await platform.addFault(slowUpload);
+  await showCard(page, 2);
+  await pickDocument(page, 2);
   await showCard(page, 3);
   await send(page);
   await expect(page.getByText('Correction pending')).toBeVisible();
@@ -53,6 +61,7 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
     'questions[0][response]': 'a b',
     'questions[0][docFileId]': expect.stringMatching(/\d+/),
     'questions[0][videoFileId]': expect.stringMatching(/\d+/),
+    'questions[1][docFileId]': expect.stringMatching(/\d+/),
   });
 });
 
@@ -60,6 +69,7 @@ test('only the question that was sent back can be answered again', async ({ page
   await openStep(page, 'Forty');
   await expect(page.getByText('Corrector asked you to redo 1 question')).toBeVisible();
   await page.getByRole('button', { name: 'Question 20' }).click();
+  await expect(page.getByTestId('question-indicator-20')).toBeInViewport({ ratio: 1 });
   const answer = page.getByTestId('open-question-answer');
   await expect(answer).toHaveValue('I would leave floor 20 by the stairs.');
   await answer.fill('I would call for help.');

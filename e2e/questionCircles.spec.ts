@@ -11,3 +11,10 @@ test('the circle of the current question comes into view, also in the first list
   await page.getByTestId('question-indicator-17').click();
   await expect(page.getByTestId('question-indicator-19')).toBeInViewport({ ratio: 1 });
 });
+
+test('in Arabic a row, and what stands in it, begins at the right', async ({ page }) => {
+  await page.goto('/specimens/questionCircles');
+  await page.getByTestId('look-bar').getByText('العربية').click();
+  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await expect(page.locator('[aria-current=step]')).toHaveCSS('direction', 'rtl');
+});

@@ -26,6 +26,7 @@ test('a quiz asks for what is required, is sent once, and shows how it went', as
   await openStep(page, 'Basics');
   await expect(page.getByTestId('quiz-summary')).toContainText(/Questions\s*3.*Time\s*No limit.*60%.*attempts\s*3/s);
   await page.getByRole('button', { name: /let's go/i }).click();
+  await expect(page.getByTestId('question-indicator-1')).toBeInViewport({ ratio: 1 });
   await showCard(page, 4);
   await send(page);
   await expect(page.getByText('You must answer all the required questions to continue.')).toBeVisible();

@@ -9,7 +9,7 @@ import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { timeLastCard } from '../e2e/measure/questionRun.mjs';
-import { measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
+import { measureExams, measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
@@ -180,6 +180,13 @@ async function measureDocuments(browser, address) {
   print('  Most canvases at once (below 10)', mostCanvases);
 }
 
+async function measureAnswers(browser, address) {
+  const { longestTask, drawnOthers, calls } = await measureExams(browser, address);
+  print('Twenty letters into "Forty": longest (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  Other cards drawn again (0)', drawnOthers);
+  print('  Calls after one press on SEND (5)', calls);
+}
+
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
@@ -292,6 +299,7 @@ async function main() {
   print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
   await measureOpenSteps(browser, address);
+  await measureAnswers(browser, address);
   await measureUploads(browser, address);
   await measureDocuments(browser, address);
   await measureRestore(browser, address);

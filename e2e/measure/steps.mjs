@@ -4,13 +4,17 @@ import { fillForm } from './signIn.mjs';
 
 const TEXT = '[data-testid=read_step_screen_webview]';
 
+/** As somebody who skips all tours. */
 export async function signIn(page, address) {
-  // The platform remembers who has seen the tours.
+  // The platform remembers who has seen them.
   for (const name of ['tour-skip-button', 'tour-main-button']) {
-    await page.addLocatorHandler(page.getByTestId(name), (button) => button.click());
+    // One can also go by itself, with its page.
+    const press = (button) => button.click({ timeout: 2000 }).catch(() => undefined);
+    await page.addLocatorHandler(page.getByTestId(name), press);
   }
   await fillForm(page, address);
   await page.getByTestId('login-page-classic-auth-validate-button').click();
+  await page.getByTestId('navbar_menu_item_MyLearningNavigator').waitFor();
 }
 
 async function openStep(page, address, course, step) {

@@ -21,6 +21,9 @@ export const getStepIdFromProps = (props: StepView): number | undefined =>
 export const hasQuestions = (content: StepContent | undefined): content is QuizContent | ExamContent =>
   content?.stepType === 'quiz' || content?.stepType === 'exam';
 
+/** Whether the learner's answers wait for a network. */
+export const isStepWaiting = ({ isQueued, isDoneOffline }: StepRecord): boolean => Boolean(isQueued || isDoneOffline);
+
 /** The record tells kinds of quizzes apart that share one kind of content. */
 export const getStepKind = (step: StepRecord | undefined): StepType | undefined =>
   step?.type ?? step?.content?.stepType;

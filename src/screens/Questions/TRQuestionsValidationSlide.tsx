@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { lateView } from '@/components/questions/lateView';
 import type { TRQuestionValidationProps } from '@/components/questions/TRQuestionValidation/TRQuestionValidation';
 import { useLocalFlag } from '@/modules/flags/selectors';
-import { nbAnsweredQuestionsGenerator } from '@/modules/questions/selectors/answers';
+import { isUploadingSelector, nbAnsweredQuestionsGenerator } from '@/modules/questions/selectors/answers';
 import { FLAGS } from '@/modules/steps/constants';
 import type { RootState } from '@/store/current';
 
@@ -15,10 +15,13 @@ interface TRQuestionsValidationSlideProps
   onSubmitCallback: () => void;
 }
 
-/** Tells how much of a step is answered. */
+/** Tells how much of a step is answered. Files that still go up hold the answers back. */
 export function TRQuestionsValidationSlide({ stepId, onSubmitCallback, ...props }: TRQuestionsValidationSlideProps) {
   const [countSelector] = useState(nbAnsweredQuestionsGenerator);
   const count = useSelector((state: RootState) => countSelector(state, { stepId }));
   const isValidating = useLocalFlag(FLAGS.QUIZ_VALIDATION_LOADING);
-  return <TRQuestionValidation {...props} {...count} isLoading={isValidating} onPress={onSubmitCallback} />;
+  const isUploading = useSelector((state: RootState) => isUploadingSelector(state, stepId));
+  return (
+    <TRQuestionValidation {...props} {...count} isLoading={isValidating || isUploading} onPress={onSubmitCallback} />
+  );
 }

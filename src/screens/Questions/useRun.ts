@@ -1,11 +1,12 @@
 import { useCallback, useEffect, useRef } from 'react';
-import { useStore } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 import { askForMissing } from '@/components/questions/askForMissing';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { checkMandatoryQuestions } from '@/modules/questions/actions';
 import { validateQuestions } from '@/modules/steps/actions';
 import { FLAGS } from '@/modules/steps/constants';
 import { getOriginalQuestions } from '@/modules/steps/readers';
+import { findRun } from '@/modules/steps/run';
 import { stepContentSelector } from '@/modules/steps/selectors/record';
 import type { RootState } from '@/store/current';
 import type { RouteParams } from '@/utils/navigation/routeParams';
@@ -25,10 +26,14 @@ export function useRun(
     show.current = showQuestion;
   });
   const isTimeUp = useRef(false);
+  const isSending = useSelector(isSendingSelector);
+  /** Whether the time was up while the answers were on their way. */
+  const isEndDue = useRef(false);
 
   const validate = useCallback(
     (isPressed: boolean) => {
-      if (isSendingSelector(store.getState())) return;
+      // A page can be there for a moment longer than its run.
+      if (isSendingSelector(store.getState()) || findRun(stepId) === undefined) return;
       store.dispatch(validateQuestions(trainingId, stepId, stepType, readTimeSpent(), isPressed));
     },
     [store, trainingId, stepId, stepType, readTimeSpent],
@@ -46,7 +51,14 @@ export function useRun(
 
   const endTime = () => {
     isTimeUp.current = true;
+    isEndDue.current = isSending;
     validate(false);
   };
+  useEffect(() => {
+    if (isSending || !isEndDue.current) return;
+    // The answers have not arrived, and the learner may not go on with them.
+    isEndDue.current = false;
+    validate(false);
+  }, [isSending, validate]);
   return { send, endTime };
 }

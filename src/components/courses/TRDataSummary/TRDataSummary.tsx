@@ -37,6 +37,8 @@ interface TRDataSummaryProps {
   hasReopenedQuestion?: boolean;
   onSeeCorrectionCallback?: (questionId: number) => void;
   shouldDisplayProductTour?: boolean;
+  /** Whether no other page lies above. A tour ends there, and begins anew when the learner is back. */
+  isInFront?: boolean;
   updateProductTourQuizEnd?: () => void;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
@@ -66,6 +68,7 @@ export function TRDataSummary({
   hasReopenedQuestion = false,
   onSeeCorrectionCallback = doNothing,
   shouldDisplayProductTour = false,
+  isInFront = true,
   updateProductTourQuizEnd = doNothing,
   contentContainerStyle,
 }: TRDataSummaryProps) {
@@ -77,6 +80,7 @@ export function TRDataSummary({
     <View style={[styles.card, width, contentContainerStyle]} testID="data-summary">
       <TRTourGuideZone
         {...ZONE}
+        active={isInFront}
         zone={1}
         title={t('tour.results.overall_results.title')}
         description={t(`tour.results.overall_results.${isExam ? 'exam' : 'quiz'}_description`)}
@@ -90,6 +94,7 @@ export function TRDataSummary({
       {hasScore && (
         <TRTourGuideZone
           {...ZONE}
+          active={isInFront}
           useTourGuide={!isExam}
           zone={QUESTIONS_TOOLTIP_STEP_ORDER}
           title={t('tour.results.questions.title')}

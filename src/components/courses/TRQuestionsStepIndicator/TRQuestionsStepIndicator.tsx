@@ -40,14 +40,14 @@ export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
 }: TRQuestionsStepIndicatorProps) {
   const list = useRef<ListHandle>(null);
   const items = useMemo(() => slides.map(({ status }, index) => ({ id: index, status })), [slides]);
-  // Without its circles a list has nowhere to go, and the first list of all comes later than the row.
-  const [hasCircles, setHasCircles] = useState(false);
+  // A list gets its circles little by little, and cannot go where none are.
+  const [width, setWidth] = useState(0);
 
   useEffect(() => {
-    if (hasCircles && currentIndex >= 0) {
+    if (width > 0 && currentIndex >= 0) {
       void list.current?.scrollToIndex({ index: currentIndex, animated: true, viewPosition: 0.5 });
     }
-  }, [currentIndex, hasCircles]);
+  }, [currentIndex, width]);
 
   const press = (index: number) => {
     onPressStepIndicator(index);
@@ -63,7 +63,8 @@ export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
       listRef={list}
       paddingHorizontal={Metrics.GRIDx4}
       paddingVertical={Metrics.GRIDx1}
-      onContentSizeChange={(width) => setHasCircles(width > 0)}
+      onContentSizeChange={setWidth}
+      scrollerStyle={styles.row}
       showsHorizontalScrollIndicator={false}
       renderItem={({ item }) => (
         <Circle index={item.id} status={item.status} isCurrent={item.id === currentIndex} onPress={press} />
@@ -107,6 +108,8 @@ function Circle({ index, status, isCurrent, onPress }: CircleProps) {
 }
 
 const styles = StyleSheet.create({
+  // Otherwise the list finds out by itself, and leaves out the padding at first.
+  row: { height: INDICATOR_SIZE + 2 * Metrics.GRIDx1 },
   item: { flexDirection: 'row', alignItems: 'center' },
   line: { width: LINE_LENGTH, height: 1, backgroundColor: labelsAndText.default },
   circle: {

@@ -83,7 +83,8 @@ export function InnerList<Item>({
           },
         }),
       );
-      return drawing;
+      // In browsers the package lays the items of a row out from left to right.
+      return horizontal && isRTLMode() ? <View style={styles.mirrored}>{drawing}</View> : drawing;
     }
     return (
       <View style={[styles.line, columnWrapperStyle]}>
@@ -128,4 +129,4 @@ export function InnerList<Item>({
   );
 }
 
-const styles = StyleSheet.create({ line: { flexDirection: 'row' } });
+const styles = StyleSheet.create({ line: { flexDirection: 'row' }, mirrored: { direction: 'rtl' } });

@@ -54,6 +54,12 @@ export const answerAttachmentsGenerator = () =>
     (entry, type) => (type === 'exam' ? { video: entry?.video, document: entry?.document } : undefined),
   );
 
+/** Whether a file is on its way to the platform. Without it the answer would go alone. */
+export const isUploadingSelector = (state: RootState, stepId: number): boolean =>
+  Object.values(answersSelector(state, stepId) ?? {}).some((entry) =>
+    [entry?.video, entry?.document].some((file) => file?.isLoading && file.fileName),
+  );
+
 /**
  * Also a question that nobody has answered has a status, as if it had been answered wrongly, or rightly. Only where a
  * corrector has sent some questions back does it tell that the others are done.

@@ -98,6 +98,7 @@ test.each<[state: string, step: StepRecord, isOnline: boolean, can: [see: boolea
   ['on its way to the device', { type: 'text', downloadState: 'in_progress' }, true, [true, true, false]],
   ['offline', { type: 'text' }, false, [false, false, false]],
   ['offline with a copy', { type: 'text', downloadState: 'terminated' }, false, [true, true, false]],
+  ['offline with answers that wait', { type: 'exam', isQueued: true }, false, [true, true, false]],
   ['a package that is syncing', { type: 'scorm', uploadType: 'upload' }, true, [true, false, false]],
 ])('what can be done with a step that is %s', (_, step, isOnline, can) => {
   const item = { userstepstateId: 1, data: {}, offlineData: {}, offlineUIs: [], isSyncing: true };

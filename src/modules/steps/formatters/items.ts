@@ -2,7 +2,7 @@ import type { ScormState } from '@/modules/scorm/types';
 import { DownloadState, StepStatus, StepType } from '../constants';
 import { getStepIcon, isStepDownloadable } from '../kinds';
 import { getDownloadIcon, getDownloadIconColor, getStepSubtitle } from '../presentation';
-import { getStepById, getscormItemSyncState } from '../readers';
+import { getStepById, getscormItemSyncState, isStepWaiting } from '../readers';
 import type { StepStatus as Status, StepsState, StepsTabItem } from '../types';
 
 const DONE: (Status | undefined)[] = [StepStatus.Failed, StepStatus.Success, StepStatus.Pending, StepStatus.Reopened];
@@ -20,7 +20,8 @@ export function formatStepForTrainingView(
   const { title = '', type, status, stepImage, downloadState } = step;
   const isScormSyncing = type === StepType.Scorm && getscormItemSyncState(scorm, stepId);
   const downloadable = isStepDownloadable(step);
-  const canAccessUI = isOnline || (downloadable && downloadState === DownloadState.Terminated);
+  const isDownloaded = downloadable && downloadState === DownloadState.Terminated;
+  const canAccessUI = isOnline || isDownloaded || isStepWaiting(step);
   return {
     id: stepId,
     title,

@@ -1,4 +1,4 @@
-import { call, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { call, type FixedTask, fork, join, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
@@ -102,8 +102,9 @@ function* showResult(run: EndedRun) {
 
 const sendRun = withLoading(
   { loading: FLAGS.QUIZ_VALIDATION_LOADING },
-  function* send(run: EndedRun, { id }: OutboxRecord, isPressed: boolean) {
+  function* send(run: EndedRun, record: FixedTask<OutboxRecord>, isPressed: boolean) {
     const { trainingId, stepId, stepType, page } = run;
+    const { id } = yield* join(record);
     const canSendAgain = () => isPressed && page !== undefined && findRun(stepId) === page;
     const outcome = yield* call(awaitEnd, id, canSendAgain);
     AnalyticsService.logEvent(EventName.QuizAnswersValidated, { trainingId, stepId, stepType });
@@ -128,7 +129,7 @@ function* validateQuestionsSaga(action: Validation) {
   const answers = yield* select(formattedAnswersSelector, stepId);
   const run: EndedRun = { ...payload, answers, page: findRun(stepId) };
   if (yield* select(isConnectedSelector)) {
-    yield* call(sendRun, run, yield* takeRecord(stepId), checkMandatoryQuestions);
+    yield* call(sendRun, run, yield* fork(takeRecord, stepId), checkMandatoryQuestions);
   } else {
     yield* call(goOnWithoutPlatform, run);
   }

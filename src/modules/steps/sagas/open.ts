@@ -7,7 +7,7 @@ import { getErrorMessage } from '@/utils/errors';
 import { Milliseconds } from '@/utils/TimeHelper';
 import { type fetchStep, tryCacheStep } from '../actions';
 import { DownloadState, getStepFlag, StepType } from '../constants';
-import { getStepKind } from '../readers';
+import { getStepKind, isStepWaiting } from '../readers';
 import { isStepAccessibleGenerator } from '../selectors/progress';
 import { stepContentSelector, stepLastFetchDateSelector, stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
@@ -86,9 +86,10 @@ function* openOnline(opening: Opening) {
 function* openOffline(opening: Opening) {
   const { stepId } = opening;
   const step = yield* select(stepSelector, stepId);
-  const isKept = step?.downloadState === DownloadState.Terminated || step?.isQueued || step?.isDoneOffline;
   const kind = getStepKind(step);
-  const canOpen = Boolean(step?.lastFetchDate && isKept && kind);
+  const canOpen = Boolean(
+    step?.lastFetchDate && (step.downloadState === DownloadState.Terminated || isStepWaiting(step)) && kind,
+  );
   yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), !canOpen));
   if (canOpen && kind) yield* call(startTracking, opening, kind);
   yield* put(storeFlag(getStepFlag(stepId, 'LOADING'), false));

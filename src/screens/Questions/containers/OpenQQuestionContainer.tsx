@@ -18,6 +18,7 @@ import {
 import { answerAttachmentsGenerator, answerGenerator } from '@/modules/questions/selectors/answers';
 import { openQAnswerGenerator, openQCorrectionGenerator } from '@/modules/questions/selectors/openQuestion';
 import type { Attachments, QuestionRecord } from '@/modules/questions/types';
+import { findRun } from '@/modules/steps/run';
 import { openFile } from '@/platform/fileViewer';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { LinkingService } from '@/services/linking/LinkingService';
@@ -39,7 +40,8 @@ const FILM = { displayError: true, mediaType: 'video', durationLimit: VIDEO_RECO
 async function pickVideo(source: VideoSource, { idStep, questionanswerId }: QuestionRecord): Promise<void> {
   const launch = source === 'camera' ? launchCamera : launchImageLibrary;
   const [film] = [(await launch(FILM, LOCATION)) ?? []].flat();
-  if (!film) return;
+  // The time can run out while somebody chooses.
+  if (!film || !findRun(idStep)) return;
   const video = { ...formatFile({ ...film, type: 'video' }), name: film.fileName };
   // The preview uploads it.
   NavigationService.navigate('ExamCameraPreview', { video, stepId: idStep, answerId: questionanswerId });

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -52,6 +53,7 @@ export function TRStepQuizResults(props: TRStepQuizResultsProps) {
   const isTrainingLoading = useSelector(isTrainingLoadingSelector);
   const isDoneOffline = useSelector((state: RootState) => select.isDoneOffline(state, { stepId }));
   const isTourDue = useSelector(isTourDueSelector);
+  const isInFront = useIsFocused();
   if (isStepLoading || isTrainingLoading) return <TRLoader />;
 
   const content = hasQuestions(step?.content) ? step.content : undefined;
@@ -121,9 +123,10 @@ export function TRStepQuizResults(props: TRStepQuizResultsProps) {
         canShowCorrection={canShowCorrection}
         onSeeCorrectionCallback={onSeeCorrection}
         shouldDisplayProductTour={isTourDue}
-        updateProductTourQuizEnd={() =>
-          dispatch(updateActionsHistory(QUIZ_END, ACTION_VIEWED, MODEL_PRODUCT_TOUR, QUIZ_END))
-        }
+        isInFront={isInFront}
+        updateProductTourQuizEnd={() => {
+          if (isInFront) dispatch(updateActionsHistory(QUIZ_END, ACTION_VIEWED, MODEL_PRODUCT_TOUR, QUIZ_END));
+        }}
       />
     </SummaryPage>
   );
