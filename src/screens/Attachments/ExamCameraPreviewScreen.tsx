@@ -17,9 +17,14 @@ import type { RouteParams } from '@/utils/navigation/routeParams';
 import { AttachmentPage } from './AttachmentPage';
 import { FilmPlayer } from './player';
 
-/** Shows a film while it goes up. The learner leaves by its own buttons alone. */
-export function ExamCameraPreviewScreen({ route }: { route: { params: RouteParams['ExamCameraPreview'] } }) {
-  const { video, stepId, answerId } = route.params;
+type Params = RouteParams['ExamCameraPreview'];
+
+/** Shows a film while it goes up. */
+export const ExamCameraPreviewScreen = ({ route: { params } }: { route: { params?: Params } }) =>
+  params?.video ? <Preview {...params} /> : null;
+
+/** The learner leaves by its own buttons alone. */
+function Preview({ video, stepId, answerId }: Params) {
   const dispatch = useDispatch();
   const isLoading = useLocalFlag(EXAM_VIDEO_LOADING);
   const upload = useSelector((state: RootState) =>

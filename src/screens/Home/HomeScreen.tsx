@@ -30,8 +30,12 @@ const getParams = (name: string): object | undefined => {
         { trainingId: 108, trainingTitle: 'Ladders', moduleId: 1081, moduleTitle: 'Up and down' },
       ],
     },
+    Questions: { trainingId: 151, stepId: 1511, stepType: 'quiz', title: 'Basics', state: 'user' },
+    VideoAttachment: { url: `${platformUrl}/demo/film.mp4` },
+    AudioAttachment: { url: `${platformUrl}/demo/talk.mp3` },
     DocumentAttachment: { boxId: 7001 },
     EvaluationSummary: { evaluationId: 21 },
+    EvaluationQuestions: { evaluationId: 21, title: 'How was it?', state: 'in_progress' },
     TrainingEnd: { trainingId: 107, title: 'Hygiene' },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   } satisfies { [Name in RouteName]?: RouteParams[Name] };
