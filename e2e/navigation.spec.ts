@@ -17,10 +17,12 @@ test('every route opens without an error, and the browser leads back', async ({ 
   const home = page.getByTestId('home-screen');
   const rows = home.getByTestId(/^route-/);
   await expect(rows).toHaveCount(59);
-  // Back would close the tip of the first text, and not its page.
-  await home.getByRole('button', { name: 'Step', exact: true }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
-  await page.goBack();
+  // Back would close the tips of the first text and the first questions, and not their pages.
+  for (const name of ['Step', 'EvaluationQuestions']) {
+    await home.getByRole('button', { name, exact: true }).click();
+    await page.getByRole('button', { name: 'Got it' }).click();
+    await page.goBack();
+  }
   for (const row of await rows.all()) {
     await row.click();
     await expect(home, (await row.textContent()) ?? '').toBeHidden();
