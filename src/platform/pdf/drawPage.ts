@@ -45,7 +45,13 @@ async function readText(page: PDFPageProxy): Promise<HTMLElement> {
 }
 
 /** Fills the box with a page until the signal, and anew whenever its width has changed. */
-export function drawPage(box: HTMLElement, pdf: PDFDocumentProxy, number: number, signal: AbortSignal): void {
+export function drawPage(
+  box: HTMLElement,
+  pdf: PDFDocumentProxy,
+  number: number,
+  onEnd: () => void,
+  signal: AbortSignal,
+): void {
   let canvas: HTMLCanvasElement | undefined;
   let drawing = new AbortController();
 
@@ -71,7 +77,8 @@ export function drawPage(box: HTMLElement, pdf: PDFDocumentProxy, number: number
         .then(() => fill(current))
         .catch((error) => {
           if (!current.aborted) console.warn('A page could not be drawn:', getErrorMessage(error));
-        });
+        })
+        .then(onEnd);
     }, REST_MS);
     current.addEventListener('abort', () => clearTimeout(wait));
   });

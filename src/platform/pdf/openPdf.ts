@@ -20,6 +20,8 @@ export async function openPdf(url: string, signal: AbortSignal): Promise<PDFDocu
     standardFontDataUrl: `${data}/standard_fonts/`,
     wasmUrl: `${data}/wasm/`,
     disableWorkerRendering: true,
+    // It never asks again for a part that did not come: on a train, pages would stay white for good.
+    disableRange: true,
   });
   signal.addEventListener('abort', () => void opening.destroy());
   return opening.promise;

@@ -1,4 +1,5 @@
 import type { PDFDocumentProxy } from 'pdfjs-dist/legacy/build/pdf.mjs';
+import { doNothing } from '@/utils/doNothing';
 import { drawPage } from './drawPage';
 import { watchEnlarging } from './enlarge';
 
@@ -17,7 +18,7 @@ function createBox(number: number, count: number, ratio: number): HTMLElement {
   return box;
 }
 
-/** Puts the pages into the frame, one below the other. Only those near the view are drawn. */
+/** Puts the pages into the frame, one below the other. Only those near the view are drawn. Ends with the first one. */
 export async function showPages(frame: HTMLElement, pdf: PDFDocumentProxy, signal: AbortSignal): Promise<void> {
   // Most documents have pages of one size. The others are set right as they are drawn.
   const { width, height } = (await pdf.getPage(1)).getViewport({ scale: 1 });
@@ -29,6 +30,10 @@ export async function showPages(frame: HTMLElement, pdf: PDFDocumentProxy, signa
   content.append(...boxes);
   frame.replaceChildren(content);
 
+  let endFirst = doNothing;
+  const firstDrawing = new Promise<void>((resolve) => {
+    endFirst = resolve;
+  });
   const drawn = new Map<Element, AbortController>();
   const follow = ({ target, isIntersecting }: IntersectionObserverEntry): void => {
     drawn.get(target)?.abort();
@@ -36,7 +41,7 @@ export async function showPages(frame: HTMLElement, pdf: PDFDocumentProxy, signa
     if (!isIntersecting || !(target instanceof HTMLElement)) return;
     const leaving = new AbortController();
     drawn.set(target, leaving);
-    drawPage(target, pdf, boxes.indexOf(target) + 1, leaving.signal);
+    drawPage(target, pdf, boxes.indexOf(target) + 1, endFirst, leaving.signal);
   };
   const observer = new IntersectionObserver((entries) => entries.forEach(follow), { root: frame, rootMargin: NEAR });
   for (const box of boxes) observer.observe(box);
@@ -47,4 +52,5 @@ export async function showPages(frame: HTMLElement, pdf: PDFDocumentProxy, signa
     frame.replaceChildren();
   });
   watchEnlarging(frame, content, signal);
+  await firstDrawing;
 }
