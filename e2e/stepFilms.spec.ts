@@ -189,6 +189,9 @@ test('a film fills the screen without a break, and Back leads out of that first'
   await expect.poll(isWhole).toBe(true);
   await page.evaluate(() => document.exitFullscreen());
   await expect(page.getByTestId('step-navigation')).toBeVisible();
+
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(async () => (await film(page).boundingBox())?.width).toBe(844);
 });
 
 test('the time of a step runs as its film does', async ({ page, platform }) => {

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
-import { Dimensions } from 'react-native';
 import { BACKGROUND_COLOR } from '@/components/players/TRVideoPlayer/constants';
 import { TRVideoPlayer } from '@/components/players/TRVideoPlayer/TRVideoPlayer';
 import { t } from '@/i18n/i18n';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import type { VideoHandle } from '@/platform/video/types';
 import { doNothing } from '@/utils/doNothing';
+import type { Size } from '../document/fitPicture';
 import type { TRStepVideoStepProps } from './types';
 import { useFilmReports } from './useFilmReports';
 import { useOrientation } from './useOrientation';
@@ -14,7 +14,7 @@ import { usePosition } from './usePosition';
 interface FilmProps extends TRStepVideoStepProps {
   address: string;
   /** Of the area around it. */
-  height: number;
+  size: Size;
   onError: (text: string) => void;
 }
 
@@ -22,7 +22,7 @@ interface FilmProps extends TRStepVideoStepProps {
 export function Film(props: FilmProps) {
   const {
     address,
-    height,
+    size: { width, height },
     onError,
     content,
     isFullscreen = false,
@@ -72,10 +72,7 @@ export function Film(props: FilmProps) {
       }}
       settings={{ visible: true }}
       sliderContainerStyle={{ paddingHorizontal: 16, backgroundColor: BACKGROUND_COLOR }}
-      style={{
-        width: Dimensions.get('window').width,
-        height: isFullscreen && hasDescription ? height - 16 : height,
-      }}
+      style={{ width, height: isFullscreen && hasDescription ? height - 16 : height }}
       subtitles={content?.tracks}
       testID="video_step_screen_video_player"
     />

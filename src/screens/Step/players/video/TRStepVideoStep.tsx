@@ -2,9 +2,11 @@ import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { Dimensions, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { UploadType } from '@/modules/steps/constants';
 import { defaultColors } from '@/theme/colors';
 import { doNothing } from '@/utils/doNothing';
+import type { Size } from '../document/fitPicture';
 import { EmbeddedFilm } from './EmbeddedFilm';
 import { Film } from './Film';
 import type { TRStepVideoStepProps } from './types';
@@ -32,7 +34,13 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
   } = props;
   const address = systemUri || url;
   const [errorText, setErrorText] = useState<string>();
-  const [height, setHeight] = useState(() => Dimensions.get('window').height);
+  const [size, setSize] = useState<Size>(() => Dimensions.get('window'));
+
+  const isConnected = useIsConnected();
+  // A film that broke off without a network goes on with it.
+  useEffect(() => {
+    if (isConnected) setErrorText(undefined);
+  }, [isConnected]);
 
   // Nobody knows what a page of another site plays: its time runs from the start.
   const open = useEffectEvent(() => onShouldPauseMinTimeSpent(!isEmbedded && !isVideoAutoPlayEnabled));
@@ -48,12 +56,12 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
   const Player = isEmbedded ? EmbeddedFilm : Film;
   return (
     <View
-      onLayout={({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height)}
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)}
       style={[styles.area, stepHasDescription && { flexGrow: 0, flexBasis: 0.75 * Dimensions.get('window').height }]}
       testID="video_step_screen"
     >
       {address && errorText === undefined ? (
-        <Player {...props} address={address} height={height} onError={setErrorText} />
+        <Player {...props} address={address} size={size} onError={setErrorText} />
       ) : (
         <TREmptyContent
           text={errorText || t('something_went_wrong')}

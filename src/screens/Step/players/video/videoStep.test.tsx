@@ -1,6 +1,7 @@
 /** @jest-environment jsdom */
 import { act } from '@testing-library/react';
 import type { TRVideoPlayerProps } from '@/components/players/TRVideoPlayer/types';
+import { storeConnectionState } from '@/modules/connection/actions';
 import type { PlaybackStatus } from '@/platform/video/types';
 import { renderInApp } from '@/store/renderInApp';
 import { TRStepVideoStep } from './TRStepVideoStep';
@@ -89,9 +90,14 @@ test('a film keeps the address that it began with', async () => {
 });
 
 test('what has no address, or breaks off, says so', async () => {
-  const { findByText, rerender, getByText } = await draw({ content: { type: 'regular', url: '' } });
+  const { store, findByText, rerender, getByText, queryByText } = await draw({ content: { type: 'regular', url: '' } });
   await findByText('Something went wrong, please try again later');
   rerender(<TRStepVideoStep content={FILM} />);
+  act(() => void store.dispatch(storeConnectionState(false)));
   act(() => player()?.errorCallback?.({ type: 'Fatal', message: 'a', obj: {} }));
   expect(getByText('Something went wrong, please try again later')).toBeTruthy();
+
+  // In a tunnel, for instance.
+  act(() => void store.dispatch(storeConnectionState(true)));
+  expect(queryByText('Something went wrong, please try again later')).toBeNull();
 });
