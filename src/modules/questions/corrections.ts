@@ -1,5 +1,6 @@
 import { t } from '@/i18n/i18n';
-import { STATE_CORRECTED, STATE_CORRECTION, STATE_IN_PROGRESS } from './constants';
+import { STATE_CORRECTION, STATE_IN_PROGRESS } from './constants';
+import { isSent } from './isSent';
 import type { DragWordsAnswer, QuestionRecord, QuestionState } from './types';
 
 /** What is to be shown of one choice, button or blank. */
@@ -19,9 +20,6 @@ interface Display {
   stepState: QuestionState;
   showQuizCorrection: boolean;
 }
-
-export const isSent = (stepState: QuestionState): boolean =>
-  stepState === STATE_CORRECTED || stepState === STATE_CORRECTION;
 
 function compare(isGiven: boolean, isExpected: boolean): QuestionCorrectionState {
   if (isGiven) return isExpected ? 'right' : 'wrong';

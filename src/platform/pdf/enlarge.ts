@@ -1,3 +1,5 @@
+import { clamp } from '@/utils/numbers';
+
 /** As on devices. */
 const MAX_SCALE = 3;
 /** Two fingers on a touchpad arrive as a wheel with the control key, in small steps. */
@@ -15,7 +17,7 @@ export function watchEnlarging(frame: HTMLElement, content: HTMLElement, signal:
 
   /** What lies at the focus stays there. */
   const enlarge = (wanted: number, { clientX, clientY }: Point): void => {
-    scale = Math.min(Math.max(wanted, 1), MAX_SCALE);
+    scale = clamp(wanted, 1, MAX_SCALE);
     const before = content.getBoundingClientRect();
     content.style.setProperty('--scale', String(scale));
     const after = content.getBoundingClientRect();

@@ -1,11 +1,11 @@
+import { clamp } from '@/utils/numbers';
+
 export interface Range {
   from: number;
   to: number;
 }
 
 export type Thumb = keyof Range;
-
-export const clamp = (value: number, least: number, most: number): number => Math.min(Math.max(value, least), most);
 
 /** The thumb goes to the whole number next to `target`, but not past the other one. */
 export function moveThumb(range: Range, thumb: Thumb, target: number, min: number, max: number): Range {

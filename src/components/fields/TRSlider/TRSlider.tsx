@@ -7,9 +7,10 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { clamp, toShare } from '@/components/fields/RangeSlider/moves';
+import { toShare } from '@/components/fields/RangeSlider/moves';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { defaultColors } from '@/theme/colors';
+import { clamp } from '@/utils/numbers';
 import { FORWARD, GRIP_SIZE, inBrowser, SliderThumb, THUMB_SIZE } from './SliderThumb';
 
 interface TRSliderProps {

@@ -4,6 +4,7 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+import { clamp } from '@/utils/numbers';
 
 interface TRStarRatingProps {
   maxStars?: number;
@@ -49,13 +50,7 @@ export function TRStarRating({
 }: TRStarRatingProps) {
   const stars = Array.from({ length: maxStars }, (_, index) => index + 1);
   const draw = (star: number) => (
-    <Star
-      key={star}
-      size={starSize}
-      share={Math.min(Math.max(rating - star + 1, 0), 1)}
-      color={color}
-      emptyColor={emptyColor}
-    />
+    <Star key={star} size={starSize} share={clamp(rating - star + 1, 0, 1)} color={color} emptyColor={emptyColor} />
   );
 
   if (!onChange) {

@@ -1,3 +1,5 @@
+import { clamp } from '@/utils/numbers';
+
 /** How the content lies in its frame. Ways are shares of the frame's size, so that a turned device shows the same part. */
 export interface Place {
   /** 1 fits. */
@@ -14,12 +16,10 @@ export interface Point {
 
 export const FITTED: Place = { scale: 1, x: 0, y: 0 };
 
-const clamp = (value: number, limit: number): number => Math.min(Math.max(value, -limit), limit);
-
 /** No edge of the content comes into the frame. */
 function keepCovered({ scale, x, y }: Place): Place {
   const spare = (scale - 1) / 2;
-  return { scale, x: clamp(x, spare), y: clamp(y, spare) };
+  return { scale, x: clamp(x, -spare, spare), y: clamp(y, -spare, spare) };
 }
 
 export const pan = (place: Place, way: Point): Place =>
@@ -27,7 +27,7 @@ export const pan = (place: Place, way: Point): Place =>
 
 /** What lies at the focus, counted from the frame's middle, stays there. */
 export function zoom(place: Place, factor: number, focus: Point, maxScale: number): Place {
-  const scale = Math.min(Math.max(place.scale * factor, 1), maxScale);
+  const scale = clamp(place.scale * factor, 1, maxScale);
   const growth = scale / place.scale;
   return keepCovered({
     scale,

@@ -5,6 +5,7 @@ import { t } from '@/i18n/i18n';
 import { generateThumbnail, prepareSound } from '@/platform/video';
 import type { PlaybackStatus, VideoHandle } from '@/platform/video/types';
 import { Milliseconds } from '@/utils/durations';
+import { clamp } from '@/utils/numbers';
 import { createValue } from '@/utils/value';
 import { ErrorSeverity, type PlaybackState, PlaybackStates, SEEK_STEP } from './constants';
 import type { PlayerError, TRVideoPlayerProps } from './types';
@@ -128,7 +129,7 @@ export function usePlayback({
     /** 1 is forward, -1 back. False when that is not allowed. */
     skip: (direction: 1 | -1): boolean => {
       if (direction > 0 && isForwardingVideosRestricted) return false;
-      seek(Math.min(Math.max(position.get() + direction * SEEK_STEP, 0), duration));
+      seek(clamp(position.get() + direction * SEEK_STEP, 0, duration));
       if (state !== Playing) setState(Paused);
       return true;
     },

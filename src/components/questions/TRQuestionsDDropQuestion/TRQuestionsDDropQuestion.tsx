@@ -1,5 +1,6 @@
 import { t } from '@/i18n/i18n';
-import { STATE_CORRECTED, STATE_CORRECTION, STATE_IN_PROGRESS } from '@/modules/questions/constants';
+import { STATE_IN_PROGRESS } from '@/modules/questions/constants';
+import { isSent } from '@/modules/questions/isSent';
 import type { DDropAnswer, Pair, QuestionRecord, QuestionState } from '@/modules/questions/types';
 import { QuestionFrame } from '../QuestionFrame/QuestionFrame';
 import type { StoreAnswer } from '../types';
@@ -33,7 +34,6 @@ export function TRQuestionsDDropQuestion({
   isBoost = false,
   testID,
 }: TRQuestionsDDropQuestionProps) {
-  const isSent = stepState === STATE_CORRECTION || stepState === STATE_CORRECTED;
   return (
     <QuestionFrame
       content={content}
@@ -46,7 +46,12 @@ export function TRQuestionsDDropQuestion({
       {stepState === STATE_IN_PROGRESS ? (
         <PairMaker key={content.questionanswerId} content={content} answer={answer} storeAnswer={storeAnswer} />
       ) : (
-        <SentPairs content={content} pairs={response} tally={answerTally} isMarked={showQuizCorrection && isSent} />
+        <SentPairs
+          content={content}
+          pairs={response}
+          tally={answerTally}
+          isMarked={showQuizCorrection && isSent(stepState)}
+        />
       )}
     </QuestionFrame>
   );

@@ -1,4 +1,5 @@
 import type { Marker } from '@/modules/questions/types';
+import { clamp } from '@/utils/numbers';
 
 const WAYS = new Map([
   ['ArrowLeft', [-1, 0]],
@@ -12,8 +13,7 @@ const STEP = 0.02;
 /** Otherwise five steps from 0.5 would lead to 0.6000000000000001. */
 const PRECISION = 1e6;
 
-const step = (from: number, way = 0): number =>
-  Math.round(Math.min(Math.max(from + way * STEP, 0), 1) * PRECISION) / PRECISION;
+const step = (from: number, way = 0): number => Math.round(clamp(from + way * STEP, 0, 1) * PRECISION) / PRECISION;
 
 /** It stays on the picture. */
 export function moveMarker({ x, y }: Marker, key: string): Marker {

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { STATE_CORRECTED, STATE_CORRECTION, STATE_IN_PROGRESS } from '../constants';
+import { STATE_CORRECTED, STATE_IN_PROGRESS } from '../constants';
+import { isSent } from '../isSent';
 import type { MChoicesAnswer, QuestionChoice, QuestionRecord } from '../types';
 import { answerGenerator } from './answers';
 import { contentOf, stateOf } from './shown';
@@ -12,11 +13,11 @@ const readChecks = ({ choices }: QuestionRecord, field: 'is_right' | 'is_rightus
 /** Which choices the learner has checked, and which ones are right. */
 export const mChoicesAnswerGenerator = () =>
   createSelector(answerGenerator<'multiplechoice'>(), contentOf, stateOf, (answer = NO_CHECKS, content, stepState) => {
-    const isSent = stepState === STATE_CORRECTION || stepState === STATE_CORRECTED;
+    const hasResult = isSent(stepState);
     const checks = stepState === STATE_IN_PROGRESS ? answer : NO_CHECKS;
     return {
-      checks: isSent ? readChecks(content, 'is_rightuser') : checks,
-      correctChecks: isSent ? readChecks(content, 'is_right') : NO_CHECKS,
+      checks: hasResult ? readChecks(content, 'is_rightuser') : checks,
+      correctChecks: hasResult ? readChecks(content, 'is_right') : NO_CHECKS,
       allowMultipleChoices: Boolean(content.multiplechoices),
     };
   });

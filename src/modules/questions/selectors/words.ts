@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { QuestionStatus, QuestionType, STATE_CORRECTED, STATE_CORRECTION, STATE_IN_PROGRESS } from '../constants';
 import { getInitialAnswer } from '../initialAnswers';
+import { isSent } from '../isSent';
 import type { DragWordsAnswer, QuestionRecord, QuestionState, WordSlot } from '../types';
 import { answerGenerator } from './answers';
 import { contentOf, stateOf } from './shown';
@@ -33,6 +34,6 @@ export const dragWordsAnswerGenerator = () =>
 /** The texts that were typed into the blanks, and for each of them 1 when it is right. */
 export const fillBlanksAnswerGenerator = () =>
   createSelector(contentOf, stateOf, ({ answersArr, answerTally }, stepState) => {
-    const isSent = stepState === STATE_CORRECTION || stepState === STATE_CORRECTED;
-    return { answers: (isSent && answersArr) || [], correctAnswers: (isSent && answerTally) || [] };
+    if (!isSent(stepState)) return { answers: [], correctAnswers: [] };
+    return { answers: answersArr || [], correctAnswers: answerTally || [] };
   });

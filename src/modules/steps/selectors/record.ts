@@ -79,9 +79,8 @@ export const stepFilesGenerator = () =>
   });
 
 /** Whether answers have not reached the platform, and the device could not correct them either. */
-export const hasNoResultYetGenerator = () => (state: RootState, view: StepView) => {
-  const stepId = getStepIdFromProps(view);
-  const step = stepByPropsSelector(state, view);
-  if (stepId === undefined || !step || step.isDoneOffline) return false;
+export function hasNoResultYetSelector(state: RootState, stepId: number) {
+  const step = stepSelector(state, stepId);
+  if (!step || step.isDoneOffline) return false;
   return step.isQueued || hasWaitingAnswersSelector(state, stepId);
-};
+}

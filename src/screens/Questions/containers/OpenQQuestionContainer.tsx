@@ -8,13 +8,8 @@ import { launchCamera, launchImageLibrary } from '@/modules/media/pickers';
 import type { UploadProgress } from '@/modules/media/types';
 import { formatFile } from '@/modules/media/uploadFiles';
 import { clearAttachment, selectAttachment } from '@/modules/questions/actions';
-import {
-  STATE_CORRECTED,
-  STATE_CORRECTION,
-  STATE_IN_PROGRESS,
-  STATE_REOPENED,
-  VIDEO_RECORDING_MAX_DURATION,
-} from '@/modules/questions/constants';
+import { STATE_CORRECTION, VIDEO_RECORDING_MAX_DURATION } from '@/modules/questions/constants';
+import { isSent } from '@/modules/questions/isSent';
 import { answerAttachmentsGenerator, answerGenerator } from '@/modules/questions/selectors/answers';
 import { openQAnswerGenerator, openQCorrectionGenerator } from '@/modules/questions/selectors/openQuestion';
 import type { Attachments, QuestionRecord } from '@/modules/questions/types';
@@ -66,8 +61,6 @@ export function OpenQQuestionContainer(props: QuestionContainerProps) {
   const { content, stepState } = props;
   const { idStep, questionanswerId } = content;
   const dispatch = useDispatch();
-  const isAnswering = stepState === STATE_IN_PROGRESS || stepState === STATE_REOPENED;
-  const isSent = stepState === STATE_CORRECTION || stepState === STATE_CORRECTED;
   const attachments = useQuestionSelector(answerAttachmentsGenerator, props) ?? NO_FILES;
   const answer = useQuestionSelector(openQAnswerGenerator, props);
   const correction = useQuestionSelector(openQCorrectionGenerator, props);
@@ -76,9 +69,9 @@ export function OpenQQuestionContainer(props: QuestionContainerProps) {
       {...props}
       text={useQuestionSelector(answerGenerator<'openchoice'>, props)}
       storeAnswer={useStoreAnswerTo(content)}
-      attachments={isAnswering ? attachments : NO_FILES}
+      attachments={attachments}
       documentProgress={useUploadProgress(attachments.document?.fileName)}
-      answer={isSent && answer}
+      answer={isSent(stepState) && answer}
       correction={stepState === STATE_CORRECTION && correction}
       onPickVideo={(source) => void pickVideo(source, content)}
       onPickDocument={() => dispatch(selectAttachment(idStep, questionanswerId))}

@@ -4,7 +4,7 @@ import { userFirstnameSelector } from '@/modules/profile/selectors';
 import { canCommentSelector } from '@/modules/stepcomments/selectors';
 import { StepType } from '@/modules/steps/constants';
 import { examStepGenerator, quizStepGenerator } from '@/modules/steps/selectors/questions';
-import { hasNoResultYetGenerator } from '@/modules/steps/selectors/record';
+import { hasNoResultYetSelector } from '@/modules/steps/selectors/record';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
 import { QuizStep, type QuizSummary } from './QuizStep';
@@ -14,10 +14,9 @@ type SummarySelector = (state: RootState, view: { stepId: number }) => QuizSumma
 /** What the step shows of the store. */
 function useStored(stepId: number, createSummarySelector: () => SummarySelector) {
   const [summarySelector] = useState(createSummarySelector);
-  const [isWaitingSelector] = useState(hasNoResultYetGenerator);
   return {
     summary: useSelector((state: RootState) => summarySelector(state, { stepId })),
-    isWaiting: useSelector((state: RootState) => isWaitingSelector(state, { stepId })),
+    isWaiting: useSelector((state: RootState) => hasNoResultYetSelector(state, stepId)),
     firstname: useSelector(userFirstnameSelector),
     canComment: useSelector(canCommentSelector),
   };

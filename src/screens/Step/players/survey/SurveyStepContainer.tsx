@@ -4,7 +4,7 @@ import { userFirstnameSelector } from '@/modules/profile/selectors';
 import { setInitialAnswers } from '@/modules/questions/actions';
 import { canCommentSelector } from '@/modules/stepcomments/selectors';
 import { surveyStepGenerator } from '@/modules/steps/selectors/questions';
-import { hasNoResultYetGenerator } from '@/modules/steps/selectors/record';
+import { hasNoResultYetSelector } from '@/modules/steps/selectors/record';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
 import { TRStepSurveyStep } from './TRStepSurveyStep';
@@ -12,7 +12,6 @@ import { TRStepSurveyStep } from './TRStepSurveyStep';
 export function SurveyStepContainer({ stepId, trainingId, stepTitle, type }: StepPlayerProps) {
   const dispatch = useDispatch();
   const [summarySelector] = useState(surveyStepGenerator);
-  const [isWaitingSelector] = useState(hasNoResultYetGenerator);
   return (
     <TRStepSurveyStep
       stepId={stepId}
@@ -20,7 +19,7 @@ export function SurveyStepContainer({ stepId, trainingId, stepTitle, type }: Ste
       stepTitle={stepTitle}
       type={type}
       summary={useSelector((state: RootState) => summarySelector(state, { stepId }))}
-      isQueued={useSelector((state: RootState) => isWaitingSelector(state, { stepId }))}
+      isQueued={useSelector((state: RootState) => hasNoResultYetSelector(state, stepId))}
       firstname={useSelector(userFirstnameSelector)}
       canComment={useSelector(canCommentSelector)}
       setInitialAnswers={(callback) => void dispatch(setInitialAnswers(stepId, callback))}
