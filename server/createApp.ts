@@ -34,19 +34,22 @@ const KEYS = {
 /** A crash report can carry the app's whole state. */
 const BODY_LIMIT = 100 * 1024 * 1024;
 
-export function createApp({
+export const createPlatform = ({
   scenario = 'standard',
   launchArguments = {},
   build = {},
-  webRoot = join(__dirname, '../dist'),
-  devServer,
-}: PlatformOptions): FastifyInstance {
-  const platform: Platform = {
-    launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...KEYS, ...build } },
-    state: createState(scenario),
-    companyLines: new Set(),
-    channelLines: new Set(),
-  };
+}: PlatformOptions): Platform => ({
+  launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...KEYS, ...build } },
+  state: createState(scenario),
+  companyLines: new Set(),
+  channelLines: new Set(),
+  ports: { app: 0, packages: 0 },
+});
+
+export function createApp(
+  platform: Platform,
+  { webRoot = join(__dirname, '../dist'), devServer }: PlatformOptions = {},
+): FastifyInstance {
   const app = fastify({
     rewriteUrl: (request) => takeTicket(platform, request),
     forceCloseConnections: true,

@@ -6,10 +6,10 @@ const EDITIONS: Record<string, Record<string, string>> = {
   'white-label': {},
 };
 
-function readPort(text: string): number {
+function readPort(name: string, text: string): number {
   const port = /^\d+$/.test(text) ? Number(text) : Number.NaN;
   if (port <= 65535) return port;
-  throw new Error(`--port takes a number up to 65535, not "${text}"`);
+  throw new Error(`--${name} takes a number up to 65535, not "${text}"`);
 }
 
 function readEdition(name: string): Record<string, string> {
@@ -33,14 +33,19 @@ async function main(): Promise<void> {
   const { values } = parseArgs({
     options: {
       port: { type: 'string', default: '3002' },
+      'packages-port': { type: 'string' },
       scenario: { type: 'string', default: 'standard' },
       edition: { type: 'string', default: 'companies' },
       arg: { type: 'string', multiple: true, default: [] },
       'dev-server': { type: 'string' },
     },
   });
+  const port = readPort('port', values.port);
+  const packagesPort = values['packages-port'];
   const platform = await startPlatform({
-    port: readPort(values.port),
+    port,
+    // The next one, unless any port will do.
+    packagesPort: packagesPort === undefined ? port && port + 1 : readPort('packages-port', packagesPort),
     scenario: values.scenario,
     build: readEdition(values.edition),
     launchArguments: Object.fromEntries(values.arg.map(readArgument)),

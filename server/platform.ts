@@ -81,6 +81,8 @@ export interface Platform {
   /** Like those to channels, they outlive a reset, as connections do. */
   companyLines: Set<CompanyLine>;
   channelLines: Set<ChannelLine>;
+  /** Where it listens: for the app and its calls, and for what others have written. */
+  ports: { app: number; packages: number };
 }
 
 /** Adds the routes of one subject to its part of the server. */

@@ -1,25 +1,38 @@
 import { createServer, type Server } from 'node:net';
 import type { FastifyInstance } from 'fastify';
-import { createApp } from './createApp';
+import { createApp, createPlatform } from './createApp';
+import { createPackagesApp } from './createPackagesApp';
 import type { PlatformOptions } from './platform';
 
 export interface RunningPlatform {
   url: string;
   port: number;
+  /** Where packages and outside tools are. */
+  packagesUrl: string;
   close: () => Promise<void>;
 }
 
-/** Starts a platform of the caller's own. Without a port it takes a free one. */
+/** Starts a platform of the caller's own. Without ports it takes free ones. */
 export async function startPlatform({
   port = 0,
+  packagesPort = 0,
   ...options
-}: PlatformOptions & { port?: number } = {}): Promise<RunningPlatform> {
-  const app = createApp(options);
+}: PlatformOptions & { port?: number; packagesPort?: number } = {}): Promise<RunningPlatform> {
+  const platform = createPlatform(options);
+  const app = createApp(platform, options);
+  const packagesApp = createPackagesApp(platform);
+  const close = async () => void (await Promise.all([app.close(), packagesApp.close()]));
   try {
-    const takenPort = await listenOnLoopback(app, port);
-    return { url: `http://localhost:${takenPort}`, port: takenPort, close: () => app.close() };
+    const ports = {
+      packages: await listenOnLoopback(packagesApp, packagesPort),
+      app: await listenOnLoopback(app, port),
+    };
+    const packagesUrl = `http://localhost:${ports.packages}`;
+    Object.assign(platform.ports, ports);
+    platform.launch.build.PACKAGES_URL ??= packagesUrl;
+    return { url: `http://localhost:${ports.app}`, port: ports.app, packagesUrl, close };
   } catch (error) {
-    await app.close();
+    await close();
     throw error;
   }
 }

@@ -137,6 +137,8 @@ export interface Step {
   /** That a learner has to spend on it. */
   minutes?: number;
   quiz?: Quiz;
+  /** Folder below `server/packages` whose content runs as the step. */
+  package?: string;
 }
 
 export type Question = NonNullable<StepContentAnswer['questions']>[number];
@@ -271,6 +273,8 @@ export interface StepRecord {
   /** The last one, if the step asks questions. */
   attempt?: Attempt;
   data: { name: string; value: string }[];
+  /** What a package has left for its next visit, by the names of its data model. */
+  packageValues?: Record<string, string>;
 }
 
 export interface Attempt {

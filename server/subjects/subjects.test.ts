@@ -1,7 +1,7 @@
 import { createServer } from 'node:net';
 import { gzipSync } from 'node:zlib';
 import type { FastifyInstance } from 'fastify';
-import { createApp } from '../createApp';
+import { createApp, createPlatform } from '../createApp';
 import { steer } from '../steer';
 
 const KEY = '5f0c1e7a9b3d4862a1f6c8e2d7b4093a';
@@ -11,7 +11,7 @@ let url: string;
 let control: ReturnType<typeof steer>;
 
 beforeAll(async () => {
-  app = createApp({});
+  app = createApp(createPlatform({}));
   url = await app.listen({ host: '127.0.0.1', port: 0 });
   control = steer(url);
 });

@@ -68,6 +68,25 @@ export const buildValues = {
   get interactiveContentHost(): string {
     return launchRecord.build.INTERACTIVE_CONTENT_HOST ?? '';
   },
+  /**
+   * In a browser, packages run at an address of their own: the page's host name with this address's port. Empty where there
+   * is none.
+   */
+  get packagesUrl(): string {
+    const address = launchRecord.build.PACKAGES_URL;
+    if (!address) return '';
+    const url = new URL(address);
+    url.hostname = globalThis.location?.hostname || url.hostname;
+    return url.origin;
+  },
+  /** A provider of learning tools shows some pages at this host that only open outside of the app. */
+  get assetPagesHost(): string {
+    return launchRecord.build.ASSET_PAGES_HOST ?? '';
+  },
+  /** Takes the place of the cloud provider's own addresses. */
+  get cloudUrl(): string {
+    return launchRecord.build.CLOUD_URL ?? '';
+  },
   /** The store of documents. */
   get boxUrl(): string {
     return launchRecord.build.BOX_URL || `${this.platformUrl}/box`;

@@ -2,6 +2,7 @@ import { createCourse } from '../createCourse';
 import { createStepRecord, type KnownStep } from '../createStepRecord';
 import type { Course, Path, Subscription, User } from '../types';
 import { about, pictureOf } from './categories';
+import { CRANES } from './cranes';
 import { EMERGENCIES, EMERGENCY_RECORDS } from './emergencies';
 import { HOW_WAS_IT, THREE_MONTHS_LATER } from './evaluations';
 import { FIRST_AID } from './firstAid';
@@ -176,7 +177,7 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
 );
 
 /** All that the learner follows. */
-export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES, LIFT_TRUCKS, HOUSE_RULES];
+export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES, LIFT_TRUCKS, HOUSE_RULES, CRANES];
 
 export const PATHS: Path[] = [
   { id: 12, title: 'Safety', type: 'blended', image: pictureOf('safety'), courses: [101, 102, 107] },

@@ -23,3 +23,37 @@ export interface ScormState {
   /** By step id. */
   items: Record<string, ScormItem | undefined>;
 }
+
+/** How the learner stands, as the platform's player tells it. */
+export interface OnlineState {
+  scormtype?: unknown;
+  state?: unknown;
+  success?: unknown;
+  score?: unknown;
+}
+
+/** How a package is started on the device. Texts about the learner are escaped for HTML. */
+export interface LaunchRecord {
+  username: string;
+  login: string;
+  userid: number;
+  itemdatafromlms?: string | null;
+  itemmasteryscore?: number | string | null;
+  itemmaxtime?: string | null;
+  itemtimelimitaction?: string | null;
+  completionthreshold?: number | string | null;
+  idtraining?: number;
+  userstepstateId: number | string;
+  /** What the package has left at the visits before. */
+  initialData: CmiMap;
+  companyId?: number;
+  OS: string;
+  /** The package's first page, on the server that also has the player's page. */
+  launchUrl: string;
+}
+
+/** What a player's page posts to the app, as JSON. */
+export interface ScormWebViewMessage {
+  type: string;
+  obj: unknown;
+}

@@ -9,9 +9,10 @@ export type PageReport =
 
 /**
  * Runs in a page, before anything of the page's own, and joins it to the app that frames it. It travels as text, so it
- * knows nothing but itself. `key` is what the app gave to a text; a page of the platform finds it in its address.
+ * knows nothing but itself. `key` is what the app gave to a text; a page of the platform finds it in its address. Where
+ * the page's server lets nobody else frame it, `isAppAround` spares the question who does.
  */
-export function bridge(key = ''): void {
+export function bridge(key = '', isAppAround = false): void {
   const { parent } = window;
   if (parent === window) return;
   const isText = location.protocol === 'about:';
@@ -22,7 +23,7 @@ export function bridge(key = ''): void {
 
   const isApp = (origin: string): boolean => {
     // Nobody frames a text but who wrote it.
-    if (isText) return true;
+    if (isText || isAppAround) return true;
     if (!URL.canParse(origin)) return false;
     const { protocol, port, hostname } = new URL(origin);
     const isAbove = `.${location.hostname}`.endsWith(`.${hostname}`);

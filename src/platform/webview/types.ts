@@ -55,6 +55,8 @@ interface OwnProps {
   javaScriptEnabled?: boolean;
   /** For a text that anybody may have written: none of its own scripts run, and it leads nowhere by itself. */
   runsOnlyOurScripts?: boolean;
+  /** Where a text leads by itself. In a browser the page there keeps its own storage, unless it is on the app's address. */
+  leadsTo?: string;
   /** Opens such a link. In a browser it opens by itself. */
   openLink?: (url: string) => void;
   /** Runs after each load. */

@@ -1,0 +1,29 @@
+import { createCourse } from '../createCourse';
+import { about } from './categories';
+
+/** Packages, and tools of others. */
+export const CRANES = createCourse({
+  id: 171,
+  title: 'Crane signals',
+  type: 'elearning',
+  ...about('tools'),
+  duration: 30,
+  modules: [
+    {
+      title: 'From the ground',
+      steps: [
+        { title: 'Hand signals', kind: 'scorm', uploadType: 'upload', package: 'hand-signals' },
+        { title: 'Radio words', kind: 'scorm', uploadType: 'upload', package: 'radio-words' },
+      ],
+    },
+    {
+      title: 'From the cabin',
+      steps: [
+        { title: 'Load chart', kind: 'h5p' },
+        { title: 'Weather desk', kind: 'LtiProvider' },
+        { title: 'Shift planner', kind: 'lti_external_tool' },
+        { title: 'Checklists', kind: 'lti_external_tool' },
+      ],
+    },
+  ],
+});
