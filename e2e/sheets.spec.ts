@@ -43,6 +43,26 @@ test('a menu that hides when any box closes is told once', async ({ page }) => {
   await expect(page.getByText('Menu: shown closing gone', { exact: true })).toBeVisible();
 });
 
+test.describe('while the code of the panel is on its way', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a press beside a menu counts, though the panel comes in the midst of it', async ({ page }) => {
+    let sendPanel = () => {};
+    const isPressed = new Promise<void>((resolve) => {
+      sendPanel = resolve;
+    });
+    await page.route('**/SheetPanel-*.js', (route) => isPressed.then(() => route.continue()));
+    await page.reload();
+    await press(page, 'Menu');
+    await page.mouse.move(200, 100);
+    await page.mouse.down();
+    sendPanel();
+    await expect(getButton(page, 'Action 1')).toBeInViewport({ ratio: 1 });
+    await page.mouse.up();
+    await expect(page.getByText('Menu: shown closing gone', { exact: true })).toBeVisible();
+  });
+});
+
 test('the last of many actions can be reached on a turned phone', async ({ page }) => {
   await page.setViewportSize(TURNED);
   await press(page, 'Many actions');

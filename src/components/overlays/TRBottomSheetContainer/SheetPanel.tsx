@@ -59,13 +59,16 @@ export function SheetPanel({
   }));
 
   const dragSettings = { progress, height, enableOverDrag, enablePanDownToClose, onClose, animationConfigs };
-  const backdrop = { progress, onPress: enableBackDropClose ? onClose : undefined };
   return (
     <View
       style={[StyleSheet.absoluteFill, styles.stage, !isOpen && styles.passing]}
       {...(!isOpen && focus.coveredProps)}
     >
-      {renderBackdrop ? renderBackdrop(backdrop) : <SheetBackdrop {...backdrop} color={backdropColor} />}
+      {renderBackdrop ? (
+        renderBackdrop({ progress, onPress: enableBackDropClose ? onClose : undefined })
+      ) : (
+        <SheetBackdrop progress={progress} color={backdropColor} />
+      )}
       <View style={[styles.room, { top: topInset, bottom }]}>
         <Animated.View
           onLayout={({ nativeEvent }: LayoutChangeEvent) => height.set(nativeEvent.layout.height)}
@@ -87,7 +90,7 @@ export function SheetPanel({
 }
 
 const styles = StyleSheet.create({
-  stage: { overflow: 'hidden' },
+  stage: { overflow: 'hidden', pointerEvents: 'box-none' },
   passing: { pointerEvents: 'none' },
   room: { position: 'absolute', start: 0, end: 0, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: { maxHeight: '100%' },

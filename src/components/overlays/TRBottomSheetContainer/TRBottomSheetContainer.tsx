@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import { BackHandler, Pressable, StyleSheet, View } from 'react-native';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import { t } from '@/i18n/i18n';
 import { focus } from '@/platform/focus';
 import { doNothing } from '@/utils/doNothing';
 import type { SheetPanelProps } from './types';
@@ -17,7 +18,12 @@ interface TRBottomSheetContainerProps extends SheetPanelProps {
 export function TRBottomSheetContainer({ inFront = false, label, ...panel }: TRBottomSheetContainerProps) {
   const { isOpen, onClose, enableBackDropClose = true } = panel;
   const Panel = useSheetPanel();
-  const content = Panel && <Panel {...panel} />;
+  const content = (
+    <>
+      {isOpen && <Surroundings onPress={enableBackDropClose ? onClose : undefined} />}
+      {Panel && <Panel {...panel} />}
+    </>
+  );
 
   if (!inFront) {
     return (
@@ -31,6 +37,22 @@ export function TRBottomSheetContainer({ inFront = false, label, ...panel }: TRB
     <Layer name="sheets" onBack={isOpen ? onBack : undefined} label={label}>
       {content}
     </Layer>
+  );
+}
+
+/** What lies beside the panel. It is there before the panel, whose code may still be on its way. */
+function Surroundings({ onPress }: { onPress?: () => void }) {
+  if (!onPress) return <View style={StyleSheet.absoluteFill} />;
+  return (
+    // No stop for the Tab key: Enter would close the sheet.
+    <Pressable
+      role="button"
+      aria-label={t('close')}
+      tabIndex={-1}
+      onPress={onPress}
+      style={StyleSheet.absoluteFill}
+      testID="sheet-backdrop"
+    />
   );
 }
 
