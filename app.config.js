@@ -55,6 +55,7 @@ module.exports = {
   experiments: { reactCompiler: true },
   plugins: [
     './scripts/withComponentName.js',
+    './scripts/withLocalServer.js',
     // Android tells apps of one another only where they ask: learners pick files of all kinds.
     ['react-native-file-viewer-turbo', { mimeTypes: ['*/*'] }],
     'expo-sqlite',

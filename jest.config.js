@@ -11,6 +11,7 @@ module.exports = {
   // Also where a test draws into a page: the local platform runs beside it.
   testEnvironmentOptions: { customExportConditions: ['node', 'node-addons'] },
   resolver: 'react-native-worklets/jest/resolver.js',
+  globalSetup: './scripts/buildWebPages.mjs',
   setupFiles: ['fake-indexeddb/auto', 'react-native-gesture-handler/jestSetup', './jest.setup.ts'],
   // The bundles are built at the same time.
   testTimeout: 30_000,
@@ -18,6 +19,8 @@ module.exports = {
   moduleNameMapper: {
     // As the bundler does it: see metro.config.js.
     '^@legendapp/list/react-native$': '<rootDir>/node_modules/@legendapp/list/react-native.js',
+    // The part that the app loads is there for bundlers alone.
+    '^@zip\\.js/zip\\.js/lib/zip-core-reader\\.js$': '@zip.js/zip.js',
     // What a test draws has its texts from the start, as a screen that has waited for them.
     '/tables/first\\.json$': '<rootDir>/src/i18n/tables/en.json',
   },

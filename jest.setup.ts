@@ -14,5 +14,5 @@ Reflect.deleteProperty(globalThis, 'BroadcastChannel');
 
 // The page that some tests draw into has no way to a server, nor what the storage needs. Node has both, outside of it.
 if (!globalThis.fetch) {
-  Object.assign(globalThis, runInThisContext('({ fetch, Headers, TextEncoder, structuredClone })'));
+  Object.assign(globalThis, runInThisContext('({ fetch, Headers, TextDecoder, TextEncoder, structuredClone })'));
 }

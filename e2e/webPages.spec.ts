@@ -123,6 +123,17 @@ test('without scripts the links of a text still scroll, and the others open outs
   await expect(content.getByRole('heading')).toHaveText('First aid');
 });
 
+test('a text finds nothing of the app, and the page that it leads to keeps its own storage', async ({ page }) => {
+  await choose(page, 'a text that leads elsewhere');
+  await expect(getHeard(page)).toContainText('the launcher: SecurityError');
+  await expect(getContent(page).getByRole('heading')).toHaveText('Page 1');
+  expect(
+    await getContent(page)
+      .locator('body')
+      .evaluate(() => `${origin} ${localStorage.length}`),
+  ).toMatch(/127.* \d$/);
+});
+
 test.describe('without a network', () => {
   test.use({ serviceWorkers: 'block' });
 

@@ -1,5 +1,7 @@
 // Keeps the built app, so that it opens without a network, and hands out the files that the app has put on the device.
 
+importScripts('/packages/answerFile.js');
+
 // The build fills in its mark and the addresses of its files; the bundler serves this file as it is.
 const BUILD = '%BUILD%';
 const FILES = new Set([
@@ -102,36 +104,12 @@ async function findDeviceFile(pathname) {
   return (await folder.getFileHandle(name)).getFile();
 }
 
-/** Where the asked part begins, and where it has ended. Nothing for whoever asks for all, or for several parts. */
-function readRange(header, size) {
-  const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(header ?? '') ?? [];
-  if (first) return [Number(first), last ? Math.min(Number(last) + 1, size) : size];
-  if (last) return [Math.max(size - Number(last), 0), size];
-}
-
 async function answerDeviceFile(request) {
   const file = await findDeviceFile(new URL(request.url).pathname).catch(() => undefined);
   if (!file) return new Response(null, { status: 404 });
 
-  const headers = {
-    'Accept-Ranges': 'bytes',
-    'Content-Type': file.type,
-    // A page among them would run with the app's rights.
-    'Content-Security-Policy': 'sandbox',
-  };
-  const range = readRange(request.headers.get('Range'), file.size);
-  if (!range) return new Response(file, { headers: { ...headers, 'Content-Length': file.size } });
-
-  const [start, end] = range;
-  if (start >= end) return new Response(null, { status: 416, headers: { 'Content-Range': `bytes */${file.size}` } });
-  return new Response(file.slice(start, end, file.type), {
-    status: 206,
-    headers: {
-      ...headers,
-      'Content-Length': end - start,
-      'Content-Range': `bytes ${start}-${end - 1}/${file.size}`,
-    },
-  });
+  // A page among them would run with the app's rights.
+  return answerFile(request, file, { 'Content-Security-Policy': 'sandbox' });
 }
 
 const isBuilt = !BUILD.startsWith('%');

@@ -160,7 +160,9 @@ async function finishWeb(folder) {
   const mark = hash.digest('hex').slice(0, 16);
 
   const own = ['index.html', 'sw.js'].map((name) => path.join(folder, name));
-  const others = files.filter((file) => !own.includes(file) && !KEPT_ON_DEMAND.test(file));
+  // That folder has a worker of its own, at another port.
+  const isOfPackages = (file) => path.dirname(file) === path.join(folder, 'packages');
+  const others = files.filter((file) => !own.includes(file) && !isOfPackages(file) && !KEPT_ON_DEMAND.test(file));
   const list = others.map((file) => JSON.stringify(addressOf(path.relative(folder, file)))).join();
   for (const file of own) {
     const text = readFileSync(file, 'utf8');

@@ -8,6 +8,8 @@ import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
+import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
+import { measureUnpacking } from '../e2e/measure/packages.mjs';
 import { timeLastCard } from '../e2e/measure/questionRun.mjs';
 import { measureExams, measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
@@ -180,6 +182,18 @@ async function measureDocuments(browser, address) {
   print('  Most canvases at once (below 10)', mostCanvases);
 }
 
+async function measurePackages(browser, address) {
+  const { longestTask, milliseconds } = await measureUnpacking(browser, address);
+  print(
+    '50 MB are unpacked: longest task (50 ms), in all',
+    longestTask ? inMs(longestTask) : 'below 50 ms',
+    inMs(milliseconds),
+  );
+  const { online, offline } = await measurePackageOpening(browser, address);
+  print('First package, online: app, its own pages', inKiB(online.app), inKiB(online.pages), inMs(online.milliseconds));
+  print('The same from the device: app', inKiB(offline.app), inMs(offline.milliseconds));
+}
+
 async function measureAnswers(browser, address) {
   const { longestTask, drawnOthers, calls } = await measureExams(browser, address);
   print('Twenty letters into "Forty": longest (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
@@ -302,6 +316,7 @@ async function main() {
   await measureAnswers(browser, address);
   await measureUploads(browser, address);
   await measureDocuments(browser, address);
+  await measurePackages(browser, address);
   await measureRestore(browser, address);
   const playground = await serve('playground');
   await measureCamera(browser, playground);

@@ -26,11 +26,14 @@ function isInstalled() {
 }
 
 export async function installPackages() {
-  if (isInstalled()) return;
-
-  console.log('Installing packages …');
-  const { ok, output } = await run('npm', ['ci', '--loglevel=error'], { shell: process.platform === 'win32' });
-  if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
+  if (!isInstalled()) {
+    console.log('Installing packages …');
+    const { ok, output } = await run('npm', ['ci', '--loglevel=error'], { shell: process.platform === 'win32' });
+    if (!ok) throw new Error(`The packages could not be installed.\n${output}`);
+  }
+  // Needs them.
+  const { default: buildWebPages } = await import('./buildWebPages.mjs');
+  await buildWebPages();
 }
 
 /** Only journeys and measuring need a browser of their own. */

@@ -7,7 +7,7 @@ import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
 import { defaultColors } from '@/theme/colors';
 
-interface ViewerProps extends Pick<WebViewProps, 'javaScriptEnabled'> {
+interface ViewerProps extends Pick<WebViewProps, 'javaScriptEnabled' | 'leadsTo'> {
   name: string;
   /** Written anew at each draw, as screens do it. */
   getSource: () => WebSource;
@@ -111,14 +111,28 @@ const CURIOUS = `<h1>Anything to find?</h1><script>
 
 const inText = { html: TEXT, baseUrl: inCompany('/') };
 
+const ELSEWHERE = `${location.origin.replace('localhost', '127.0.0.1')}/demo/headers`;
+
+const LAUNCHER = `<script>
+  let origin = 'has storage';
+  try {
+    parent.localStorage.length;
+  } catch (error) {
+    origin = error.name;
+  }
+  ReactNativeWebView.postMessage('the launcher: ' + origin);
+  addEventListener('load', () => setTimeout(() => location.replace('${ELSEWHERE}'), 200));
+</script>`;
+
 const PAGES: Record<string, Omit<ViewerProps, 'name'> | undefined> = {
   'of the company': { getSource: () => ({ uri: inCompany('/demo/headers'), headers }) },
   "on the app's host": { getSource: () => ({ uri: `${location.origin}/demo/headers` }) },
   'of another site': {
-    getSource: () => ({ uri: `${location.origin.replace('localhost', '127.0.0.1')}/demo/headers`, headers }),
+    getSource: () => ({ uri: ELSEWHERE, headers }),
   },
   'a text': { getSource: () => ({ ...inText }) },
   'a text without scripts': { getSource: () => ({ ...inText }), javaScriptEnabled: false },
+  'a text that leads elsewhere': { getSource: () => ({ html: LAUNCHER }), leadsTo: ELSEWHERE },
   'a curious text': { getSource: () => ({ html: CURIOUS }) },
   none: undefined,
 };

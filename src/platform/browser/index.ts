@@ -1,4 +1,10 @@
-import { dismissBrowser, getCustomTabsSupportingBrowsersAsync, openBrowserAsync } from 'expo-web-browser';
+import {
+  dismissAuthSession,
+  dismissBrowser,
+  getCustomTabsSupportingBrowsersAsync,
+  openAuthSessionAsync,
+  openBrowserAsync,
+} from 'expo-web-browser';
 import { Platform } from 'react-native';
 import type { InAppBrowser } from './types';
 
@@ -6,9 +12,14 @@ export const inAppBrowser: InAppBrowser | undefined = {
   isAvailable: async () =>
     Platform.OS !== 'android' || (await getCustomTabsSupportingBrowsersAsync()).browserPackages.length > 0,
 
-  open: async (url, options) => {
+  open: async (url, { isEphemeral, ...options } = {}) => {
     // It complains when there is none to close.
     await Promise.resolve(dismissBrowser()).catch(() => undefined);
-    return openBrowserAsync(url, options);
+    if (Platform.OS !== 'ios') return openBrowserAsync(url, options);
+    dismissAuthSession();
+    // Only the sessions that are made for signing in can have cookies of their own.
+    return isEphemeral
+      ? openAuthSessionAsync(url, null, { preferEphemeralSession: true })
+      : openBrowserAsync(url, options);
   },
 };

@@ -1,8 +1,12 @@
-import type { WebBrowserOpenOptions, WebBrowserResult } from 'expo-web-browser';
+import type { WebBrowserAuthSessionResult, WebBrowserOpenOptions } from 'expo-web-browser';
 
-export type BrowserOptions = WebBrowserOpenOptions;
+export interface BrowserOptions extends WebBrowserOpenOptions {
+  /** Shares no cookies and data with other browsing. Android cannot do that. */
+  isEphemeral?: boolean;
+}
+
 /** How it was closed, where the system tells. */
-export type BrowserResult = WebBrowserResult;
+export type BrowserResult = WebBrowserAuthSessionResult;
 
 /** The system's browser, shown over the app. */
 export interface InAppBrowser {

@@ -7,6 +7,7 @@ const cookie = (name: string, value: string, domain = 'a.example') => ({ [name]:
 function createDevice(pages: Record<string, Cookies>) {
   const entries = new Map<string, string>();
   const given: [url: string, value: string][] = [];
+  const clearStores = jest.fn(async () => true);
   const cookies = createPageCookies(
     {
       get: async (url) => pages[url] ?? {},
@@ -14,7 +15,7 @@ function createDevice(pages: Record<string, Cookies>) {
         if (value === 'refused') throw new Error('The domain does not fit');
         given.push([url, value]);
       },
-      clearAllStores: async () => true,
+      clearAllStores: clearStores,
     },
     {
       read: async (name) => entries.get(name) ?? null,
@@ -30,7 +31,7 @@ function createDevice(pages: Record<string, Cookies>) {
     await cookies.restore();
     return given;
   };
-  return { cookies, entries, restore };
+  return { cookies, clearStores, entries, restore };
 }
 
 const warn = jest.spyOn(console, 'warn').mockReturnValue();
@@ -66,8 +67,20 @@ test('a long record of any letters comes back whole, and nothing of it stays', a
   // What the system has cut off in the middle of a change counts as nothing.
   entries.delete('sso_cookies.0');
   expect(await restore()).toEqual([]);
-  await cookies.forget();
+  await cookies.forgetSaved();
   expect(entries.size).toBe(0);
+});
+
+test('whoever clears the cookies hears that it failed, and the next one who saves does not wait for ever', async () => {
+  const { cookies, clearStores, restore } = createDevice({ 'https://a.example/': cookie('a', 'value') });
+  clearStores.mockRejectedValueOnce(new Error('The store is locked'));
+  const clearing = cookies.clear();
+  const saving = cookies.save(['https://a.example/']);
+  await expect(clearing).rejects.toThrow('The store is locked');
+  await saving;
+  await cookies.clear();
+  expect(clearStores).toHaveBeenCalledTimes(2);
+  expect(await restore()).toEqual([['https://a.example/', 'value']]);
 });
 
 test('a refused cookie is logged, and the others are restored', async () => {

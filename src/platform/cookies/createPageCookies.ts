@@ -1,5 +1,6 @@
 import type { Cookie, Cookies } from '@preeternal/react-native-cookie-manager';
 import type { SecureStorage } from '@/platform/secureStorage/types';
+import { doNothing } from '@/utils/doNothing';
 import { getErrorMessage } from '@/utils/errors';
 import { createLongSecret } from './createLongSecret';
 import type { PageCookies } from './types';
@@ -17,7 +18,6 @@ const toAscii = (json: string): string =>
 const warn = (text: string) => (error: unknown) => console.warn(text, getErrorMessage(error));
 
 const warnOfRestore = warn('Error while retrieving cookies');
-const warnOfRemoval = warn('Error when removing cookies');
 
 export function createPageCookies(store: CookieStore, secureStorage: SecureStorage): PageCookies {
   const secret = createLongSecret(secureStorage, 'sso_cookies');
@@ -45,7 +45,7 @@ export function createPageCookies(store: CookieStore, secureStorage: SecureStora
   let last = Promise.resolve();
   /** Pages that are closed in quick succession would save over each other. */
   function inTurn(task: () => Promise<unknown>, onError: (error: unknown) => void): Promise<void> {
-    last = last.then(task).then(() => undefined, onError);
+    last = last.then(task).then(doNothing, onError);
     return last;
   }
 
@@ -59,8 +59,12 @@ export function createPageCookies(store: CookieStore, secureStorage: SecureStora
         await secret.write(toAscii(JSON.stringify(Object.fromEntries(all))));
       }, warn('Error when getting cookies')),
 
-    forgetSaved: () => inTurn(() => secret.write(''), warnOfRemoval),
+    forgetSaved: () => inTurn(() => secret.write(''), warn('Error when removing cookies')),
 
-    forget: () => inTurn(() => Promise.all([secret.write(''), store.clearAllStores()]), warnOfRemoval),
+    clear: async () => {
+      const clearing = last.then(() => store.clearAllStores());
+      last = clearing.then(doNothing, doNothing);
+      await clearing;
+    },
   };
 }

@@ -1,6 +1,6 @@
 /**
  * What other sites know their visitors by. A single sign-on leaves it there, and the next page that is opened with it
- * asks for no password. Failures are logged and reach nobody.
+ * asks for no password. Failures are logged and reach nobody, but for those of `clear`.
  */
 export interface PageCookies {
   /** Gives what was saved back to the pages. */
@@ -9,6 +9,6 @@ export interface PageCookies {
   save(addresses: Iterable<string>): Promise<void>;
   /** Removes what was saved, and leaves the pages what they have. */
   forgetSaved(): Promise<void>;
-  /** Removes both. */
-  forget(): Promise<void>;
+  /** Takes from all pages what they have, and leaves what was saved. */
+  clear(): Promise<void>;
 }

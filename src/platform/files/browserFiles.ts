@@ -25,3 +25,10 @@ export async function findFile(uri: string): Promise<File> {
   const folder = await openFolder(folders);
   return (await folder.getFileHandle(name)).getFile();
 }
+
+/** With the folders around it. The file has its new content once the stream is closed. */
+export async function openFile(uri: string): Promise<FileSystemWritableFileStream> {
+  const { folders, name } = readPath(uri);
+  const folder = await openFolder(folders, { create: true });
+  return (await folder.getFileHandle(name, { create: true })).createWritable();
+}

@@ -2,6 +2,21 @@ import { Directory, File, FileMode } from 'expo-file-system';
 import { createDownloadResumable } from 'expo-file-system/legacy';
 import type { Files } from './types';
 
+/** Into the place of another one, which stands aside meanwhile. */
+async function moveFolder(folder: Directory, to: string): Promise<void> {
+  const aside = new Directory(`${to}.former`);
+  if (aside.exists) aside.delete();
+  const former = new Directory(to);
+  if (former.exists) await former.move(aside);
+  try {
+    await folder.move(new Directory(to));
+  } catch (error) {
+    if (aside.exists) await aside.move(new Directory(to));
+    throw error;
+  }
+  if (aside.exists) aside.delete();
+}
+
 export const files: Files = {
   getSize: async (uri) => {
     const file = new File(uri);
@@ -38,6 +53,14 @@ export const files: Files = {
   },
 
   readText: (uri) => new File(uri).text(),
+
+  writeText: async (uri, text) => new File(uri).write(text),
+
+  move: async (from, to) => {
+    const folder = new Directory(from);
+    if (folder.exists) await moveFolder(folder, to);
+    else await new File(from).move(new File(to), { overwrite: true });
+  },
 
   remove: async (uri) => {
     const found = [new File(uri), new Directory(uri)].find(({ exists }) => exists);

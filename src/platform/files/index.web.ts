@@ -1,4 +1,5 @@
-import { findFile, openFolder, readPath } from './browserFiles';
+import { findFile, openFile, openFolder, readPath } from './browserFiles';
+import { moveFolder } from './moveFolder';
 import type { Files } from './types';
 
 const MISSING = ['NotFoundError', 'TypeMismatchError'];
@@ -40,6 +41,20 @@ export const files: Files = {
   readPart: async (uri, start, end) => (await findFile(uri)).slice(start, end),
 
   readText: async (uri) => (await findFile(uri)).text(),
+
+  writeText: async (uri, text) => {
+    const file = await openFile(uri);
+    await file.write(text);
+    await file.close();
+  },
+
+  move: async (from, to) => {
+    const { folders, name } = readPath(from);
+    const file = await ifThere(openFolder(folders).then((folder) => folder.getFileHandle(name)));
+    if (!file) return moveFolder(from, to);
+    const target = readPath(to);
+    await file.move(await openFolder(target.folders), target.name);
+  },
 
   remove: async (uri) => {
     const { folders, name } = readPath(uri);

@@ -21,6 +21,10 @@ export interface Files {
   /** From one byte up to, and without, another. */
   readPart(uri: string, start: number, end: number): Promise<FilePart>;
   readText(uri: string): Promise<string>;
+  /** Into a folder that is there, in place of an older file. */
+  writeText(uri: string, text: string): Promise<void>;
+  /** A file or a folder, in place of what is there. After a failure that is as before. */
+  move(from: string, to: string): Promise<void>;
   /** Whether there was one. A folder goes with all that it holds. */
   remove(uri: string): Promise<boolean>;
 }

@@ -1,6 +1,14 @@
+import { getSetting } from '@/config/buildSettings';
 import type { Links } from './types';
 
 let launchAddress: string | undefined;
+
+const OWN_SCHEME = `${getSetting('deepLinkPrefix')}:`;
+
+/** By it a package leads back to the step that has opened it. Browsers refuse the app's own scheme, so it stays here. */
+const WAY_BACK = new RegExp(`^${OWN_SCHEME}//[^/]+/Scorm/mobile\\b`);
+
+const subscribers = new Set<(address: string) => void>();
 
 /** With "noopener" the browser would not tell whether it has blocked the tab. */
 function openTab(url?: string): Window | null {
@@ -12,9 +20,14 @@ function openTab(url?: string): Window | null {
 const isPage = (url: string): boolean => url.startsWith('http');
 
 export const links: Links = {
-  schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:'],
+  schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:', OWN_SCHEME],
 
   open: async (url) => {
+    if (url.startsWith(OWN_SCHEME)) {
+      if (!WAY_BACK.test(url)) throw new Error('No browser opens the app by this link');
+      for (const onAddress of subscribers) onAddress(url);
+      return;
+    }
     // A tab of its own would stay there, empty.
     if (!isPage(url)) window.location.assign(url);
     else if (!openTab(url)) throw new Error('The browser has blocked the window');
@@ -51,6 +64,9 @@ export const links: Links = {
     window.history.replaceState(window.history.state, '', origin + pathname + search);
   },
 
-  // A browser opens each link as a new page.
-  subscribe: () => () => undefined,
+  // A browser opens all other links as new pages.
+  subscribe: (onAddress) => {
+    subscribers.add(onAddress);
+    return () => void subscribers.delete(onAddress);
+  },
 };

@@ -21,6 +21,16 @@ export function isOfPlatform(address: string): boolean {
   return isBelow && page.protocol === platform.protocol && page.port === platform.port;
 }
 
+/** Packages on the device are served there, whether there is a network or not. */
+export const isOfPackages = (address: string): boolean =>
+  buildValues.packagesUrl !== '' && getOrigin(address) === buildValues.packagesUrl;
+
+/** Whether a message's `url` names a page, or the place, that the address is of. What has no origin is from nowhere. */
+export function isFrom(sender: string, address: string): boolean {
+  const origin = isWebAddress(sender) && getOrigin(sender);
+  return Boolean(origin) && origin === getOrigin(address);
+}
+
 /** Whether both are of one page, or of places in it. Some systems write an address in their own way. */
 export function isSamePage(one: string, other: string): boolean {
   const [a, b] = [one, other].map((address) => readAddress(address)?.href.split('#')[0]);

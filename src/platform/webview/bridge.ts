@@ -1,7 +1,8 @@
 /** What a page tells the app that shows it. */
 export type PageReport =
   | { type: 'load'; url: string; title?: string }
-  | { type: 'message'; data: string }
+  /** Whoever hears it adds where it is from. */
+  | { type: 'message'; data: string; url?: string }
   /** A pressed link. The page does not follow it by itself. */
   | { type: 'link'; url: string }
   /** A window that the page wants to open. */
@@ -15,7 +16,7 @@ export type PageReport =
 export function bridge(key = '', isAppAround = false): void {
   const { parent } = window;
   if (parent === window) return;
-  const isText = location.protocol === 'about:';
+  const isText = /^(?:about|data):$/.test(location.protocol);
 
   // The ticket of this one load.
   const [query = '', ticket = key] = /[?&]frame-ticket=(\w+)/.exec(location.href) ?? [];

@@ -88,7 +88,11 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
 
   function hear(report: PageReport): void {
     if (report.type === 'load') endLoad({ url: report.url, title: report.title });
-    else if (report.type === 'message') getProps().onMessage?.({ nativeEvent: { ...page, data: report.data } });
+    else if (report.type === 'message') {
+      // The next page can speak before it is there.
+      const { data, url = page.url } = report;
+      getProps().onMessage?.({ nativeEvent: { ...page, url, data } });
+    }
     // Without a press nobody wants to go anywhere.
     else if (navigator.userActivation.isActive && !runsAsOpener(report.url))
       (report.type === 'link' ? follow : openWindow)(report.url);

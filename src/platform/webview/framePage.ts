@@ -1,8 +1,8 @@
-import { announceLoad, getTicket, isOfPlatform, isWebAddress, readAddress } from './addresses';
+import { announceLoad, getTicket, isOfPackages, isOfPlatform, isWebAddress, readAddress } from './addresses';
 import type { PageReport } from './bridge';
 import { guardText } from './guardText';
 import { listenToFrame } from './listenToFrame';
-import { completeText, getSandbox, withoutOwnAddress } from './pageContent';
+import { completeText, getSandbox, isElsewhere, withoutOwnAddress } from './pageContent';
 import type { WebSource, WebViewProps } from './types';
 
 export interface FramedPage {
@@ -28,10 +28,11 @@ export function framePage(box: HTMLElement, source: WebSource, { getProps, hear,
     runsOnlyOurScripts,
     allowsFullscreenVideo,
     mediaPlaybackRequiresUserAction = true,
+    leadsTo = '',
   } = getProps();
   const hadFocus = box.contains(document.activeElement);
   const frame = document.createElement('iframe');
-  frame.setAttribute('sandbox', getSandbox(source, javaScriptEnabled));
+  frame.setAttribute('sandbox', getSandbox(source, javaScriptEnabled, leadsTo));
   frame.allow = `${allowsFullscreenVideo ? 'fullscreen;' : ''}${mediaPlaybackRequiresUserAction ? '' : 'autoplay'}`;
   Object.assign(frame.style, { border: 'none', width: '100%', height: '100%' });
 
@@ -56,13 +57,20 @@ export function framePage(box: HTMLElement, source: WebSource, { getProps, hear,
   };
   const load = async (): Promise<void> => {
     if ('html' in source) {
-      frame.srcdoc = completeText(runsOnlyOurScripts ? guardText(source, key) : source, key, javaScriptEnabled);
-      withoutOwnAddress(show);
+      const text = completeText(runsOnlyOurScripts ? guardText(source, key) : source, key, javaScriptEnabled);
+      if (isElsewhere(leadsTo)) {
+        // Here a text has no origin, although the frame leaves the next page its own.
+        frame.src = `data:text/html;charset=utf-8,${encodeURIComponent(text)}`;
+        show();
+      } else {
+        frame.srcdoc = text;
+        withoutOwnAddress(show);
+      }
       return;
     }
     if (!isWebAddress(source.uri)) throw new Error('Only web addresses are framed');
     if (isOfPlatform(source.uri)) frame.src = await announceLoad(source);
-    else if (navigator.onLine) frame.src = source.uri;
+    else if (navigator.onLine || isOfPackages(source.uri)) frame.src = source.uri;
     else throw new Error('There is no network');
     key = getTicket(frame.src) ?? key;
     show();

@@ -1,4 +1,4 @@
-import { getAddress, getOrigin, isOfPlatform } from './addresses';
+import { getAddress, getOrigin, isOfPackages, isOfPlatform } from './addresses';
 import type { PageReport } from './bridge';
 import type { WebSource } from './types';
 
@@ -33,17 +33,20 @@ export function listenToFrame(
   let isAwaited = isFirstHeard;
 
   const admit = ({ source: sender, origin, data: key, ports: [port] }: MessageEvent): void => {
-    if (sender !== frame.contentWindow || !port || !(isOfPlatform(origin) || isExpected(key))) return;
+    if (sender !== frame.contentWindow || !port) return;
+    if (!isOfPlatform(origin) && !isOfPackages(origin) && !isExpected(key)) return;
     page?.close();
     page = port;
     isKnown = true;
 
     const address = getAddress(source);
-    const home = origin === 'null' ? getOrigin(address) : origin;
+    const home = origin === 'null' ? address : origin;
     port.onmessage = ({ data }) => {
       const report = readReport(data);
       // A text is at no address of its own, and no page speaks in another one's name.
-      if (report?.type === 'load' && ('html' in source || getOrigin(report.url) !== home)) report.url = address;
+      if (report?.type === 'load' && ('html' in source || getOrigin(report.url) !== getOrigin(home)))
+        report.url = address;
+      if (report?.type === 'message') report.url = home;
       if (report) hear(report);
     };
     frame.contentWindow?.postMessage('bridge', '*');

@@ -1,22 +1,29 @@
-import { getOrigin } from './addresses';
+import { getOrigin, isOfPackages, isOfPlatform, isWebAddress } from './addresses';
 import { bridge } from './bridge';
 import { offerStorage } from './memoryStorage';
 import type { WebSource, WebText } from './types';
+
+/** Pages there may keep an origin. On the app's own they could read the saved session. */
+export const isElsewhere = (address: string): boolean =>
+  isWebAddress(address) && getOrigin(address) !== location.origin;
 
 /**
  * What a page may do. Never more than this: a page could replace the whole app. One on the app's own origin, as a text
  * is, could read the saved session, so it gets no origin. Pages of other origins keep theirs, for their storage.
  */
-export function getSandbox(source: WebSource, hasScripts: boolean): string {
+export function getSandbox(source: WebSource, hasScripts: boolean, leadsTo = ''): string {
   const isText = 'html' in source;
-  const isElsewhere = !isText && getOrigin(source.uri) !== location.origin;
+  const address = isText ? leadsTo : source.uri;
+  const hasOrigin = isElsewhere(address);
   return [
     'allow-forms',
     hasScripts && 'allow-scripts',
-    isElsewhere && 'allow-same-origin',
-    !isText && 'allow-downloads',
+    hasOrigin && 'allow-same-origin',
+    (hasOrigin || !isText) && 'allow-downloads',
+    // Old packages ask by a dialog whether to go on where somebody was.
+    (isOfPackages(address) || isOfPlatform(address)) && 'allow-modals',
     // What has scripts but no origin asks the app for its windows: it would have one there.
-    (isElsewhere || !hasScripts) && 'allow-popups allow-popups-to-escape-sandbox',
+    (hasOrigin || !hasScripts) && 'allow-popups allow-popups-to-escape-sandbox',
   ]
     .filter(Boolean)
     .join(' ');

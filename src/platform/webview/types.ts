@@ -68,7 +68,10 @@ interface OwnProps {
   onError?: (event: WebEvent<WebError>) => void;
   /** When a load starts, and when it has ended. */
   onNavigationStateChange?: (navigation: WebNavigation) => void;
-  /** What the page hands to `window.ReactNativeWebView.postMessage`. */
+  /**
+   * What a page hands to `window.ReactNativeWebView.postMessage`. Its `url` is that page, or only its origin: `isFrom` of
+   * `addresses.ts` tells whether it is the expected one.
+   */
   onMessage?: (event: WebEvent<WebPage & { data: string }>) => void;
   /** Whether a pressed link may be followed. */
   onShouldStartLoadWithRequest?: (request: WebNavigation) => boolean;

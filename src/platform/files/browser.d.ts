@@ -1,0 +1,4 @@
+/** All browsers have it, for files alone. */
+interface FileSystemFileHandle {
+  move(folder: FileSystemDirectoryHandle, name: string): Promise<void>;
+}

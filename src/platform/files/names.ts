@@ -1,0 +1,9 @@
+/** Whether a path inside of a folder leads out of it. Archives and addresses can say anything. */
+export const leadsOut = (path: string): boolean => /^(?:\/|[a-z]:)|(?:^|\/)\.\.(?:\/|$)/i.test(path);
+
+/** The address of what lies in a folder, by its plain path. */
+export const toAddress = (folder: string, path: string): string =>
+  `${folder}/${encodeURI(path).replace(/[?#]/g, encodeURIComponent)}`;
+
+/** The plain path of a file on the device, as native packages take it. */
+export const unPrefixFileUri = (uri: string): string => `/${uri.replace(/^file:\/\/\//, '')}`;
