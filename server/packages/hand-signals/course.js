@@ -1,0 +1,41 @@
+const COURSE = {
+  title: 'Hand signals',
+  standard: '1.2',
+  pages: ['Begin and end', 'Up, down and sideways', 'Danger'],
+  questions: [
+    {
+      id: 'circling-arm',
+      objective: 'movements',
+      text: 'What does the driver do now?',
+      picture: 'signaller.svg#raise',
+      pictureText: 'Right arm up, the hand circles slowly',
+      answers: { a: 'Lower the load', b: 'Raise the load', c: 'Wait' },
+      right: 'b',
+      why: 'An arm that points up and circles asks for the load to go up.',
+    },
+    {
+      id: 'bent-arms',
+      objective: 'movements',
+      text: 'You want the crane to come towards you. How do you hold your palms?',
+      answers: { a: 'Up', b: 'Down', c: 'Forward' },
+      right: 'a',
+      why: 'Palms up and forearms towards you: forwards. Palms down and away from you: backwards.',
+    },
+    {
+      id: 'both-arms-up',
+      objective: 'stopping',
+      text: 'What do both arms straight up mean?',
+      answers: { a: 'Start', b: 'The work is over', c: 'Emergency stop' },
+      right: 'c',
+      why: 'One arm up is a stop, both arms up are an emergency.',
+    },
+    {
+      id: 'passer-by',
+      objective: 'stopping',
+      text: 'Somebody who is not the signaller gives the stop signal. What does the driver do?',
+      answers: { a: 'Stop', b: 'Wait for the signaller', c: 'Go on slowly' },
+      right: 'a',
+      why: 'A stop counts from whoever gives it.',
+    },
+  ],
+};
