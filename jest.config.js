@@ -15,7 +15,8 @@ module.exports = {
   setupFiles: ['fake-indexeddb/auto', 'react-native-gesture-handler/jestSetup', './jest.setup.ts'],
   // The bundles are built at the same time.
   testTimeout: 30_000,
-  testPathIgnorePatterns: ['/node_modules/', '/e2e/'],
+  // One of the packages' pages is called "test".
+  testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/server/packages/'],
   moduleNameMapper: {
     // As the bundler does it: see metro.config.js.
     '^@legendapp/list/react-native$': '<rootDir>/node_modules/@legendapp/list/react-native.js',

@@ -22,8 +22,20 @@ const LIST_FOR_DEVICES = path.join(path.dirname(require.resolve('@legendapp/list
 // Without it the workflows' library, which is asked for by two addresses, would be there twice.
 config.resolver.unstable_conditionsByPlatform.web.push('module');
 
+// For devices the bundler would take what these packages have for servers, and a parser that only browsers have.
+const OF_CLOUD = /[\\/]@(?:aws-sdk|smithy)[\\/]/;
+const DEVICE_FIELDS = ['react-native', 'browser', 'module', 'main'];
+/** Messages need none of it, and what it has in common with the rest would be loaded by everybody. */
+const NEVER_CALLED = '@smithy/core/event-streams';
+const PLAIN_PARSER = path.join(__dirname, 'node_modules/@aws-sdk/xml-builder/dist-es/xml-parser.js');
+
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (platform !== 'web') return context.resolveRequest(context, name, platform);
+  if (name === NEVER_CALLED) return { type: 'empty' };
+  if (platform !== 'web') {
+    const isOfCloud = OF_CLOUD.test(`/${name}`) || OF_CLOUD.test(context.originModulePath);
+    if (isOfCloud && name === './xml-parser') return { type: 'sourceFile', filePath: PLAIN_PARSER };
+    return context.resolveRequest(isOfCloud ? { ...context, mainFields: DEVICE_FIELDS } : context, name, platform);
+  }
 
   if (name === 'react-native-reanimated' && context.originModulePath.includes('react-native-gesture-handler')) {
     return { type: 'empty' };

@@ -14,6 +14,12 @@ export function frontUrlOf(company: Company, { protocol, hostname, host }: Fasti
   return `${protocol}://${ownHost}`;
 }
 
+/** Where packages are played, below the company's host: a browser gives the page an origin apart from the app's. */
+export function playerUrlOf(company: Company, request: FastifyRequest): string {
+  const frontUrl = frontUrlOf(company, request);
+  return LOCALHOST.test(new URL(frontUrl).hostname) ? frontUrl.replace('://', '://player.') : frontUrl;
+}
+
 /** Whether the address is a page of this server, be it under the name of another company. */
 export function isOfSameServer(address: URL, { protocol, host }: FastifyRequest): boolean {
   const withoutCompany = (name: string) => name.replace(/^.+\.(?=localhost(?::|$))/i, '');

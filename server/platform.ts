@@ -38,6 +38,18 @@ export interface ReportedEvent {
   user?: unknown;
 }
 
+/** What the app has published to a topic of the cloud provider. */
+export interface PublishedMessage {
+  topic: string;
+  message: string;
+}
+
+export interface PackageVisit extends Caller {
+  stepId: number;
+  /** Opens the package's files, and nothing else. */
+  filesToken: string;
+}
+
 /** Everything that `POST /control/reset` makes anew. */
 export interface PlatformState {
   data: DemoData;
@@ -56,7 +68,9 @@ export interface PlatformState {
   mails: Mail[];
   /** Whom the links in mails are for, by their path. */
   mailedLinks: Map<string, Caller>;
-  reports: { crashes: unknown[]; events: ReportedEvent[] };
+  /** Packages that somebody has open in the platform's player, by the token of the player's page. */
+  packageVisits: Map<string, PackageVisit>;
+  reports: { crashes: unknown[]; events: ReportedEvent[]; messages: PublishedMessage[] };
 }
 
 /** The line that somebody's app keeps open to hear of the company. */
@@ -107,7 +121,8 @@ export function createState(scenario: string): PlatformState {
     requests: [],
     mails: [],
     mailedLinks: new Map(),
-    reports: { crashes: [], events: [] },
+    packageVisits: new Map(),
+    reports: { crashes: [], events: [], messages: [] },
   };
   beginPacking(state);
   return state;

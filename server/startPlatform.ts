@@ -30,6 +30,7 @@ export async function startPlatform({
     const packagesUrl = `http://localhost:${ports.packages}`;
     Object.assign(platform.ports, ports);
     platform.launch.build.PACKAGES_URL ??= packagesUrl;
+    platform.launch.build.CLOUD_URL ??= `http://localhost:${ports.app}/cloud`;
     return { url: `http://localhost:${ports.app}`, port: ports.app, packagesUrl, close };
   } catch (error) {
     await close();

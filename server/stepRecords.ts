@@ -7,7 +7,8 @@ import type { Caller } from './sessions';
 /** The app reports an open step every ten seconds. */
 const SECONDS_PER_REPORT = 10;
 
-function findPlace({ company, user }: Caller, stepId: number) {
+/** The course that has the step, and the step in it. Nothing for one of a course that the user does not follow. */
+export function findPlace({ company, user }: Caller, stepId: number) {
   const isMeant = ({ step }: Element) => step !== undefined && step.id === stepId;
   const standing = standingsOf(company, user).find(({ elements }) => elements.some(isMeant));
   return { standing, element: standing?.elements.find(isMeant) };

@@ -6,6 +6,7 @@ import { actionHistory } from './actionHistory';
 import { address } from './address';
 import { box } from './box';
 import { catalog } from './catalog';
+import { cloud } from './cloud';
 import { companies } from './companies';
 import { companyLines } from './companyLines';
 import { control } from './control';
@@ -23,12 +24,15 @@ import { languages } from './languages';
 import { loginCode } from './loginCode';
 import { mobileSignIn } from './mobileSignIn';
 import { myTrainings } from './myTrainings';
+import { packages } from './packages';
 import { paths } from './paths';
 import { pictures } from './pictures';
 import { profile } from './profile';
 import { quizzes } from './quizzes';
 import { registration } from './registration';
 import { reports } from './reports';
+import { scorm } from './scorm';
+import { scormPlayer } from './scormPlayer';
 import { sentFiles } from './sentFiles';
 import { signIn } from './signIn';
 import { oauthSignOn, samlSignOn } from './signOn';
@@ -37,6 +41,7 @@ import { stepContents } from './stepContents';
 import { steps } from './steps';
 import { talks } from './talks';
 import { termsPage } from './termsPage';
+import { toolLaunch, tools } from './tools';
 import { sessionTime, tracking } from './tracking';
 import { trainings } from './trainings';
 import { uploads } from './uploads';
@@ -56,16 +61,18 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   profile,
   quizzes,
   registration,
+  scorm,
   signIn,
   stepComments,
   stepContents,
   steps,
   talks,
+  tools,
   tracking,
   trainings,
 ];
 
-const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, uploads, users];
+const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, packages, uploads, users];
 
 /** Open to everybody. */
 const DEMO: Subject[] = [cookiePage, demoDocuments, films, headersPage, loginCode];
@@ -74,12 +81,15 @@ const DEMO: Subject[] = [cookiePage, demoDocuments, films, headersPage, loginCod
 export const SUBJECTS: Record<string, Subject> = {
   '/Information': termsPage,
   '/Mobile/document': stepDocument,
+  '/Mobile/scorm': scormPlayer,
   '/SigninOauth/auth': oauthSignOn,
   '/SigninSaml/login': samlSignOn,
   '/account': accountPages,
   '/api-mobile': mobileApi(MOBILE_API),
+  '/api-mobile/lti': toolLaunch,
   '/api/iframely': embeds,
   '/box': box,
+  '/cloud': cloud,
   '/control': control,
   '/demo': (scope, platform) => {
     for (const subject of DEMO) subject(scope, platform);

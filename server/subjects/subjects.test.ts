@@ -34,7 +34,7 @@ test('a report is taken with the key of the project, wherever its sender puts it
     await sendReport(new Uint8Array(gzipSync(withKey)), '', { 'Content-Encoding': 'gzip' }),
   ];
   expect(await Promise.all(answers.map((answer) => answer.json()))).toEqual(Array(4).fill({ id: 'e1' }));
-  expect(await control.reports()).toEqual({ crashes: Array(4).fill(event), events: [] });
+  expect(await control.reports()).toEqual({ crashes: Array(4).fill(event), events: [], messages: [] });
 
   const refused = [
     await sendReport(report),

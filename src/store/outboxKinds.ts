@@ -1,4 +1,6 @@
 import type { OutboxKinds } from '@/modules/outbox/types';
+import { sendOfflineInfoToServer } from '@/modules/scorm/actions';
+import { offlineProgress } from '@/modules/scorm/outboxKinds';
 import { validateQuestions } from '@/modules/steps/actions';
 import { answeredQuestions } from '@/modules/steps/outboxKinds';
 import {
@@ -16,4 +18,5 @@ export const outboxKinds: OutboxKinds = {
   [sendStepData.type]: stepActivity,
   [updateSessionTime.type]: offlineTime,
   [validateQuestions.type]: answeredQuestions,
+  [sendOfflineInfoToServer.type]: offlineProgress,
 };

@@ -10,6 +10,7 @@ import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
 import { questionsSagas } from '@/modules/questions/sagas';
+import { scormSagas } from '@/modules/scorm/sagas';
 import { socketSagas } from '@/modules/sockets/sagas';
 import { stepCommentsSagas } from '@/modules/stepcomments/sagas';
 import { stepsSagas } from '@/modules/steps/sagas';
@@ -28,6 +29,7 @@ export const workflows: ForkEffect[][] = [
   trainingsSagas,
   stepsSagas,
   questionsSagas,
+  scormSagas,
   stepCommentsSagas,
   evaluationsSagas,
   trackingSagas,

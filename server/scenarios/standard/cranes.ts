@@ -19,10 +19,18 @@ export const CRANES = createCourse({
     {
       title: 'From the cabin',
       steps: [
-        { title: 'Load chart', kind: 'h5p' },
-        { title: 'Weather desk', kind: 'LtiProvider' },
-        { title: 'Shift planner', kind: 'lti_external_tool' },
-        { title: 'Checklists', kind: 'lti_external_tool' },
+        { title: 'Load chart', kind: 'h5p', content: { ltiType: 'STEP_H5P', launch_url: '/tool/load-chart' } },
+        { title: 'Weather desk', kind: 'LtiProvider', content: { ltiType: 'demo', launch_url: '/tool/weather-desk' } },
+        {
+          title: 'Shift planner',
+          kind: 'lti_external_tool',
+          content: { launchContainer: 'window', launch_url: '/tool/shift-planner' },
+        },
+        {
+          title: 'Checklists',
+          kind: 'lti_external_tool',
+          content: { launchContainer: 'iframe', launch_url: '/tool/checklists' },
+        },
       ],
     },
   ],

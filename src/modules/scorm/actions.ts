@@ -21,6 +21,14 @@ export const resetScormData = createAction('RESET_SCORM_DATA', (stepId: number, 
   payload: { stepId, data },
 }));
 
+/** The platform has what was sent, and only that goes: the package can have recorded more meanwhile. */
+export const storeArrivedProgress = createAction(
+  'STORE_SCORM_ARRIVED_PROGRESS',
+  (stepId: number, data: CmiMap, sent: Pick<ScormItem, 'offlineData' | 'offlineUIs'>) => ({
+    payload: { stepId, data, sent },
+  }),
+);
+
 export const storeScormItemSyncState = createAction(
   'STORE_SCORM_ITEM_SYNC_STATE',
   (stepId: number, isSyncing = false) => ({ payload: { stepId, isSyncing } }),
@@ -54,6 +62,12 @@ export const storeOfflineUI = createAction('STORE_SCORM_OFFLINE_UI', (stepId: nu
 
 /** Leads the learner away once the package has saved. */
 type Navigate = () => void;
+
+/** Before the platform's player opens. It hears whether the platform has all that was recorded on the device. */
+export const deliverOfflineProgress = createAction(
+  'DELIVER_OFFLINE_SCORM_PROGRESS',
+  (callback: (hasArrived: boolean) => void, stepId: number) => ({ payload: { callback, stepId } }),
+);
 
 export const saveOfflineProgress = createAction(
   'SAVE_OFFLINE_SCORM_PROGRESS',

@@ -17,6 +17,24 @@ export interface ScormItem {
   isQueued?: boolean;
 }
 
+/** What the platform is told of the progress that was made on the device. */
+export interface SyncRecord {
+  userstepstateId: ScormItem['userstepstateId'];
+  offlineUIs: unknown[];
+  offlineData: CmiMap;
+  /** Since the platform's copy. The unit is empty where the package counts no time. */
+  timeSpent: { duration: number; unit: 'centisec' | 'millisec' | '' };
+  /** A list for each answer to a question. */
+  interactions: { key: string; val: unknown }[][];
+}
+
+/** What the outbox keeps of it. The `data` has the total times alone, from which the platform counts. */
+export interface RecordedProgress extends Omit<ScormItem, 'isSyncing' | 'isQueued'> {
+  trainingId: number;
+  stepId: number;
+  stepTitle: string;
+}
+
 export interface ScormState {
   /** Where the packages were served from last. */
   serverUrl: string | null;

@@ -49,6 +49,11 @@ export interface HandedInFile {
 /** What comes through as it was sent. */
 type Unchanged<Content> = Partial<Omit<Content, keyof CommonContent | 'stepType' | 'questions' | 'originalQuestions'>>;
 
+/** How a package is started, and what it can be downloaded by. */
+export interface PackageAnswer extends ScormDetails {
+  id: Id;
+}
+
 /** The content of a step. Each kind has fields of its own, and further ones than these. */
 export interface StepContentAnswer extends Unchanged<OtherContent>, Unchanged<QuizContent> {
   stepType?: Text;
@@ -74,7 +79,7 @@ export interface StepContentAnswer extends Unchanged<OtherContent>, Unchanged<Qu
   idtraining?: number;
   scormUrl?: Text;
   /** The files of a step that takes some, or how a package is started. */
-  data?: SentFileAnswer[] | ScormDetails | null;
+  data?: SentFileAnswer[] | PackageAnswer | null;
   questions?: QuestionRecord[] | null;
   /** Fetched beside the corrected ones. */
   originalQuestions?: QuestionRecord[] | null;

@@ -35,6 +35,7 @@ test.each<[StepRecord, boolean]>([
   [{ type: 'document', uploadType: 'embed' }, false],
   [{ type: 'video' }, false],
   [{ type: 'scorm', uploadType: 'upload' }, true],
+  [{ type: 'scorm', uploadType: '' }, true],
   [{ type: 'scorm', uploadType: 'AICC' }, false],
   [{ type: 'scorm' }, false],
 ])('whether %j can be downloaded: %s', (step, isDownloadable) => {

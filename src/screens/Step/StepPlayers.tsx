@@ -4,9 +4,12 @@ import { StepType } from '@/modules/steps/constants';
 import type { StepType as Kind } from '@/modules/steps/types';
 import { DocumentStepContainer } from './players/document/DocumentStepContainer';
 import { FileUploadStepContainer } from './players/fileUpload/FileUploadStepContainer';
+import { LTIStep } from './players/lti/LTIStep';
+import { LtiExternalToolStepContainer } from './players/lti/LtiExternalToolStepContainer';
 import { IFrameStepContainer } from './players/page/IFrameStepContainer';
 import { ExamStepContainer, QuizStepContainer, RandomQuizStepContainer } from './players/quiz/containers';
 import { ReadStepContainer } from './players/ReadStepContainer';
+import { ScormStep } from './players/scorm/ScormStep';
 import { SurveyStepContainer } from './players/survey/SurveyStepContainer';
 import { ScreencastStepContainer } from './players/video/ScreencastStepContainer';
 import { TRStepWebcast } from './players/video/TRStepWebcast';
@@ -26,7 +29,7 @@ export const UnsupportedStep = () => (
 export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
   [StepType.Text]: ReadStepContainer,
   [StepType.Iframe]: IFrameStepContainer,
-  [StepType.Scorm]: UnsupportedStep,
+  [StepType.Scorm]: ScormStep,
   [StepType.Document]: DocumentStepContainer,
   [StepType.Video]: VideoStepContainer,
   [StepType.Webcast]: TRStepWebcast,
@@ -35,8 +38,8 @@ export const StepPlayers: Partial<Record<Kind, StepPlayer>> = {
   [StepType.Exam]: ExamStepContainer,
   [StepType.Survey]: SurveyStepContainer,
   [StepType.FileUpload]: FileUploadStepContainer,
-  [StepType.H5p]: UnsupportedStep,
-  [StepType.LtiProvider]: UnsupportedStep,
-  [StepType.LtiExternalTool]: UnsupportedStep,
+  [StepType.H5p]: LTIStep,
+  [StepType.LtiProvider]: LTIStep,
+  [StepType.LtiExternalTool]: LtiExternalToolStepContainer,
   [StepType.ScreencastOmatic]: ScreencastStepContainer,
 };

@@ -117,10 +117,7 @@ export function StepScreen(params: StepParams) {
 
   const move = (creator: typeof goToNextElement | typeof goToPreviousElement) => () =>
     void dispatch(creator('step', stepId, trainingId, displayOnlyDownloadedContent));
-  const goNext = () => {
-    if (inputs.isLastDownloaded) NavigationService.goBack();
-    else leave(move(goToNextElement));
-  };
+  const goNext = () => leave(inputs.isLastDownloaded ? NavigationService.goBack : move(goToNextElement));
   const bottomSpace = isFullscreen && !isVideoLike && isConnected ? DeviceInsets.getBottomSpace() : 0;
 
   return (

@@ -5,6 +5,7 @@ import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { badge } from '@/platform/badge';
 import { pageCookies } from '@/platform/cookies';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { CookieHelper } from '@/services/CookieHelper';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { createTimeout } from '@/utils/createTimeout';
@@ -13,7 +14,7 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import { clearStore, type logOut } from '../actions';
 import { dropWaitingLink } from '../launchLink';
 import { isUserAuthenticatedSelector, subdomainSelector } from '../selectors/session';
-import { closeSocketIO, disablePushToken } from '../signals';
+import { closeSocketIO, disablePushToken, leaveSession } from '../signals';
 import { forgetCompany } from '../User';
 
 /** The next start is laid out for the device's language again, and speaks the app's own until somebody signs in. */
@@ -27,7 +28,8 @@ function* prepareDirection() {
  */
 const CLEAN_UP: ((subdomain: string | null) => unknown)[] = [
   KeychainHelper.resetBiometricsCredentialsToken,
-  () => pageCookies?.forget(),
+  () => pageCookies?.forgetSaved(),
+  () => CookieHelper.clearCookies(),
   prepareDirection,
   CrashReportService.resetUserContext,
   AnalyticsService.resetUserContext,
@@ -59,6 +61,7 @@ export function* endSession() {
   const subdomain = yield* select(subdomainSelector);
   forgetCompany();
   yield* put(disablePushToken());
+  yield* put(leaveSession());
   yield* put(clearStore());
   yield* put(closeSocketIO());
   leaving = createTimeout(LEAVING_TIME);

@@ -1,7 +1,6 @@
-import { type Action, isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
-import { buffers, eventChannel } from 'redux-saga';
-import { fork } from 'redux-saga/effects';
-import { call, put, select, take } from 'typed-redux-saga';
+import { isAnyOf } from '@reduxjs/toolkit';
+import { select } from 'typed-redux-saga';
+import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { tabs } from '@/platform/tabs';
 import {
@@ -13,15 +12,9 @@ import {
 } from '../actions';
 import { uploadedFilesSelector } from '../selectors/record';
 
-// Every tab saves the files of a step as it knows them. One that has not heard of the others' changes would undo them,
-// and hand the same files in once more.
+// A tab that has not heard of the others' changes would hand the same files in once more.
 
 const TOPIC = 'steps/files';
-
-const isChange = isAnyOf(removeUploadedFile, storeSentFile, removeSentFile);
-
-/** What was heard bears the topic's name. */
-const isOwnChange = (action: Action & { meta?: unknown }): boolean => action.meta !== TOPIC && isChange(action);
 
 /** What is still on its way can only be tried again in the tab that has the file. */
 function* tellArrivals({ payload: { stepId, files } }: ReturnType<typeof storeTempUploadedFiles>) {
@@ -30,19 +23,7 @@ function* tellArrivals({ payload: { stepId, files } }: ReturnType<typeof storeTe
   if (arrived.length > 0) tabs.tell(TOPIC, addTempUploadedFiles(stepId, arrived));
 }
 
-const listen = () =>
-  eventChannel<UnknownAction>(
-    (emit) => tabs.listen(TOPIC, (content) => emit({ ...(content as UnknownAction), meta: TOPIC })),
-    buffers.expanding(),
-  );
-
-function* hearChanges() {
-  const changes = yield* call(listen);
-  for (;;) yield* put(yield* take(changes));
-}
-
 export const tabSagas = [
-  fork(hearChanges),
-  watchEvery(isOwnChange, (change: Action) => tabs.tell(TOPIC, change)),
+  ...shareChanges(TOPIC, isAnyOf(removeUploadedFile, storeSentFile, removeSentFile)),
   watchEvery(storeTempUploadedFiles, tellArrivals),
 ];

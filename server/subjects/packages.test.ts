@@ -1,0 +1,37 @@
+import { companyValue, signInLearner } from '../asApp';
+import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { packageIdOf } from './packages';
+
+const HANDS = 1711;
+
+let platform: RunningPlatform;
+
+beforeAll(async () => {
+  platform = await startPlatform();
+});
+afterAll(() => platform.close());
+
+async function askFor(company: string, id: number): Promise<Response> {
+  const { bearer } = await signInLearner(`${platform.url}/mw`, company);
+  const value = companyValue(company);
+  const login = { method: 'POST', headers: { Authorization: bearer, 'X-Subdomain': value } };
+  const { accessToken } = await (await fetch(`${platform.url}/api-mobile/login`, login)).json();
+  const headers = { Authorization: `Bearer ${accessToken}`, 'X-Subdomain': value };
+  return fetch(`${platform.url}/api-mobile/training/scorm/download-url/${id}`, { headers });
+}
+
+test('whoever follows the course gets an address of the archive, another one each time', async () => {
+  const addresses = await Promise.all([1, 2].map(async () => (await askFor('acme', packageIdOf(HANDS))).json()));
+  const [path, other] = addresses.map((address) => new URL(address).pathname);
+  expect(path).not.toBe(other);
+  const archive = await fetch(platform.url + path);
+  expect((await archive.text()).slice(0, 2)).toBe('PK');
+});
+
+test.each([
+  ['meadow', packageIdOf(HANDS)],
+  ['acme', HANDS],
+  ['acme', packageIdOf(1713)],
+])('at %s nobody gets a package by the id %i', async (company, id) => {
+  expect((await askFor(company, id)).status).toBe(404);
+});

@@ -1,0 +1,38 @@
+import { callAsApp, companyValue, signInLearner } from '../asApp';
+import { type RunningPlatform, startPlatform } from '../startPlatform';
+
+let platform: RunningPlatform;
+
+beforeAll(async () => {
+  platform = await startPlatform();
+});
+afterAll(() => platform.close());
+
+test('a tool takes what the platform has signed, as it is and once', async () => {
+  const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
+  const launch = async () => {
+    const answer = await callAsApp(`${platform.url}/mw/step_h5p/1713?visualization=true`, 'acme', bearer);
+    const { launch_url, launch_data, signature } = await answer.json();
+    const fields = { ...launch_data, oauth_signature: signature };
+    return async (changed: Record<string, string> = {}, address = launch_url) =>
+      (await fetch(address, { method: 'POST', body: new URLSearchParams({ ...fields, ...changed }) })).status;
+  };
+  const send = await launch();
+  expect(await send({ user_id: '1' })).toBe(401);
+  expect(await send({}, `${platform.packagesUrl}/tool/checklists`)).toBe(401);
+  expect(await send()).toBe(200);
+  expect(await send()).toBe(401);
+  expect(await (await launch())()).toBe(200);
+});
+
+test('only a learner with a token of the mobile API is led on to a tool', async () => {
+  const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
+  const answer = await callAsApp(`${platform.url}/api-mobile/login`, companyValue('acme'), bearer, {});
+  const { accessToken } = await answer.json();
+  const open = async (step: number, token: string) =>
+    (await fetch(`${platform.url}/api-mobile/lti/resource-link-request/${step}?bearer=${token}`)).status;
+  const ownToken = bearer.replace('Bearer ', '');
+  expect(
+    await Promise.all([open(1715, accessToken), open(1715, ''), open(1715, ownToken), open(11, accessToken)]),
+  ).toEqual([200, 401, 401, 404]);
+});

@@ -1,0 +1,133 @@
+import { tokensSelector } from '@/modules/authentication/selectors/session';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { storeStepOffline, storeSteps } from '@/modules/steps/actions';
+import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { launchRecord } from '@/platform/launch';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import {
+  saveOnlineProgress,
+  saveOnlineProgressSkipped,
+  scormUIOnlineError,
+  scormUIOnlineSuccess,
+  sendOnlineData,
+  sendOnlineUI,
+  setupOnlineScorm,
+  storeScormData,
+} from '../actions';
+import { scormItemByPropsSelector } from '../selectors';
+import { fetchScormData } from '../sharedSagas';
+import { onlineSagas } from './online';
+
+const [COURSE, HAND_SIGNALS] = [171, 1711];
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let session: Awaited<ReturnType<typeof startTestSession>>;
+let outcomes: string[];
+
+const note = ({ type }: { type: string }) => void outcomes.push(type);
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+  launchRecord.build.CLOUD_URL = `${platform.url}/cloud`;
+});
+beforeEach(async () => {
+  jest.spyOn(console, 'log').mockReturnValue();
+  jest.spyOn(NavigationService, 'goBack').mockReturnValue();
+  jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  outcomes = [];
+  await platform.reset();
+  session = await startTestSession([...onlineSagas, watchEvery([scormUIOnlineError, scormUIOnlineSuccess], note)]);
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => platform.close());
+
+const callsTo = async (path: string) => (await platform.requests()).filter((request) => request.path.includes(path));
+
+/** The learner's state of the package, which the player's page begins. */
+async function openPlayer(): Promise<number | string> {
+  const { accessToken } = tokensSelector(session.store.getState());
+  const query = new URLSearchParams({
+    token: accessToken ?? '',
+    deepLinkRedirectUri: 'tarvion://tarvion/Scorm/mobile',
+  });
+  expect((await fetch(`${platform.url}/Mobile/scorm/${COURSE}/${HAND_SIGNALS}?${query}`)).status).toBe(200);
+  return Object(await session.run(() => fetchScormData(HAND_SIGNALS))).userstepstateId;
+}
+
+test.each([
+  [
+    { state: 'completed', success: false },
+    { scormtype: '12', state: 'completed', success: 'false', score: 'null' },
+  ],
+  [
+    { scormtype: '2004', score: 75 },
+    { scormtype: '2004', state: '', success: '', score: '75' },
+  ],
+  [{ state: 'failed&success=true' }, { scormtype: '12', state: 'failed&success=true', success: '', score: 'null' }],
+])('the state %j arrives as it was meant', async (state, form) => {
+  session.store.dispatch(sendOnlineUI(await openPlayer(), state, COURSE));
+  await until(() => outcomes.length > 0);
+  expect(outcomes).toEqual([scormUIOnlineSuccess.type]);
+  expect(await callsTo('putUserScormState')).toMatchObject([{ method: 'PUT', body: form }]);
+});
+
+test.each([
+  ['../55', { state: 'completed' }],
+  [undefined, { state: 'completed' }],
+  [55, undefined],
+])('for the id %p with the state %j nothing is sent, and that is a failure', async (id, state) => {
+  session.store.dispatch(sendOnlineUI(id, state, COURSE));
+  await until(() => outcomes.length > 0);
+  expect(outcomes).toEqual([scormUIOnlineError.type]);
+  expect(await callsTo('putUserScormState')).toEqual([]);
+});
+
+test('five failures of one visit close the player, whatever succeeds between them', () => {
+  const { dispatch } = session.store;
+  const fail = (times: number) => {
+    for (let time = 0; time < times; time += 1) dispatch(scormUIOnlineError());
+  };
+  dispatch(setupOnlineScorm());
+  fail(4);
+  dispatch(saveOnlineProgressSkipped());
+  fail(1);
+  dispatch(setupOnlineScorm());
+  fail(4);
+  dispatch(scormUIOnlineSuccess());
+  expect(NavigationService.goBack).not.toHaveBeenCalled();
+
+  fail(3);
+  expect(NavigationService.goBack).toHaveBeenCalledTimes(1);
+  expect(ToastsService.showError).toHaveBeenCalledWith('No internet connection');
+});
+
+test('after a visit, the copy on the device goes on from what the platform has', async () => {
+  const id = await openPlayer();
+  const { dispatch, getState } = session.store;
+  const view = { stepId: HAND_SIGNALS };
+  const leave = () => new Promise<void>((resolve) => void dispatch(saveOnlineProgress(resolve, COURSE, HAND_SIGNALS)));
+  dispatch(storeSteps({ [HAND_SIGNALS]: {} }));
+  dispatch(storeStepOffline(HAND_SIGNALS, 'terminated'));
+
+  dispatch(storeScormData(HAND_SIGNALS, String(id), { 'cmi.core.lesson_location': '1' }));
+  await leave();
+  await until(() => Object.keys(scormItemByPropsSelector(getState(), view)?.data ?? {}).length === 0);
+  expect(stepDownloadStateSelector(getState(), HAND_SIGNALS)).toBe('terminated');
+
+  // Somebody has reset the learner's progress there.
+  dispatch(storeScormData(HAND_SIGNALS, 99, {}));
+  await leave();
+  await until(() => scormItemByPropsSelector(getState(), view) === undefined);
+  expect(stepDownloadStateSelector(getState(), HAND_SIGNALS)).toBeUndefined();
+});
+
+test('what the page has to say to others is published to its topic', async () => {
+  session.store.dispatch(sendOnlineData('arn:aws:sns:eu-west-1:1:progress', '{"a": "é & b"}'));
+  await until(async () => (await platform.reports()).messages.length > 0);
+  expect((await platform.reports()).messages).toEqual([
+    { topic: 'arn:aws:sns:eu-west-1:1:progress', message: '{"a": "é & b"}' },
+  ]);
+});

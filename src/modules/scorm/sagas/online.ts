@@ -1,0 +1,142 @@
+import { fork as start } from 'redux-saga/effects';
+import { call, cancel, delay, fork, put, select, take } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { getAWSInstance } from '@/modules/environment/cloud';
+import { storeFlag } from '@/modules/flags/actions';
+import { storeStepOffline } from '@/modules/steps/actions';
+import { DownloadState } from '@/modules/steps/constants';
+import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
+import { refreshTraining } from '@/modules/trainings/actions';
+import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { offerRandomValues } from '@/platform/randomValues';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import {
+  resetScormById,
+  resetScormData,
+  saveOnlineProgress,
+  saveOnlineProgressSkipped,
+  scormUIOnlineError,
+  scormUIOnlineSuccess,
+  sendOnlineData,
+  sendOnlineUI,
+  setupOnlineScorm,
+} from '../actions';
+import { FLAGS, ONLINE_SAVING_DELAY } from '../constants';
+import { scormUserstepstateIdSelector } from '../selectors';
+import { fetchScormData } from '../sharedSagas';
+import type { OnlineState } from '../types';
+
+function* setupOnlineScormSaga() {
+  yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, false));
+}
+
+/** The copy on the device goes on from where the learner is now, unless the platform has begun a new count since. */
+function* refreshDownloadedCopy(stepId: number) {
+  const isDownloaded = (yield* select(stepDownloadStateSelector, stepId)) === DownloadState.Terminated;
+  const knownId = yield* select(scormUserstepstateIdSelector, stepId);
+  if (!isDownloaded || !knownId) return;
+
+  const current = yield* call(fetchScormData, stepId);
+  if (current === undefined) return;
+  if (current && (!current.userstepstateId || Number(current.userstepstateId) === Number(knownId))) {
+    yield* put(resetScormData(stepId, current.data));
+  } else {
+    yield* put(storeStepOffline(stepId));
+    yield* put(resetScormById(stepId));
+  }
+}
+
+function* saveOnlineProgressSaga({ payload }: ReturnType<typeof saveOnlineProgress>) {
+  const { callback, trainingId, stepId } = payload;
+  yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, true));
+  yield* delay(ONLINE_SAVING_DELAY);
+  callback?.();
+  if (!(yield* select(isConnectedSelector))) return;
+  yield* call(refreshDownloadedCopy, stepId);
+  yield* call(updateTrainingViewDetails, trainingId);
+}
+
+const PLAIN_ID = /^[\w-]+$/;
+
+/** The page names the state. Nothing in it may lead the request elsewhere. */
+function toStatePath(id: unknown): string {
+  const text = String(id ?? '');
+  if (!PLAIN_ID.test(text)) throw new Error('The state has no plain id');
+  return `/scormitems/putUserScormState/${text}`;
+}
+
+function toForm({ scormtype, state, success, score }: OnlineState): string {
+  const values = { scormtype: scormtype || '12', state: state || '', success: success ?? '', score: score ?? null };
+  return Object.entries(values)
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
+    .join('&');
+}
+
+function* sendOnlineUISaga({ payload }: ReturnType<typeof sendOnlineUI>) {
+  const { userstepstateId, data, trainingId } = payload;
+  try {
+    if (!data) throw new Error('The page has sent no state');
+    const path = toStatePath(userstepstateId);
+    const answer = yield* sendToMiddleware<{ state?: string } | null>('PUT', path, toForm(data));
+    console.log('send online ui', answer);
+    if (trainingId && answer && answer.state !== 'pending') yield* put(refreshTraining(trainingId));
+    yield* put(scormUIOnlineSuccess());
+  } catch (error) {
+    reportFailure('Error in sendOnlineUISaga:', error);
+    yield* put(scormUIOnlineError());
+  }
+}
+
+/** All topics are there, whatever the region of the credentials. */
+const TOPICS_REGION = 'eu-west-1';
+
+async function publish(topic: string, message: string): Promise<void> {
+  offerRandomValues();
+  // Hardly anybody needs it, and it is heavy.
+  const { PublishCommand, SNSClient } = await import('@aws-sdk/client-sns');
+  const client = new SNSClient({ ...getAWSInstance(), region: TOPICS_REGION });
+  await client.send(new PublishCommand({ TopicArn: topic, Message: message }));
+  client.destroy();
+}
+
+function* sendOnlineDataSaga({ payload: { topic, message } }: ReturnType<typeof sendOnlineData>) {
+  try {
+    yield* call(publish, topic, message);
+  } catch (error) {
+    console.warn('Error in sendOnlineDataSaga', getErrorMessage(error));
+  }
+}
+
+/** In one visit, in a row or not. */
+const MOST_ERRORS = 5;
+
+function* handleUIOnlineError() {
+  for (let errors = 0; errors < MOST_ERRORS; errors += 1) yield* take(scormUIOnlineError);
+  yield* call(NavigationService.goBack);
+  yield* call(ToastsService.showError, t('no_connection'));
+  yield* put(saveOnlineProgressSkipped());
+}
+
+/** A learner whose progress does not arrive must not go on for hours. */
+function* watchUIOnlineError() {
+  while (true) {
+    yield* take(setupOnlineScorm);
+    const count = yield* fork(handleUIOnlineError);
+    yield* take([saveOnlineProgress, saveOnlineProgressSkipped]);
+    yield* cancel(count);
+  }
+}
+
+export const onlineSagas = [
+  watchLatest(setupOnlineScorm, setupOnlineScormSaga),
+  watchLatest(saveOnlineProgress, saveOnlineProgressSaga),
+  watchEvery(sendOnlineUI, sendOnlineUISaga),
+  watchEvery(sendOnlineData, sendOnlineDataSaga),
+  start(watchUIOnlineError),
+];

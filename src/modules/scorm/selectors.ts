@@ -1,0 +1,97 @@
+import { createSelector } from '@reduxjs/toolkit';
+import { companyIdSelector } from '@/modules/companyinfos/selectors';
+import { ownRecordsSelector } from '@/modules/outbox/selectors';
+import type { OutboxRecord } from '@/modules/outbox/types';
+import {
+  userIdSelector,
+  usernameSelector,
+  userOriginalFirstNameSelector,
+  userOriginalLastNameSelector,
+} from '@/modules/profile/selectors';
+import { StepType } from '@/modules/steps/constants';
+import { stepContentSelector } from '@/modules/steps/selectors/record';
+import type { RootState } from '@/store/current';
+import { TextFormatter } from '@/utils/TextFormatter';
+import { sendOfflineInfoToServer } from './actions';
+import { formatSyncRecord } from './formatters';
+import type { LaunchRecord, RecordedProgress, ScormItem } from './types';
+
+interface OfStep {
+  stepId?: number | string;
+}
+
+export const serverUrlSelector = ({ scorm }: RootState) => scorm.serverUrl;
+
+export const scormItemByPropsSelector = ({ scorm }: RootState, { stepId }: OfStep): ScormItem | undefined =>
+  stepId === undefined ? undefined : scorm.items[stepId];
+
+export const scormDataSelector = createSelector(scormItemByPropsSelector, (item) => ({
+  userstepstateId: item?.userstepstateId || 0,
+  initialData: { ...item?.data, ...item?.offlineData },
+}));
+
+export const scormUserstepstateIdSelector = (state: RootState, stepId: number) =>
+  scormItemByPropsSelector(state, { stepId })?.userstepstateId;
+
+/** Whether progress waits for the platform. */
+export const isQueuedSelector = (state: RootState, view: OfStep): boolean =>
+  Boolean(scormItemByPropsSelector(state, view)?.isQueued);
+
+/** Whether anything was recorded on the device that the platform does not have. */
+export function hasOfflineProgressSelector(state: RootState, stepId: number | string): boolean {
+  const item = scormItemByPropsSelector(state, { stepId });
+  return item !== undefined && (Object.keys(item.offlineData).length > 0 || item.offlineUIs.length > 0);
+}
+
+export const stepsWithProgressSelector = (state: RootState): number[] =>
+  Object.keys(state.scorm.items)
+    .filter((stepId) => hasOfflineProgressSelector(state, stepId))
+    .map(Number);
+
+const holdsProgress = (record: OutboxRecord): record is OutboxRecord<RecordedProgress> =>
+  record.type === sendOfflineInfoToServer.type && record.status !== 'refused';
+
+/** What is on its way to the platform, in order. */
+export const waitingProgressSelector = (state: RootState, stepId: number) =>
+  ownRecordsSelector(state)
+    .filter(holdsProgress)
+    .filter(({ content }) => content.stepId === stepId);
+
+const packageSelector = (state: RootState, { stepId }: OfStep) => {
+  const content = stepContentSelector(state, Number(stepId));
+  return content?.stepType === StepType.Scorm ? content : undefined;
+};
+
+const { escapeHtml } = TextFormatter;
+
+export const scormLaunchDataSelector = createSelector(
+  scormDataSelector,
+  packageSelector,
+  userOriginalFirstNameSelector,
+  userOriginalLastNameSelector,
+  usernameSelector,
+  userIdSelector,
+  companyIdSelector,
+  ({ userstepstateId, initialData }, content, firstName, lastName, login, userId, companyId): LaunchRecord => ({
+    username: `${escapeHtml(firstName)} ${escapeHtml(lastName)}`,
+    login: escapeHtml(login),
+    userid: Number.parseInt(String(userId), 10),
+    itemdatafromlms: content?.datafromlms,
+    itemmasteryscore: content?.masteryscore,
+    itemmaxtime: content?.maxtime,
+    itemtimelimitaction: content?.timelimitaction,
+    completionthreshold: content?.completionthreshold,
+    idtraining: content?.idtraining,
+    userstepstateId,
+    initialData,
+    companyId,
+    OS: 'android',
+    launchUrl: `/${content?.idstep}/${content?.href}`,
+  }),
+);
+
+const NOTHING = { userstepstateId: 0, data: {}, offlineData: {}, offlineUIs: [] };
+
+export const offlineInfoSelector = createSelector(scormItemByPropsSelector, (item) =>
+  formatSyncRecord(item ?? NOTHING),
+);

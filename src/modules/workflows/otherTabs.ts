@@ -1,0 +1,30 @@
+import type { Action, UnknownAction } from '@reduxjs/toolkit';
+import { buffers, eventChannel } from 'redux-saga';
+import { type ForkEffect, fork } from 'redux-saga/effects';
+import { call, put, take } from 'typed-redux-saga';
+import { tabs } from '@/platform/tabs';
+import { watchEvery } from './watchers';
+
+/** An action of the topic as the other tabs hear it. What was heard bears the topic's name. */
+const listen = (topic: string) =>
+  eventChannel<UnknownAction>(
+    (emit) => tabs.listen(topic, (content) => emit({ ...(content as UnknownAction), meta: topic })),
+    buffers.expanding(),
+  );
+
+function* hearChanges(topic: string) {
+  const changes = yield* call(listen, topic);
+  for (;;) yield* put(yield* take(changes));
+}
+
+/**
+ * Every tab saves a slice as it knows it. With these workflows it knows of the changes that were made in another one, and
+ * does not undo them.
+ */
+export const shareChanges = (topic: string, isChange: (action: Action) => boolean): ForkEffect[] => [
+  fork(hearChanges, topic),
+  watchEvery(
+    (action: Action & { meta?: unknown }) => action.meta !== topic && isChange(action),
+    (change: Action) => tabs.tell(topic, change),
+  ),
+];

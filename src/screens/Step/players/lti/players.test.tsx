@@ -1,0 +1,92 @@
+/** @jest-environment jsdom */
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { launchRecord } from '@/platform/launch';
+import type { WebViewProps } from '@/platform/webview/types';
+import { LinkingService } from '@/services/linking/LinkingService';
+import { renderInApp } from '@/store/renderInApp';
+import { LtiExternalToolStep } from './LtiExternalToolStep';
+import { OnlineLTIStep } from './OnlineLTIStep';
+
+const mockClear = jest.fn<Promise<void>, []>();
+// As on a device: a browser has none.
+jest.mock('@/platform/cookies', () => ({ pageCookies: { clear: () => mockClear() } }));
+
+let mockView: WebViewProps | undefined;
+const mockHandle = { injectJavaScript: jest.fn(), stopLoading: jest.fn() };
+jest.mock('@/platform/webview/WebView', () => ({
+  WebView: (props: WebViewProps) => {
+    mockView = props;
+    if (props.ref && 'current' in props.ref) Object.assign(props.ref, { current: mockHandle });
+    return null;
+  },
+}));
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  mockView = undefined;
+  jest.spyOn(console, 'warn').mockReturnValue();
+  jest.spyOn(console, 'log').mockReturnValue();
+});
+
+const TOOL = {
+  externalToolId: 1,
+  externalToolImageUrl: null,
+  externalToolName: 'Desk',
+  stepType: 'lti_external_tool',
+} as const;
+
+test.each(['well', 'badly'])('a tool opens once the clearing of cookies has ended %s', async (ending) => {
+  const openBrowser = jest.spyOn(LinkingService, 'openUrlInAppBrowser').mockResolvedValue(undefined);
+  let end = (): void => undefined;
+  mockClear.mockReturnValue(
+    new Promise((resolve, reject) => {
+      end = ending === 'well' ? resolve : () => reject(new Error('The store is locked'));
+    }),
+  );
+  const url = 'https://acme.example/tool?bearer=a';
+  await renderInApp(<LtiExternalToolStep content={{ ...TOOL, url, launchType: 'window' }} />);
+  const press = async () => fireEvent.click(screen.getByRole('button'));
+
+  await act(press);
+  expect(openBrowser).not.toHaveBeenCalled();
+  await act(async () => end());
+  expect(openBrowser.mock.calls).toEqual([[url, { isEphemeral: true }]]);
+  await act(press);
+  expect(openBrowser).toHaveBeenCalledTimes(2);
+  expect(mockClear).toHaveBeenCalledTimes(1);
+});
+
+test('a tool of an unknown kind opens in the page, and a newer token does not load it anew', async () => {
+  mockClear.mockResolvedValue();
+  const draw = (url: string) => <LtiExternalToolStep content={{ ...TOOL, url, launchType: 'popup' }} />;
+  const { rerender } = await renderInApp(draw('https://acme.example/?bearer=a'));
+  expect(screen.getByText(/will open in this page/)).toBeTruthy();
+  await act(async () => fireEvent.click(screen.getByRole('button')));
+  expect(screen.queryByRole('button')).toBeNull();
+  rerender(draw('https://acme.example/?bearer=b'));
+  expect(mockView?.source).toMatchObject({ uri: 'https://acme.example/?bearer=a' });
+});
+
+const ASSET = 'https://assets.example/Assets/1.pdf';
+
+test.each([
+  ['demo', 'assets.example', ASSET, true],
+  ['demo', 'assets.example', 'https://assets.example/start', false],
+  ['STEP_H5P', 'assets.example', ASSET, false],
+  ['demo', '', ASSET, false],
+  ['demo', '', 'https:///Assets/', false],
+])('content "%s" with the asset host "%s": %s opens outside: %p', async (ltiType, host, url, isOutside) => {
+  launchRecord.build = { ASSET_PAGES_HOST: host };
+  const openUrl = jest.spyOn(LinkingService, 'openUrl').mockResolvedValue();
+  const ltiContent = { launchUrl: 'https://tool.example/', launchData: { a: 'b' }, signature: 'c', ltiType };
+  await renderInApp(<OnlineLTIStep ltiContent={ltiContent} />);
+  await waitFor(() => expect(mockView?.testID).toBe('h5p_online_lti_webview'));
+
+  for (const page of ['launcher', 'tool']) mockView?.onLoadEnd?.({ nativeEvent: { url: page } });
+  expect(mockHandle.injectJavaScript).toHaveBeenCalledTimes(1);
+
+  // A load that is stopped ends as well.
+  for (const loading of [true, false]) mockView?.onNavigationStateChange?.({ url, loading, navigationType: 'other' });
+  expect(openUrl.mock.calls).toEqual(isOutside ? [[url]] : []);
+  expect(mockHandle.stopLoading.mock.calls.length > 0).toBe(isOutside);
+});
