@@ -1,8 +1,9 @@
 import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
-import { storeStepOffline, storeSteps } from '@/modules/steps/actions';
+import { storeStepOffline } from '@/modules/steps/actions';
 import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
+import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -109,7 +110,7 @@ test('after a visit, the copy on the device goes on from what the platform has',
   const { dispatch, getState } = session.store;
   const view = { stepId: HAND_SIGNALS };
   const leave = () => new Promise<void>((resolve) => void dispatch(saveOnlineProgress(resolve, COURSE, HAND_SIGNALS)));
-  dispatch(storeSteps({ [HAND_SIGNALS]: {} }));
+  await session.run(() => updateTrainingViewDetails(COURSE));
   dispatch(storeStepOffline(HAND_SIGNALS, 'terminated'));
 
   dispatch(storeScormData(HAND_SIGNALS, String(id), { 'cmi.core.lesson_location': '1' }));
