@@ -59,6 +59,13 @@ export const FLAGS = {
   FILES_UPLOAD_LOADING: 'FILES_UPLOAD_LOADING',
   /** All of a course is being downloaded. */
   STEPS_OFFLINE_DOWNLOADING: 'STEPS_OFFLINE_DOWNLOADING',
+  /** The learner has chosen steps that go from the device. */
+  DELETE_OFFLINE_STEPS_LOADING: 'DELETE_OFFLINE_STEPS_LOADING',
+  /** The platform is asked which of the downloaded steps it still has. */
+  CHECK_DOWNLOADED_STEPS_LOADING: 'CHECK_DOWNLOADED_STEPS_LOADING',
+  CHECK_DOWNLOADED_STEPS_ERROR: 'CHECK_DOWNLOADED_STEPS_ERROR',
+  /** All downloads go. */
+  DOWNLOADED_STEPS_REMOVE_LOADING: 'DOWNLOADED_STEPS_REMOVE_LOADING',
   /** The learner waits for the platform to take the answers. */
   QUIZ_VALIDATION_LOADING: 'QUIZ_VALIDATION_LOADING',
 } as const;

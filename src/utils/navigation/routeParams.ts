@@ -151,7 +151,7 @@ export interface RouteParams {
   BoostResults: object | undefined;
   ResourcesFile: object | undefined;
   Downloads: object | undefined;
-  StepsList: object | undefined;
+  StepsList: { trainingId: number; trainingTitle?: string; trainingImage?: string };
   Image: { source: PictureSource };
   Error: (ErrorPageParams & { deepLinkUrl?: string }) | undefined;
   Domoscio: object | undefined;
