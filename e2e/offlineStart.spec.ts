@@ -48,6 +48,8 @@ async function serveReleases() {
       .type('text/javascript')
       .send(worker.replaceAll('%BUILD%', current.release).replace('/* %FILES% */', `'/assets/${current.release}'`)),
   );
+  const part = '/packages/answerFile.js';
+  server.get(part, (_request, reply) => reply.type('text/javascript').send(readFileSync(`public${part}`, 'utf8')));
   server.get('/assets/:release', ({ url }, reply) =>
     current.isComplete && url.endsWith(current.release) ? reply.send(current.release) : reply.code(404).send(),
   );
