@@ -46,7 +46,7 @@ async function answerPage(request) {
   return answer && holdsPage(answer) ? answer : ((await findKept(PAGE)) ?? fresh);
 }
 
-async function answerFile(request) {
+async function answerBuiltFile(request) {
   const kept = await findKept(request);
   if (kept) return kept;
 
@@ -138,5 +138,5 @@ self.addEventListener('fetch', (event) => {
   if (pathname.startsWith(DEVICE)) event.respondWith(answerDeviceFile(request));
   else if (!isBuilt) return;
   else if (isPage) event.respondWith(answerPage(request));
-  else if (FILES.has(pathname) || NAMED_BY_CONTENT.test(pathname)) event.respondWith(answerFile(request));
+  else if (FILES.has(pathname) || NAMED_BY_CONTENT.test(pathname)) event.respondWith(answerBuiltFile(request));
 });
