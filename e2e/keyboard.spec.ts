@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { openCranes, step } from './cranes';
 import { expect, test } from './journey';
 import { enterCompany, sendForm } from './signIn';
 
@@ -95,3 +96,14 @@ for (const { place, viewport, language, courses, forward, back } of [
     });
   });
 }
+
+test('whoever presses Tab while a tab’s page still slides in does not push it aside', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await openCranes(page);
+  await page.getByRole('tab', { name: 'Information' }).click();
+  await expect(page.getByRole('heading', { name: 'Description' })).toBeInViewport();
+  await page.getByRole('tab', { name: 'Steps' }).focus();
+  await page.keyboard.press('Enter');
+  for (let time = 0; time < 5; time += 1) await page.keyboard.press('Tab');
+  await expect.poll(async () => (await step(page, 'Hand signals').boundingBox())?.x).toBe(20);
+});

@@ -26,8 +26,8 @@ test('a package goes on where the learner has left it, and starts again when ask
   for (const openings of [3, 4]) {
     await goTo(page, 'Start again');
     await onlinePackage(page).getByRole('button', { name: 'Start again' }).last().click();
+    await expect.poll(findOpenings).toHaveLength(openings);
     await expect(place(page, '1 of 5')).toBeVisible();
-    expect(await findOpenings()).toHaveLength(openings);
     await turnPage(onlinePackage(page));
     await expect(place(page, '2 of 5')).toBeVisible();
   }
@@ -36,8 +36,11 @@ test('a package goes on where the learner has left it, and starts again when ask
 
 test('a session that is renewed meanwhile takes nothing from a package', async ({ page, platform }) => {
   await openCranes(page);
+  const isTold = page.waitForResponse(/putUserScormState/);
   await step(page, 'Hand signals').click();
   await expect(place(page, '1 of 5')).toBeVisible();
+  // Otherwise this call has the session renewed, and the player opens anew before the page is turned.
+  await isTold;
   await platform.expireTokens();
   await turnPage(onlinePackage(page));
   // The player opens anew, by another token.
@@ -76,6 +79,17 @@ test.describe('the test of a package', () => {
       });
     });
   }
+});
+
+test('a result counts, although the app cannot pass it on and the page ends', async ({ page }) => {
+  await openCranes(page);
+  await step(page, 'Hand signals').click();
+  await goTo(page, 'Test');
+  await page.route('**/putUserScormState/*', (route) => route.abort());
+  await takeTest(onlinePackage(page), 'Raise the load', 'Up', 'Emergency stop', 'Stop');
+  await expect(lessonOf(onlinePackage(page)).getByText('100 of 100')).toBeVisible();
+  await page.goto('/training/view/171/step/1711');
+  await expect(step(page, 'Hand signals')).toContainText('Score 100%');
 });
 
 test('a package sees nothing of the app and of the platform', async ({ page, platform }) => {

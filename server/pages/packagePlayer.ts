@@ -14,6 +14,13 @@ export interface Visit {
 
 type Values = Record<string, unknown>;
 
+/** What the platform is told. */
+interface Report {
+  values?: Values;
+  /** How the learner stands. The app passes it on as well, but may be gone by then. */
+  state?: Values;
+}
+
 const visit: Visit = JSON.parse(document.getElementById('visit')?.textContent ?? '{}');
 const app: { postMessage(text: string): void } | undefined = Reflect.get(window, 'ReactNativeWebView');
 
@@ -25,7 +32,7 @@ const SANDBOX =
 
 const frame = document.createElement('iframe');
 let packagePage: MessagePort | undefined;
-let unsaved: Values = {};
+let unsaved: Report | undefined;
 let saving: Promise<void> | undefined;
 
 const tellApp = (type: string, obj: unknown): void => app?.postMessage(JSON.stringify({ type, obj }));
@@ -41,23 +48,31 @@ async function send(report: object): Promise<void> {
 
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
+const sendReport = ({ values = {}, state }: Report): Promise<void> =>
+  send({ values: toTexts(values), state: state && toTexts(state) });
+
+const join = (older?: Report, newer?: Report): Report => ({
+  values: { ...older?.values, ...newer?.values },
+  state: newer?.state ?? older?.state,
+});
+
 /** One call at a time, or older values could arrive last. */
 async function saveAll(): Promise<void> {
-  while (Object.keys(unsaved).length > 0) {
-    const values = unsaved;
-    unsaved = {};
+  while (unsaved) {
+    const report = unsaved;
+    unsaved = undefined;
     try {
-      await send({ values: toTexts(values) });
+      await sendReport(report);
     } catch {
-      unsaved = { ...values, ...unsaved };
+      unsaved = join(report, unsaved);
       await wait(1000);
     }
   }
   saving = undefined;
 }
 
-function save(values: Values): void {
-  unsaved = { ...unsaved, ...values };
+function save(report: Report): void {
+  unsaved = join(unsaved, report);
   saving ??= saveAll();
 }
 
@@ -70,8 +85,6 @@ function tellStanding(): void {
   telling = undefined;
   if (!standing) return;
   const { userstepstateId, trainingId, stepId } = visit;
-  // In a tab of its own there is no app that passes it on.
-  if (!app) send({ state: toTexts(standing) }).catch(console.warn);
   tellApp('ui', { userstepstateId, data: standing });
   if (!isStandingNew) return;
   isStandingNew = false;
@@ -90,7 +103,7 @@ async function startAgain(): Promise<void> {
   packagePage?.close();
   clearTimeout(telling);
   frame.remove();
-  unsaved = {};
+  unsaved = undefined;
   await saving;
   await send({ isRestarted: true }).catch(console.warn);
   // A frame leads to no app. Whoever frames this page takes over what opens a window.
@@ -105,10 +118,11 @@ function hear({ data }: MessageEvent): void {
   const { type, obj } = JSON.parse(data.data);
   if (type === 'log') tellApp(type, obj);
   if (type === 'restart') void startAgain();
-  if (type === 'data') save(obj);
+  if (type === 'data') save({ values: obj });
   if (type === 'ui') {
     standing = obj;
     isStandingNew = true;
+    save({ state: obj });
   }
   if (type === 'data' || type === 'ui') tellStandingSoon();
 }
@@ -123,7 +137,7 @@ window.addEventListener('message', ({ source, origin, ports: [port] }) => {
 
 window.addEventListener('pagehide', () => {
   if (telling) tellStanding();
-  if (Object.keys(unsaved).length > 0) send({ values: toTexts(unsaved) }).catch(console.warn);
+  if (unsaved) sendReport(unsaved).catch(console.warn);
 });
 
 /** The app empties the frames when the learner leaves. The one that matters is in the package's own page. */

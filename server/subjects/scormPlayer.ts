@@ -10,7 +10,6 @@ import { escapeHtml, WEB_PAGE } from '../webPage';
 /** What the player's page sends. */
 interface Report {
   values?: Record<string, string>;
-  /** Where no app passes it on. */
   state?: Record<string, string>;
   isRestarted?: boolean;
 }

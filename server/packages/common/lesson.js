@@ -72,7 +72,8 @@ function openPage(index) {
 function offerNext() {
   const page = byId('page').contentDocument;
   const next = PAGES[current + 1];
-  if (!COURSE.pages[current] || !page.URL.endsWith(`/${PAGES[current].file}`)) return;
+  // Without a network the browser has put a page of its own there.
+  if (!COURSE.pages[current] || !page?.URL.endsWith(`/${PAGES[current].file}`)) return;
 
   const button = page.createElement('button');
   button.type = 'button';

@@ -8,6 +8,7 @@ import { storeFilterOptions } from '@/modules/filters/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { startStore } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
+import { holdPage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { DeepLinkService } from './DeepLinkService';
 import { deepLinkSagas } from './sagas';
@@ -45,6 +46,7 @@ async function follow(path: string): Promise<unknown[] | undefined> {
 beforeAll(async () => {
   ({ store } = await startStore([watchEvery(isRequest, recordRequest), ...deepLinkSagas]));
   store.dispatch(storeFilterOptions('trainingsByProgress', { categories: [] }));
+  store.dispatch(storeFilterOptions('trainings', { keywords: [] }));
 });
 beforeEach(() => {
   store.dispatch(storeConnectionState(true));
@@ -137,9 +139,16 @@ test.each([
   expect(await follow(path)).toEqual(outcome);
 });
 
-test('a course takes the place of the one that is open', async () => {
+test('a course takes the place of the one that is open, once that has done its work', async () => {
   jest.spyOn(NavigationService, 'getCurrentScreen').mockReturnValueOnce('Step');
-  expect(await follow('/training/view/12')).toEqual(page('Training in place of the open page', { trainingId: 12 }));
+  let goOn = (): void => undefined;
+  const letGo = holdPage((navigate) => {
+    goOn = navigate;
+  });
+  expect(await follow('/training/view/12')).toBeUndefined();
+  goOn();
+  expect(outcomes).toEqual([page('Training in place of the open page', { trainingId: 12 })]);
+  letGo();
 });
 
 test('a certificate opens on the newer page where the company has it', async () => {

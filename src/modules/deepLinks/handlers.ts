@@ -1,5 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
 import { redirectCatalogFilters } from '@/modules/catalog/actions';
+import { TAB_INDEXES } from '@/modules/catalog/constants';
+import { showCatalog } from '@/modules/catalog/navigation';
+import { fetchCatalogFilterOptions } from '@/modules/catalog/sharedSagas';
 import type { TrainingListType } from '@/modules/catalog/types';
 import { redirectUserToDM } from '@/modules/community/navigation/actions';
 import { Slugs } from '@/modules/featureFlags/constants';
@@ -12,27 +15,21 @@ import { openCertificate, openCertificateLegacy } from '@/modules/profile/action
 import { fetchResourceMigrated, fetchResources } from '@/modules/resources/actions';
 import { redirectMyTrainingsFilters } from '@/modules/trainings/actions';
 import { fetchTrainingsByProgressFilterOptions } from '@/modules/trainings/sharedListSagas';
+import { leavePage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 
 /** Tells a page that a link has led there: it says why when it cannot show what the link names, and starts no tour. */
 const origin = 'deepLink';
 
-const { trainingsByProgress, trainingPaths } = FilterTypes;
+const { trainings, trainingsByProgress, trainingPaths } = FilterTypes;
 const hasFilterOptionsSelector = hasFiltersOptionsGenerator(trainingsByProgress);
-
-/** The tabs take the place of whatever is open. */
-const showCatalogTab = (initialTabIndex: number): void =>
-  NavigationService.navigate(
-    'Main',
-    { screen: 'CatalogStack', params: { screen: 'Catalog', params: { initialTabIndex, origin } } },
-    true,
-  );
+const hasCatalogFilterOptionsSelector = hasFiltersOptionsGenerator(trainings);
 
 /** One course gives way to the other. */
 function showTraining(params: RouteParams['Training']): void {
   const isCourseOpen = ['Step', 'Training'].includes(NavigationService.getCurrentScreen() ?? '');
-  if (isCourseOpen) NavigationService.replace('Training', { ...params, origin });
+  if (isCourseOpen) leavePage(() => NavigationService.replace('Training', { ...params, origin }));
   else NavigationService.navigate('Training', { ...params, origin });
 }
 
@@ -71,7 +68,8 @@ export function* openTalk(talkId: number) {
   yield* put(redirectUserToDM(talkId, origin));
 }
 
-export const openCommunity = (): void => NavigationService.navigate('Main', { screen: 'Forum', params: { origin } });
+export const openCommunity = (): void =>
+  leavePage(() => NavigationService.navigate('Main', { screen: 'Forum', params: { origin } }));
 
 export function* openObjective(objectiveId: number) {
   yield* put(navigateTabByObjectiveId(objectiveId, origin));
@@ -84,9 +82,9 @@ export function* showCertificate(certificateId: number) {
   yield* put((isMigrated ? openCertificate : openCertificateLegacy)(certificateId));
 }
 
-export const openCatalog = (): void => showCatalogTab(0);
+export const openCatalog = (): void => showCatalog(TAB_INDEXES.COURSES, origin);
 
-export const openResources = (): void => showCatalogTab(1);
+export const openResources = (): void => showCatalog(TAB_INDEXES.RESOURCES, origin);
 
 export function* openResource(resourceId: number) {
   yield* put(fetchResourceMigrated(resourceId, true));
@@ -98,8 +96,9 @@ export function* openResourceFolder(folderId: number) {
 
 export const openFilteredCatalog = (list: TrainingListType) =>
   function* openFiltered(filters: string) {
-    if (filters) yield* put(redirectCatalogFilters(filters, list, origin));
-    else openCatalog();
+    if (!filters) return openCatalog();
+    if (!(yield* select(hasCatalogFilterOptionsSelector))) yield* call(fetchCatalogFilterOptions);
+    yield* put(redirectCatalogFilters(filters, list, origin));
   };
 
 export const openCatalogTraining = (trainingId: number): void =>

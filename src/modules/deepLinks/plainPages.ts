@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { ActionPattern } from 'redux-saga/effects';
 import { put } from 'typed-redux-saga';
-import { redirectCatalogFilters } from '@/modules/catalog/actions';
 import { redirectUserToDM } from '@/modules/community/navigation/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { navigateTabByObjectiveId } from '@/modules/objectives/actions';
@@ -28,9 +27,6 @@ export const plainPageSagas = [
   opens(fetchResourceMigrated, ({ payload }) => navigate('ResourcesFile', { id: payload.resourceId })),
   opens(fetchResources, ({ payload: { folderId } }) =>
     navigate('Main', { screen: 'CatalogStack', params: { screen: 'ResourcesFolder', params: { folderId } } }),
-  ),
-  opens(redirectCatalogFilters, ({ payload }) =>
-    navigate('Main', { screen: 'CatalogStack', params: { screen: 'Catalog', params: payload } }),
   ),
   opens(openCertificate, ({ payload }) => navigate('Certificate', payload)),
   opens(openCertificateLegacy, ({ payload }) => navigate('Certificate', payload)),

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
+import { createFlagSelector } from '@/modules/flags/selectors';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import type { OutboxRecord } from '@/modules/outbox/types';
 import {
@@ -13,12 +14,16 @@ import { stepContentSelector } from '@/modules/steps/selectors/record';
 import type { RootState } from '@/store/current';
 import { TextFormatter } from '@/utils/TextFormatter';
 import { sendOfflineInfoToServer } from './actions';
+import { FLAGS } from './constants';
 import { formatSyncRecord } from './formatters';
 import type { LaunchRecord, RecordedProgress, ScormItem } from './types';
 
 interface OfStep {
   stepId?: number | string;
 }
+
+/** Whether the learner is just leaving a package. It stays true until the next one gets ready. */
+export const isSavingOfflineSelector = createFlagSelector(FLAGS.SCORM_OFFLINE_PROGRESS_LOADING);
 
 export const serverUrlSelector = ({ scorm }: RootState) => scorm.serverUrl;
 
@@ -32,6 +37,13 @@ export const scormDataSelector = createSelector(scormItemByPropsSelector, (item)
 
 export const scormUserstepstateIdSelector = (state: RootState, stepId: number) =>
   scormItemByPropsSelector(state, { stepId })?.userstepstateId;
+
+/** The step on the device to which the platform's state belongs. */
+export function stepOfStateSelector({ scorm }: RootState, userstepstateId: unknown): number | undefined {
+  const ids = Object.keys(scorm.items);
+  const stepId = ids.find((id) => String(scorm.items[id]?.userstepstateId) === String(userstepstateId));
+  return stepId === undefined ? undefined : Number(stepId);
+}
 
 /** Whether progress waits for the platform. */
 export const isQueuedSelector = (state: RootState, view: OfStep): boolean =>

@@ -1,4 +1,4 @@
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, cancelled, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { apiCall } from '@/modules/apiCall';
 import { removeDownloadedStep, storeStepOffline } from '@/modules/steps/actions';
@@ -14,7 +14,12 @@ import { toFormData } from '@/utils/formData';
 import { TimeHelper } from '@/utils/TimeHelper';
 import { resetScormById, storeScormData } from './actions';
 import { getPackageFolder } from './packageFolder';
-import { hasOfflineProgressSelector, scormItemByPropsSelector, waitingProgressSelector } from './selectors';
+import {
+  hasOfflineProgressSelector,
+  scormItemByPropsSelector,
+  stepsWithProgressSelector,
+  waitingProgressSelector,
+} from './selectors';
 import { deliverProgress, fetchScormData, keepProgress } from './sharedSagas';
 
 /** Where a package arrives. Only when all of it is there does it take the place of the one before. */
@@ -23,7 +28,7 @@ const getArrivals = (stepId: number): string => `${getPackageFolder(stepId)}.new
 const inTurn = <Result>(stepId: number, work: () => Promise<Result>): Promise<Result> =>
   runAlone(`package/${stepId}`, work);
 
-async function importPackage(stepId: number, url: string): Promise<string> {
+async function importPackage(stepId: number, url: string, isWanted: () => boolean): Promise<string> {
   const folder = getPackageFolder(stepId);
   const arrivals = getArrivals(stepId);
   try {
@@ -31,7 +36,9 @@ async function importPackage(stepId: number, url: string): Promise<string> {
     await files.makeFolder(arrivals);
     const { uri, status } = await files.download(url, `${arrivals}/${buildZipFileName(stepId)}`);
     if (status !== 200) throw new Error(`Status ${status}`);
-    await files.move(await archive.unpack(uri, `${arrivals}/package`), folder);
+    const unpacked = await archive.unpack(uri, `${arrivals}/package`);
+    if (!isWanted()) throw new Error('The download was cancelled');
+    await files.move(unpacked, folder);
     return folder;
   } finally {
     await files.remove(arrivals);
@@ -40,11 +47,17 @@ async function importPackage(stepId: number, url: string): Promise<string> {
 
 /** Gives the folder in which the package of a step now is, or false after a failure. Then the one before is still there. */
 export function* importScormZip(stepId: number, url: string): SagaGenerator<string | false> {
+  // Not any more once this workflow is cancelled, as with the end of its session.
+  let isWanted = true;
   try {
-    return yield* call(inTurn<string>, stepId, () => importPackage(stepId, url));
+    return yield* call(inTurn<string>, stepId, () => importPackage(stepId, url, () => isWanted));
   } catch (error) {
     reportFailure(`The package of step ${stepId} could not be imported:`, error);
     return false;
+  } finally {
+    isWanted = false;
+    // Which ends the transfer.
+    if (yield* cancelled()) yield* call(files.remove, getArrivals(stepId));
   }
 }
 
@@ -87,13 +100,22 @@ export function* handleScormDownload(stepId: number, content: StepContentAnswer)
   }
 }
 
+/** Before a package goes. Throws when its progress would be lost. */
+function* secureProgress(stepId: number) {
+  yield* call(keepProgress, stepId);
+  const isKept = (yield* select(waitingProgressSelector, stepId)).length > 0;
+  if (!isKept && (yield* select(hasOfflineProgressSelector, stepId))) throw new Error('Its progress would be lost');
+}
+
+/** The same before all packages go. */
+export function* secureAllProgress(): SagaGenerator<void> {
+  for (const stepId of yield* select(stepsWithProgressSelector)) yield* call(secureProgress, stepId);
+}
+
 /** Calls `onDeleted` when the package of a step is gone. It never fails. */
 export function* handleDeleteScorm(stepId: number, onDeleted?: () => void): SagaGenerator<void> {
   try {
-    yield* call(keepProgress, stepId);
-    const isKept = (yield* select(waitingProgressSelector, stepId)).length > 0;
-    if (!isKept && (yield* select(hasOfflineProgressSelector, stepId))) throw new Error('Its progress would be lost');
-
+    yield* call(secureProgress, stepId);
     // A missing one is as good as deleted.
     yield* call(files.remove, getPackageFolder(stepId));
     yield* put(resetScormById(stepId));

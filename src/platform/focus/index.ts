@@ -17,4 +17,5 @@ export const focus: Focus = {
   // A pressed button takes no focus from a field.
   staysWithin: () => false,
   coveredProps: { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' },
+  steadyFrame: { overflow: 'hidden' },
 };

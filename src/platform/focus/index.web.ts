@@ -2,6 +2,9 @@ import type { Focus } from './types';
 
 const inert: object = { inert: true };
 
+/** What is only hidden can still be scrolled, to where nobody gets it back from. */
+const clipped: object = { overflow: 'clip' };
+
 /** The last element that lost the focus. */
 let left: EventTarget | null = null;
 globalThis.document?.addEventListener('focusout', ({ target }) => {
@@ -85,4 +88,5 @@ export const focus: Focus = {
     return view instanceof HTMLElement && entered instanceof Node && view.contains(entered);
   },
   coveredProps: inert,
+  steadyFrame: clipped,
 };

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import type { BlurEvent, View, ViewProps } from 'react-native';
+import type { BlurEvent, View, ViewProps, ViewStyle } from 'react-native';
 
 export interface Focus {
   /**
@@ -15,4 +15,6 @@ export interface Focus {
   staysWithin(event: BlurEvent, view: RefObject<View | null>): boolean;
   /** Properties of a view that touches, keyboard and screen readers do not reach. */
   coveredProps: ViewProps;
+  /** Of a view that cuts off what stands outside of it: the focus does not scroll that into view. */
+  steadyFrame: ViewStyle;
 }

@@ -13,9 +13,10 @@ jest.mock('@/components/overlays/TRBottomSheetContainer/SheetPanel', () => ({
   SheetPanel: ({ children }: { children: ReactNode }) => children,
 }));
 
-test('the sheet stays while a document is being fetched, and goes once that has ended', async () => {
+test('the sheet stays while a document is being fetched, and goes once that has ended or the learner leaves', async () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener').mockReturnValue({ remove: doNothing });
   const pressBack = () => listen.mock.lastCall?.[1]({ type: 'hardwareBackPress', timeStamp: 0 });
+  const leave = jest.fn();
   const sheet = createRef<Pick<SheetHandle, 'show'>>();
   const draw = (isDocumentDownloading: boolean) => (
     <LayersHost>
@@ -26,6 +27,7 @@ test('the sheet stays while a document is being fetched, and goes once that has 
         stepId={2}
         download={{ box: 7001 }}
         isDocumentDownloading={isDocumentDownloading}
+        leave={leave}
       />
     </LayersHost>
   );
@@ -42,5 +44,10 @@ test('the sheet stays while a document is being fetched, and goes once that has 
   expect(await isShownAfter(() => rerender(draw(false)))).toBe(false);
   expect(await isShownAfter(() => sheet.current?.show())).toBe(true);
   expect(await isShownAfter(pressBack)).toBe(false);
+
+  // The step may have something to save before its course opens.
+  await isShownAfter(() => sheet.current?.show());
+  expect(await isShownAfter(() => screen.getByTestId('step-options-training').click())).toBe(false);
+  expect(leave).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

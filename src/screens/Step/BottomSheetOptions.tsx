@@ -17,7 +17,7 @@ import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { DownloadableBox } from './types';
+import type { DownloadableBox, Navigate } from './types';
 
 interface BottomSheetOptionsProps {
   bottomSheetRef: Ref<Pick<SheetHandle, 'show'>>;
@@ -29,6 +29,8 @@ interface BottomSheetOptionsProps {
   isDocumentDownloading: boolean;
   /** Where the content is in a browser. */
   externalAccessUrl?: string | null;
+  /** Leads out of the step, as its other ways do. */
+  leave: (navigate: Navigate) => void;
 }
 
 /** Milliseconds in which the sheet goes before its screen does. */
@@ -45,6 +47,7 @@ export function BottomSheetOptions({
   download,
   isDocumentDownloading,
   externalAccessUrl,
+  leave,
 }: BottomSheetOptionsProps) {
   const dispatch = useDispatch();
   const sheet = useRef<SheetHandle>(null);
@@ -56,7 +59,8 @@ export function BottomSheetOptions({
 
   const openTraining = () => {
     sheet.current?.hide();
-    setTimeout(() => NavigationService.popTo('Training', { trainingId, ...ON_STEPS }), CLOSING_TIME);
+    const navigate = () => NavigationService.popTo('Training', { trainingId, ...ON_STEPS });
+    setTimeout(() => leave(navigate), CLOSING_TIME);
   };
   return (
     <TRBottomSheet

@@ -55,12 +55,14 @@ export function StepScreen(params: StepParams) {
   const { isAsking, leave, goOn, stay, setNavigationForwardAction } = useLeaving({
     mustAsk: time.wouldBeLost,
     onAsk: time.interrupt,
+    // What is saved meanwhile is shown below the comments.
+    onLeave: () => setOpenWindow(undefined),
   });
   const goBack = () => {
     if (!isFilesUploadLoading) leave(NavigationService.goBack);
   };
   useBackButton(goBack);
-  useStepLife(trainingId, stepId, type);
+  useStepLife(params, inputs);
 
   const showFullscreen = (isEntering: boolean) => {
     setFullscreen(isEntering);
@@ -189,6 +191,7 @@ export function StepScreen(params: StepParams) {
         download={download}
         isDocumentDownloading={inputs.isDocumentDownloading}
         externalAccessUrl={inputs.externalAccessUrl}
+        leave={leave}
       />
     </View>
   );

@@ -1,6 +1,7 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
+import { holdPage } from '@/utils/leavePage';
 import type { Navigate, NavigationForwardAction } from './types';
 
 interface Leaving {
@@ -8,24 +9,33 @@ interface Leaving {
   mustAsk: () => boolean;
   /** Called when the learner is asked. */
   onAsk: () => void;
+  /** Called when it is settled that the learner leaves. */
+  onLeave: () => void;
 }
 
 /** Every way out of a step: a player's last work is done first, and whoever would lose something is asked. */
-export function useLeaving({ mustAsk, onAsk }: Leaving) {
+export function useLeaving({ mustAsk, onAsk, onLeave }: Leaving) {
   const forwardAction = useRef<NavigationForwardAction | undefined>(undefined);
   const [heldBack, setHeldBack] = useState<Navigate>();
 
   const go = (navigate: Navigate) => {
+    onLeave();
     if (forwardAction.current) forwardAction.current(navigate);
     else navigate();
   };
+  const leave = (navigate: Navigate) => {
+    if (!mustAsk()) return go(navigate);
+    setHeldBack(() => navigate);
+    return onAsk();
+  };
+  // Links in the step's text and in its comments can lead to another course.
+  const leaveByLink = useEffectEvent(leave);
+  const isFocused = useIsFocused();
+  useEffect(() => (isFocused ? holdPage((navigate) => leaveByLink(navigate)) : undefined), [isFocused]);
+
   return {
     isAsking: heldBack !== undefined,
-    leave: (navigate: Navigate) => {
-      if (!mustAsk()) return go(navigate);
-      setHeldBack(() => navigate);
-      return onAsk();
-    },
+    leave,
     goOn: () => {
       setHeldBack(undefined);
       if (heldBack) go(heldBack);

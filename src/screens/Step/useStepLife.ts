@@ -1,18 +1,27 @@
 import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { fetchStep } from '@/modules/steps/actions';
 import { STEPS_KEEP_AWAKE } from '@/modules/steps/constants';
 import { stopStepTracking } from '@/modules/steps/trackingActions';
-import type { StepType } from '@/modules/steps/types';
 import { keepAwake } from '@/platform/keepAwake';
+import type { StepInputs } from './stepInputs';
+import type { StepParams } from './types';
 
 /** Fetches the step when it is opened, and stops all that was started for it when it is closed. */
-export function useStepLife(trainingId: number, stepId: number, type: StepType | undefined): void {
+export function useStepLife(
+  { trainingId, stepId }: Pick<StepParams, 'trainingId' | 'stepId'>,
+  { type, isError }: Pick<StepInputs, 'type' | 'isError'>,
+): void {
   const dispatch = useDispatch();
   useEffect(() => {
     dispatch(fetchStep(trainingId, stepId, true));
     return () => void dispatch(stopStepTracking(stepId));
   }, [dispatch, trainingId, stepId]);
+
+  useNetworkReturn(() => {
+    if (isError) dispatch(fetchStep(trainingId, stepId, true));
+  });
 
   const staysLit = type !== undefined && STEPS_KEEP_AWAKE.includes(type);
   useEffect(() => (staysLit ? keepAwake() : undefined), [staysLit]);

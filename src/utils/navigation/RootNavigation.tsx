@@ -95,8 +95,9 @@ export function RootNavigation() {
   usePreloadedTabs();
   useLearnerSession(isReconnecting);
   useInAppUpdate(isReconnecting);
-  // Keeps the flag's value on the device, for the pickers of files.
+  // Keeps the flags' values on the device, for the pickers of files and for films without a network.
   useFeatureFlag(Slugs.FileUploadMaxSize);
+  useFeatureFlag(Slugs.SubtitlesGeneration);
 
   const isNavigatorOpen = isSignedIn || isLoginCovered;
   return (

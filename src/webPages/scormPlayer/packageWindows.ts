@@ -19,7 +19,8 @@ const belongings = new WeakMap<Element, Partial<Window>>();
 
 const isReadable = (page: Window | null): page is PackageWindow => {
   try {
-    return Boolean(page?.document);
+    // One that has gone still has a document, and little else.
+    return Boolean(page?.document && !page.closed);
   } catch {
     return false;
   }

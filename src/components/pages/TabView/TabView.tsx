@@ -6,7 +6,7 @@ import { isObject } from '@/utils/records';
 import { TabBar } from './TabBar';
 import type { TabBarLook, TabRoute } from './types';
 
-type Props = Omit<TabViewProps<TabRoute>, keyof TabBarLook | 'renderTabBar'> & TabBarLook;
+type Props = Omit<TabViewProps<TabRoute>, keyof TabBarLook | 'renderTabBar' | 'style'> & TabBarLook;
 
 /** Whether finger or mouse went down in a browser's text field. */
 const startsInField = ({ target }: GestureResponderEvent) => isObject(target) && 'selectionStart' in target;
@@ -34,6 +34,7 @@ export const TabView = memo(function TabView({
   return (
     <PlatformTabView
       {...platformProps}
+      style={focus.steadyFrame}
       onSwipeStart={() => {
         setSwiping(true);
         onSwipeStart?.();

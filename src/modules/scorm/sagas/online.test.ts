@@ -1,4 +1,5 @@
 import { tokensSelector } from '@/modules/authentication/selectors/session';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeStepOffline } from '@/modules/steps/actions';
@@ -7,6 +8,7 @@ import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   saveOnlineProgress,
@@ -16,11 +18,15 @@ import {
   sendOnlineData,
   sendOnlineUI,
   setupOnlineScorm,
+  setupServer,
+  stopServer,
+  storeOfflineData,
   storeScormData,
 } from '../actions';
 import { scormItemByPropsSelector } from '../selectors';
 import { fetchScormData } from '../sharedSagas';
 import { onlineSagas } from './online';
+import { progressSagas } from './progress';
 
 const [COURSE, HAND_SIGNALS] = [171, 1711];
 
@@ -40,7 +46,8 @@ beforeEach(async () => {
   jest.spyOn(ToastsService, 'showError').mockReturnValue();
   outcomes = [];
   await platform.reset();
-  session = await startTestSession([...onlineSagas, watchEvery([scormUIOnlineError, scormUIOnlineSuccess], note)]);
+  const notes = watchEvery([scormUIOnlineError, scormUIOnlineSuccess], note);
+  session = await startTestSession([...onlineSagas, ...progressSagas, notes]);
 });
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => platform.close());
@@ -86,7 +93,7 @@ test.each([
   expect(await callsTo('putUserScormState')).toEqual([]);
 });
 
-test('five failures of one visit close the player, whatever succeeds between them', () => {
+test('five failures of one visit close the player, whatever succeeds between them, but none without a network', () => {
   const { dispatch } = session.store;
   const fail = (times: number) => {
     for (let time = 0; time < times; time += 1) dispatch(scormUIOnlineError());
@@ -98,11 +105,54 @@ test('five failures of one visit close the player, whatever succeeds between the
   dispatch(setupOnlineScorm());
   fail(4);
   dispatch(scormUIOnlineSuccess());
+  dispatch(storeConnectionState(false));
+  fail(5);
+  dispatch(storeConnectionState(true));
   expect(NavigationService.goBack).not.toHaveBeenCalled();
 
   fail(3);
   expect(NavigationService.goBack).toHaveBeenCalledTimes(1);
   expect(ToastsService.showError).toHaveBeenCalledWith('No internet connection');
+});
+
+const copyNow = () => scormItemByPropsSelector(session.store.getState(), { stepId: HAND_SIGNALS });
+
+/** A package that was downloaded, with a copy that is older than what the platform has. */
+function download(userstepstateId: number | string) {
+  session.store.dispatch(storeStepOffline(HAND_SIGNALS, 'terminated'));
+  session.store.dispatch(storeScormData(HAND_SIGNALS, userstepstateId, { 'cmi.core.lesson_location': '1' }));
+}
+
+test('the copy on the device follows the learner’s steps, and needs no call for each of them', async () => {
+  const id = await openPlayer();
+  download(id);
+  const before = (await callsTo('getFromIdstep')).length;
+  await platform.addFault({ method: 'GET', path: `/mw/scormdatas/getFromIdstep/${HAND_SIGNALS}`, delay: 500 });
+  for (let time = 0; time < 5; time += 1) session.store.dispatch(sendOnlineUI(id, { state: 'incomplete' }, undefined));
+  await until(() => outcomes.length === 5 && Object.keys(copyNow()?.data ?? {}).length === 0);
+  await until(async () => (await callsTo('getFromIdstep')).length > before);
+  expect((await callsTo('getFromIdstep')).length - before).toBeLessThan(5);
+});
+
+test.each([
+  ['is recorded', storeOfflineData(HAND_SIGNALS, { 'cmi.core.lesson_location': '3' }), 'the same count'],
+  ['is recorded', storeOfflineData(HAND_SIGNALS, { 'cmi.core.lesson_location': '3' }), 'a new count'],
+  ['is opened', setupServer(HAND_SIGNALS), 'the same count'],
+  ['is opened', setupServer(HAND_SIGNALS), 'a new count'],
+])('what %s on the device meanwhile outlives a late answer of the platform (%#)', async (_, use, count) => {
+  const id = await openPlayer();
+  download(count === 'a new count' ? 99 : id);
+  const path = `/mw/scormdatas/getFromIdstep/${HAND_SIGNALS}`;
+  await platform.addFault({ method: 'GET', path, delay: 300 });
+  const before = (await callsTo(path)).length;
+  session.store.dispatch(saveOnlineProgress(undefined, COURSE, HAND_SIGNALS));
+  await until(async () => (await callsTo(path)).length > before);
+  session.store.dispatch(use);
+  const copy = copyNow();
+  await createTimeout(600);
+  expect(copyNow()).toEqual(copy);
+  expect(copy?.data).toEqual({ 'cmi.core.lesson_location': '1' });
+  session.store.dispatch(stopServer());
 });
 
 test('after a visit, the copy on the device goes on from what the platform has', async () => {

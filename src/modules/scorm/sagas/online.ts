@@ -1,5 +1,5 @@
 import { fork as start } from 'redux-saga/effects';
-import { call, cancel, delay, fork, put, select, take } from 'typed-redux-saga';
+import { call, cancel, fork, put, select, spawn, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
@@ -28,22 +28,32 @@ import {
   setupOnlineScorm,
 } from '../actions';
 import { FLAGS, ONLINE_SAVING_DELAY } from '../constants';
-import { scormUserstepstateIdSelector } from '../selectors';
+import {
+  hasOfflineProgressSelector,
+  scormItemByPropsSelector,
+  scormUserstepstateIdSelector,
+  stepOfStateSelector,
+} from '../selectors';
 import { fetchScormData } from '../sharedSagas';
 import type { OnlineState } from '../types';
+import { awaitLastValues } from './awaitLastValues';
+import { isPlayedFromDevice } from './progress';
 
 function* setupOnlineScormSaga() {
   yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, false));
 }
 
 /** The copy on the device goes on from where the learner is now, unless the platform has begun a new count since. */
-function* refreshDownloadedCopy(stepId: number) {
+function* refreshCopy(stepId: number) {
   const isDownloaded = (yield* select(stepDownloadStateSelector, stepId)) === DownloadState.Terminated;
+  const copy = yield* select(scormItemByPropsSelector, { stepId });
   const knownId = yield* select(scormUserstepstateIdSelector, stepId);
-  if (!isDownloaded || !knownId) return;
+  if (!isDownloaded || !knownId || (yield* select(hasOfflineProgressSelector, stepId))) return;
 
   const current = yield* call(fetchScormData, stepId);
-  if (current === undefined) return;
+  // The learner may have gone on from it meanwhile.
+  const isUsed = isPlayedFromDevice(stepId) || copy !== (yield* select(scormItemByPropsSelector, { stepId }));
+  if (current === undefined || isUsed) return;
   if (current && (!current.userstepstateId || Number(current.userstepstateId) === Number(knownId))) {
     yield* put(resetScormData(stepId, current.data));
   } else {
@@ -52,13 +62,32 @@ function* refreshDownloadedCopy(stepId: number) {
   }
 }
 
+/** The steps whose copies are being refreshed, and whether that has to be done once more. */
+const refreshed = new Map<number, boolean>();
+
+/** Of those who ask while it goes on, only one more is needed. */
+function* refreshDownloadedCopy(stepId: number) {
+  const isRunning = refreshed.has(stepId);
+  refreshed.set(stepId, isRunning);
+  if (isRunning) return;
+  try {
+    do {
+      refreshed.set(stepId, false);
+      yield* call(refreshCopy, stepId);
+    } while (refreshed.get(stepId));
+  } finally {
+    refreshed.delete(stepId);
+  }
+}
+
 function* saveOnlineProgressSaga({ payload }: ReturnType<typeof saveOnlineProgress>) {
   const { callback, trainingId, stepId } = payload;
   yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, true));
-  yield* delay(ONLINE_SAVING_DELAY);
+  yield* call(awaitLastValues, stepId, ONLINE_SAVING_DELAY);
   callback?.();
   if (!(yield* select(isConnectedSelector))) return;
-  yield* call(refreshDownloadedCopy, stepId);
+  // The end of the next visit must not cancel it.
+  yield* spawn(refreshDownloadedCopy, stepId);
   yield* call(updateTrainingViewDetails, trainingId);
 }
 
@@ -87,6 +116,9 @@ function* sendOnlineUISaga({ payload }: ReturnType<typeof sendOnlineUI>) {
     console.log('send online ui', answer);
     if (trainingId && answer && answer.state !== 'pending') yield* put(refreshTraining(trainingId));
     yield* put(scormUIOnlineSuccess());
+    // A tunnel does not wait until the learner leaves, and then the copy takes over.
+    const stepId = yield* select(stepOfStateSelector, userstepstateId);
+    if (stepId) yield* spawn(refreshDownloadedCopy, stepId);
   } catch (error) {
     reportFailure('Error in sendOnlineUISaga:', error);
     yield* put(scormUIOnlineError());
@@ -117,7 +149,12 @@ function* sendOnlineDataSaga({ payload: { topic, message } }: ReturnType<typeof 
 const MOST_ERRORS = 5;
 
 function* handleUIOnlineError() {
-  for (let errors = 0; errors < MOST_ERRORS; errors += 1) yield* take(scormUIOnlineError);
+  let errors = 0;
+  while (errors < MOST_ERRORS) {
+    yield* take(scormUIOnlineError);
+    // Without a network the learner knows, and the page keeps everything until there is one.
+    if (yield* select(isConnectedSelector)) errors += 1;
+  }
   yield* call(NavigationService.goBack);
   yield* call(ToastsService.showError, t('no_connection'));
   yield* put(saveOnlineProgressSkipped());

@@ -28,9 +28,12 @@ import {
 import { FLAGS, OFFLINE_SAVING_DELAY } from '../constants';
 import { hasOfflineProgressSelector, stepsWithProgressSelector, waitingProgressSelector } from '../selectors';
 import { deliverProgress, keepProgress, keepProgressInTurn, keepProgressNow } from '../sharedSagas';
+import { awaitLastValues } from './awaitLastValues';
 
 /** The step whose package is being played from the device. */
 let openStep: number | undefined;
+
+export const isPlayedFromDevice = (stepId: number): boolean => stepId === openStep;
 
 /** Some ways lead out of a step without asking its player. */
 function* changePackage(stepId?: number) {
@@ -85,7 +88,7 @@ function* saveOfflineProgressSaga({ payload }: ReturnType<typeof saveOfflineProg
   );
   if (isPlaying) {
     yield* put(storeFlag(FLAGS.SCORM_OFFLINE_PROGRESS_LOADING, true));
-    yield* delay(OFFLINE_SAVING_DELAY);
+    yield* call(awaitLastValues, stepId, OFFLINE_SAVING_DELAY);
   }
   callback?.();
   // The end of the next visit must not cancel it.

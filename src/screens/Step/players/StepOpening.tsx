@@ -4,7 +4,9 @@ import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { useCountdown } from '@/components/hooks/useCountdown';
 import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { isWithinPress } from '@/platform/webview/press';
+import { ToastsService } from '@/services/toasts/ToastsService';
 import { Spacing } from '@/theme/Spacing';
 
 interface StepOpeningProps {
@@ -17,18 +19,20 @@ interface StepOpeningProps {
 
 const SECONDS = 3;
 
-/** For content that opens by itself after a moment, or at once by a button. The button stays. */
+/** For content of the web that opens by itself after a moment, or at once by a button. The button stays. */
 export function StepOpening({ announce, opensWindow, onOpen }: StepOpeningProps) {
+  const isConnected = useIsConnected();
   const [isAnnouncing, setAnnouncing] = useState(true);
   const { timer, cancel } = useCountdown(SECONDS, () => {
     setAnnouncing(false);
     // Browsers refuse a window that opens long after the last press. The button is there for that.
-    if (!opensWindow || isWithinPress()) onOpen();
+    if (isConnected && (!opensWindow || isWithinPress())) onOpen();
   });
   const open = () => {
     cancel();
     setAnnouncing(false);
-    onOpen();
+    if (isConnected) onOpen();
+    else ToastsService.showError(t('no_connection'));
   };
 
   const seconds = TextFormatter.wrapText(t('n_seconds', { count: Number(timer) }));

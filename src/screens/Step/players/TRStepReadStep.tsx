@@ -77,6 +77,7 @@ const TextOffline = ({ text, hasButton }: { text: string; hasButton: boolean }) 
   >
     <TRHtmlRenderer
       html={HtmlHelper.extractBodyContent(text)}
+      shouldAdjustImages
       shouldLoadOnMount
       shouldNavigateToImageOnPress
       testID="read_step_screen_html_renderer"

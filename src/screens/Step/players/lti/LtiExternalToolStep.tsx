@@ -1,4 +1,5 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
@@ -20,9 +21,18 @@ export const LtiExternalToolStep = memo(function LtiExternalToolStep({ content }
   const [prepare] = useState(() => loadOnce(clearCookies));
   /** It stays the first one: a later one has a newer token, and would load the tool anew. */
   const [shownUrl, setShownUrl] = useState('');
+  const hasFailed = useRef(false);
   useEffect(() => void prepare(), [prepare]);
+  // It is announced and opened anew.
+  useNetworkReturn(() => {
+    if (hasFailed.current) setShownUrl('');
+    hasFailed.current = false;
+  });
+  const noteFailure = () => {
+    hasFailed.current = true;
+  };
 
-  if (shownUrl) return <TRWebView source={{ uri: shownUrl }} />;
+  if (shownUrl) return <TRWebView source={{ uri: shownUrl }} onError={noteFailure} />;
   if (!content?.url) return <TREmptyContent text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" />;
   const { url, launchType, externalToolName: provider } = content;
   const opensWindow = launchType === 'window';

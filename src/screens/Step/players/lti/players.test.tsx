@@ -1,8 +1,10 @@
 /** @jest-environment jsdom */
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { launchRecord } from '@/platform/launch';
 import type { WebViewProps } from '@/platform/webview/types';
 import { LinkingService } from '@/services/linking/LinkingService';
+import { ToastsService } from '@/services/toasts/ToastsService';
 import { renderInApp } from '@/store/renderInApp';
 import { LtiExternalToolStep } from './LtiExternalToolStep';
 import { OnlineLTIStep } from './OnlineLTIStep';
@@ -65,6 +67,30 @@ test('a tool of an unknown kind opens in the page, and a newer token does not lo
   expect(screen.queryByRole('button')).toBeNull();
   rerender(draw('https://acme.example/?bearer=b'));
   expect(mockView?.source).toMatchObject({ uri: 'https://acme.example/?bearer=a' });
+});
+
+test('without a network a tool does not open, and one that has failed for that is announced again', async () => {
+  mockClear.mockResolvedValue();
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  const content = { ...TOOL, url: 'https://acme.example/', launchType: 'iframe' };
+  const { store } = await renderInApp(<LtiExternalToolStep content={content} />);
+  const connect = (isConnected: boolean) => act(() => void store.dispatch(storeConnectionState(isConnected)));
+  const press = () => act(async () => fireEvent.click(screen.getByRole('button')));
+
+  connect(false);
+  await press();
+  expect([mockView, showError.mock.calls]).toEqual([undefined, [['No internet connection']]]);
+  connect(true);
+  await press();
+  expect(screen.queryByRole('button')).toBeNull();
+
+  // A page that is there stays.
+  for (const isConnected of [false, true]) connect(isConnected);
+  expect(screen.queryByRole('button')).toBeNull();
+  connect(false);
+  mockView?.onError?.({ nativeEvent: { url: '', description: '' } });
+  connect(true);
+  expect(screen.getByText(/will open in this page/)).toBeTruthy();
 });
 
 const ASSET = 'https://assets.example/Assets/1.pdf';

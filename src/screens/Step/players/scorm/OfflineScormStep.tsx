@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { OUTSIDE_PAGE } from '@/components/media/TRWebView/outsidePage';
@@ -43,8 +43,11 @@ export function OfflineScormStep({
   const isSetUp = useServer(setupServer, stopServer);
 
   const save = useEffectEvent(saveProgress);
-  const announceSaving = useEffectEvent(() => setNavigationForwardAction((navigate) => save(navigate)));
-  useEffect(() => announceSaving(), []);
+  const announceSaving = useEffectEvent(() => {
+    setNavigationForwardAction((navigate) => save(navigate));
+    return () => setNavigationForwardAction(undefined);
+  });
+  useLayoutEffect(() => announceSaving(), []);
   useEffect(() => {
     if (isSaving) page.current?.injectJavaScript(EMPTY_FRAMES);
   }, [isSaving]);

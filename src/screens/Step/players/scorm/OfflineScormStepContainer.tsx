@@ -8,13 +8,12 @@ import {
   storeOfflineUI,
 } from '@/modules/scorm/actions';
 import { FLAGS } from '@/modules/scorm/constants';
-import { serverUrlSelector } from '@/modules/scorm/selectors';
+import { isSavingOfflineSelector, serverUrlSelector } from '@/modules/scorm/selectors';
 import type { StepPlayerProps } from '../../types';
 import { OfflineScormStep } from './OfflineScormStep';
 
 const isLoadingSelector = createFlagSelector(FLAGS.SCORM_SERVER_LOADING, true);
 const isErrorSelector = createFlagSelector(FLAGS.SCORM_SERVER_ERROR);
-const isSavingSelector = createFlagSelector(FLAGS.SCORM_OFFLINE_PROGRESS_LOADING);
 
 export function OfflineScormStepContainer(props: StepPlayerProps) {
   const { trainingId, stepId } = props;
@@ -25,7 +24,7 @@ export function OfflineScormStepContainer(props: StepPlayerProps) {
       serverUrl={useSelector(serverUrlSelector)}
       isLoading={useSelector(isLoadingSelector)}
       isError={useSelector(isErrorSelector)}
-      isSaving={useSelector(isSavingSelector)}
+      isSaving={useSelector(isSavingOfflineSelector)}
       setupServer={() => void dispatch(setupServer(stepId))}
       stopServer={() => void dispatch(stopServer())}
       storeOfflineData={(data) => void dispatch(storeOfflineData(stepId, data))}

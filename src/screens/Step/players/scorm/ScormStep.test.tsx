@@ -1,7 +1,9 @@
 /** @jest-environment jsdom */
 import { act, screen } from '@testing-library/react';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { storeFlag } from '@/modules/flags/actions';
 import { deliverOfflineProgress, saveOfflineProgress, storeScormData } from '@/modules/scorm/actions';
+import { FLAGS } from '@/modules/scorm/constants';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { getPersistor } from '@/store/current';
 import { renderInApp } from '@/store/renderInApp';
@@ -35,7 +37,7 @@ async function open({ isOnDevice = true, isConnected = true } = {}) {
   store.dispatch(storeConnectionState(isConnected));
   const props = { stepId: STEP, trainingId: 171, setNavigationForwardAction: jest.fn() } as Partial<StepPlayerProps>;
   await renderInApp(<ScormStep {...(props as StepPlayerProps)} />, store);
-  return { connect: (isThere: boolean) => act(() => void store.dispatch(storeConnectionState(isThere))) };
+  return { store, connect: (isThere: boolean) => act(() => void store.dispatch(storeConnectionState(isThere))) };
 }
 
 const getSource = () => ['device', 'platform'].find((source) => screen.queryByText(source)) ?? 'open';
@@ -66,4 +68,30 @@ test('with the network the package goes from player to player, and is saved and 
   expect(getSource()).toBe('platform');
   connect(false);
   expect(getSource()).toBe('device');
+});
+
+test('a network that goes again brings the package back from the device, at any moment', async () => {
+  const { connect } = await open();
+  connect(false);
+  expect(getSource()).toBe('device');
+  connect(true);
+  connect(false);
+  const former = screen.getByText('device').lastChild;
+  // That player has let its package go.
+  act(() => saving?.());
+  expect(screen.getByText('device').lastChild).not.toBe(former);
+});
+
+test('where there is no copy, the platform’s player stays open without a network', async () => {
+  const { connect } = await open({ isOnDevice: false });
+  act(() => delivery?.(true));
+  connect(false);
+  expect(getSource()).toBe('platform');
+});
+
+test('a network that returns holds back nobody who is just leaving', async () => {
+  const { store, connect } = await open({ isConnected: false });
+  act(() => void store.dispatch(storeFlag(FLAGS.SCORM_OFFLINE_PROGRESS_LOADING, true)));
+  connect(true);
+  expect([getSource(), saving]).toEqual(['device', undefined]);
 });

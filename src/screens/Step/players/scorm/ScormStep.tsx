@@ -3,18 +3,19 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { deliverOfflineProgress, saveOfflineProgress } from '@/modules/scorm/actions';
-import { scormItemByPropsSelector } from '@/modules/scorm/selectors';
+import { isSavingOfflineSelector, scormItemByPropsSelector } from '@/modules/scorm/selectors';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
 import { OfflineScormStepContainer } from './OfflineScormStepContainer';
 import { OnlineScormStepContainer } from './OnlineScormStepContainer';
 
 interface DeliveryProps extends Pick<StepPlayerProps, 'stepId' | 'setNavigationForwardAction'> {
+  isConnected: boolean;
   onEnd: (hasArrived: boolean) => void;
 }
 
 /** The platform's player goes on from what the platform knows. */
-function Delivery({ stepId, setNavigationForwardAction, onEnd }: DeliveryProps) {
+function Delivery({ stepId, isConnected, setNavigationForwardAction, onEnd }: DeliveryProps) {
   const dispatch = useDispatch();
   const end = useEffectEvent(onEnd);
   // Nothing is played that would have to save first.
@@ -27,11 +28,12 @@ function Delivery({ stepId, setNavigationForwardAction, onEnd }: DeliveryProps) 
     const hear = (hasArrived: boolean) => {
       if (isAwaited) end(hasArrived);
     };
-    dispatch(deliverOfflineProgress(hear, stepId));
+    if (isConnected) dispatch(deliverOfflineProgress(hear, stepId));
+    else hear(false);
     return () => {
       isAwaited = false;
     };
-  }, [dispatch, stepId]);
+  }, [dispatch, stepId, isConnected]);
   return <TRLoader />;
 }
 
@@ -43,10 +45,13 @@ export function ScormStep(props: StepPlayerProps) {
   const isOnDevice = useSelector((state: RootState) => scormItemByPropsSelector(state, { stepId }) !== undefined);
   /** Open until the platform has what was recorded on the device. */
   const [source, setSource] = useState<'platform' | 'device' | undefined>(isConnected ? undefined : 'device');
-  if (source === 'platform' && !isConnected) setSource('device');
+  // Where nothing can take its place, the platform's player stays, and saves when the network returns.
+  if (source === 'platform' && !isConnected && isOnDevice) setSource('device');
 
+  const isSaving = useSelector(isSavingOfflineSelector);
   const goToPlatform = useEffectEvent(() => {
-    if (source !== 'device') return;
+    // Whoever is just leaving gets away.
+    if (source !== 'device' || isSaving) return;
     const ask = () => setSource(undefined);
     if (isOnDevice) dispatch(saveOfflineProgress(ask, trainingId, stepId));
     else ask();
@@ -57,6 +62,6 @@ export function ScormStep(props: StepPlayerProps) {
 
   if (source === 'platform') return <OnlineScormStepContainer {...props} />;
   if (source === 'device') return <OfflineScormStepContainer {...props} />;
-  const choose = (hasArrived: boolean) => setSource(hasArrived || !isOnDevice ? 'platform' : 'device');
-  return <Delivery {...props} onEnd={choose} />;
+  const choose = (hasArrived: boolean) => setSource(isConnected && (hasArrived || !isOnDevice) ? 'platform' : 'device');
+  return <Delivery {...props} isConnected={isConnected} onEnd={choose} />;
 }

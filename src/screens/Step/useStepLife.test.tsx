@@ -1,0 +1,25 @@
+/** @jest-environment jsdom */
+import { act } from '@testing-library/react';
+import { storeConnectionState } from '@/modules/connection/actions';
+import { fetchStep } from '@/modules/steps/actions';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { renderInApp } from '@/store/renderInApp';
+import { startStore } from '@/store/testStore';
+import { useStepLife } from './useStepLife';
+
+function Step({ isError }: { isError: boolean }) {
+  useStepLife({ trainingId: 171, stepId: 1711 }, { type: undefined, isError });
+  return null;
+}
+
+test.each([
+  [true, 2],
+  [false, 1],
+])('when the network returns to a step that has failed (%s), it was fetched %d times', async (isError, times) => {
+  const fetched: unknown[] = [];
+  const { store } = await startStore([watchEvery(fetchStep, ({ payload }) => void fetched.push(payload.stepId))]);
+  await renderInApp(<Step isError={isError} />, store);
+  expect(fetched).toHaveLength(1);
+  for (const isConnected of [false, true]) act(() => void store.dispatch(storeConnectionState(isConnected)));
+  expect(fetched).toEqual(Array(times).fill(1711));
+});
