@@ -72,12 +72,13 @@ test('a course that was opened before is there without a network', async ({ page
   const continueButton = page.getByRole('button', { name: 'Continue course' });
   await expect(continueButton).toBeVisible();
   await press(page, 'Download Burns');
-  await expect(page.getByText('Something went wrong when downloading the step')).toBeVisible();
+  await expect(page.getByText('Step successfully downloaded')).toBeVisible();
 
   await context.setOffline(true);
   await expect(continueButton).toBeHidden();
   await expect(steps(page).first()).toHaveText('BurnsCompleted');
-  await expect(steps(page).first()).toBeDisabled();
+  await expect(steps(page).first()).toBeEnabled();
+  await expect(steps(page).nth(1)).toBeDisabled();
 
   await press(page, 'Back');
   await press(page, 'First aid');

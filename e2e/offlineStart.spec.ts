@@ -14,6 +14,10 @@ test('ten seconds after a first visit the app opens without a network, at any ad
   await page.goto('/');
   await waitUntilKept(page);
 
+  // The browser's own copies of the app's files last as long as it pleases.
+  const browser = await context.newCDPSession(page);
+  await browser.send('Network.clearBrowserCache');
+  await browser.detach();
   await context.setOffline(true);
   await page.goto('/training/view/12');
   await expect(page.getByText('No internet connection')).toBeVisible();

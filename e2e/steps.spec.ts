@@ -143,6 +143,6 @@ test('without a network the app draws the text itself', async ({ page, context }
   await context.setOffline(true);
   const drawn = page.getByTestId('read_step_screen_html_renderer');
   await expect(drawn.getByText('How high?')).toBeVisible();
-  await drawn.getByRole('img').click();
+  await drawn.getByRole('button', { name: 'A workplace with a chair' }).click();
   await expect(page).toHaveTitle('Image');
 });

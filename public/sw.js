@@ -18,7 +18,7 @@ const NAMED_BY_CONTENT = /^\/(?:_expo|assets)\//;
 const NAMES_A_FILE = /\.[^/]*$/;
 
 /** Fonts, and what documents may need. There is far more than anybody sees, so it is kept as it is asked for. */
-const KEPT_ON_DEMAND = /\.(?:ttf|otf)$|\/pdfjs-/;
+const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/pdfjs-/;
 
 const CACHES = 'build-';
 const OWN_CACHE = CACHES + BUILD;

@@ -39,6 +39,8 @@ const SOURCES = [
 const TESTS = /\.test\.tsx?$/;
 const PACKED = /\.(?:js|css|html|json|svg|txt|ttf|otf)$/;
 const FONTS = /\.(?:ttf|otf)$/;
+/** On the buttons of films. The first film may be opened where there is no network. */
+const ICON_FONT = /\/fonts\/icons\/[^/]+\.ttf$/;
 /**
  * Each page needs few of the fonts, few documents what their reader has for them, and hardly anybody the reader of HEIC
  * pictures: the worker leaves them out.
@@ -162,7 +164,8 @@ async function finishWeb(folder) {
   const own = ['index.html', 'sw.js'].map((name) => path.join(folder, name));
   // That folder has a worker of its own, at another port.
   const isOfPackages = (file) => path.dirname(file) === path.join(folder, 'packages');
-  const others = files.filter((file) => !own.includes(file) && !isOfPackages(file) && !KEPT_ON_DEMAND.test(file));
+  const isKept = (file) => !KEPT_ON_DEMAND.test(file) || FIRST_FONTS.test(file) || ICON_FONT.test(file);
+  const others = files.filter((file) => !own.includes(file) && !isOfPackages(file) && isKept(file));
   const list = others.map((file) => JSON.stringify(addressOf(path.relative(folder, file)))).join();
   for (const file of own) {
     const text = readFileSync(file, 'utf8');

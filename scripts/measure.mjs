@@ -4,6 +4,8 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
 import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measurePdf } from '../e2e/measure/documents.mjs';
+import { measureDownload } from '../e2e/measure/downloads.mjs';
+import { measureDownloadsList } from '../e2e/measure/downloadsList.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
@@ -201,10 +203,21 @@ async function measureAnswers(browser, address) {
   print('  Calls after one press on SEND (5)', calls);
 }
 
+async function measureDownloadedCourses(browser, address) {
+  const longestTask = await measureDownloadsList(browser, address);
+  print('200 of 2,000 courses downloaded: longest (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+}
+
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
   print('  Rows of other files drawn again (0)', drawnRows);
+}
+
+async function measureDownloads(browser, address) {
+  const { longestTask, drawnRows } = await measureDownload(browser, address);
+  print('A film of 40 MB comes down: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  Rows of other steps drawn again (0)', drawnRows);
 }
 
 /** Builds pages that are not the app's own, and resolves to the address where they are served. */
@@ -315,6 +328,8 @@ async function main() {
   await measureOpenSteps(browser, address);
   await measureAnswers(browser, address);
   await measureUploads(browser, address);
+  await measureDownloads(browser, address);
+  await measureDownloadedCourses(browser, address);
   await measureDocuments(browser, address);
   await measurePackages(browser, address);
   await measureRestore(browser, address);

@@ -7,6 +7,10 @@ type Pair = NonNullable<Question['userAnswers']>[number];
 /** The file that an answer names, if it names one. */
 export type FindFile = (id: string | undefined) => StoredFile | undefined;
 
+/** The pictures of cards come back as they were sent: with the company's host. */
+const toOwnPath = (key: string, value: unknown): unknown =>
+  key === 'img' && typeof value === 'string' && URL.canParse(value) ? new URL(value).pathname : value;
+
 /** What an answer adds to its question. A question without an answer gets an empty one. */
 type Rule = (question: Question, answer: Texts, findFile: FindFile) => Partial<Question>;
 
@@ -46,7 +50,7 @@ const RULES: Record<Question['questionType'], Rule> = {
   dragthewords: correctWords,
   fillintheblanks: correctWords,
   dragndrop: ({ originalResponse = [] }, { response }) => {
-    const userAnswers: Pair[] = JSON.parse(response || '[]');
+    const userAnswers: Pair[] = JSON.parse(response || '[]', toOwnPath);
     const isRight = (pair: Pair, place: number) => JSON.stringify(pair) === JSON.stringify(userAnswers[place]);
     return { userAnswers, ...toTally(originalResponse.map(isRight)) };
   },

@@ -86,18 +86,21 @@ function toStanding(course: Course, subscription: Subscription, records: Map<num
   };
 }
 
+/** Without those that nobody has approved yet. */
+const followedBy = ({ subscriptions }: User): Subscription[] => subscriptions.filter(({ isPending }) => !isPending);
+
 /** Of all courses that the user follows, the newest first. */
-export function standingsOf({ courses }: Company, { subscriptions, steps }: User): Standing[] {
-  const records = new Map(steps.map((record) => [record.stepId, record]));
+export function standingsOf({ courses }: Company, user: User): Standing[] {
+  const records = new Map(user.steps.map((record) => [record.stepId, record]));
   const known = new Map(courses.map((course) => [course.id, course]));
-  return subscriptions.flatMap((subscription) => {
+  return followedBy(user).flatMap((subscription) => {
     const course = known.get(subscription.courseId);
     return course ? [toStanding(course, subscription, records)] : [];
   });
 }
 
 export const followersOf = ({ users }: Company, { id }: Course): User[] =>
-  users.filter(({ subscriptions }) => subscriptions.some(({ courseId }) => courseId === id));
+  users.filter((user) => followedBy(user).some(({ courseId }) => courseId === id));
 
 /** Whoever does not follow the course learns nothing of it. */
 export function standingIn({ company, user }: Caller, courseId: string): Standing {

@@ -6,6 +6,14 @@ export interface Paged {
   limit: string;
 }
 
+/** "deadline[late]=true" is the key "late" and the value "true" of the group "deadline". */
+export function readGroup(query: Paged, group: string): [key: string, value: string][] {
+  return Object.entries(query).flatMap(([name, value]) => {
+    const [, key] = name.startsWith(`${group}[`) ? name.split(/[[\]]/) : [];
+    return key === undefined ? [] : [[key, value]];
+  });
+}
+
 /** Beyond the last page there is nothing. Even an empty list has one. */
 export function toPage<Item>(all: Item[], query: Paged) {
   const [page, limit] = [Number(query.page), Number(query.limit)];

@@ -27,6 +27,8 @@ export interface Mail {
   /** The company's subdomain. */
   company: string;
   subject: string;
+  /** Words of the user who sends it. */
+  text?: string;
   link: string;
 }
 

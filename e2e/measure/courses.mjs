@@ -4,7 +4,7 @@ import { fillForm } from './signIn.mjs';
 
 const CARD = '[data-testid=training_card_item]';
 
-const resetTo = (address, scenario) =>
+export const resetTo = (address, scenario) =>
   fetch(`${address}/control/reset`, { method: 'POST', body: JSON.stringify({ scenario }) });
 
 async function openCourses(page, address) {

@@ -1,3 +1,4 @@
+import { saveEntries } from './savedEntries.mjs';
 import { fillForm } from './signIn.mjs';
 
 const ROUNDS = 5;
@@ -66,24 +67,15 @@ async function visit(context, address, controls = CONTROLS) {
   return { time, paint, before, after: bytes - before };
 }
 
-/** Runs in the page. Comments that somebody has read lie in the storage, and are in nobody's way. */
-async function saveMuch(megabytes) {
+/** Comments that somebody has read lie in the storage, and are in nobody's way. */
+function createComments(megabytes) {
   const commentContent = 'A comment of the usual length, as learners write it below a step of their course.';
   const items = {};
   for (let commentId = 0, size = 0; size < megabytes * 1e6; commentId += 1) {
     items[commentId] = { commentId, parentCommentId: null, commentContent, commentDate: '2026-01-05 09:30:00' };
     size += JSON.stringify(items[commentId]).length;
   }
-  const database = await new Promise((resolve) => {
-    const request = indexedDB.open('tarvion');
-    request.onsuccess = () => resolve(request.result);
-  });
-  const transaction = database.transaction('saved', 'readwrite');
-  transaction.objectStore('saved').put({ 1: { list: [], items } }, 'root:stepcomments');
-  await new Promise((resolve) => {
-    transaction.oncomplete = resolve;
-  });
-  database.close();
+  return { 1: { list: [], items } };
 }
 
 const PHONE = { viewport: { width: 390, height: 844 }, deviceScaleFactor: 2 };
@@ -103,7 +95,7 @@ async function openSession(browser, address, megabytes) {
     await opened.getByTestId('login-page-classic-auth-validate-button').click();
     await opened.getByRole('tab').first().waitFor();
   });
-  await page.evaluate(saveMuch, megabytes);
+  await saveEntries(page, { stepcomments: createComments(megabytes) });
   await page.close();
   return kept;
 }

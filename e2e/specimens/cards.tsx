@@ -2,6 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRCard } from '@/components/cards/TRCard/TRCard';
+import { CARD_DOWNLOAD_TYPES } from '@/components/cards/TRCardDownload/layouts';
+import { TRCardDownload } from '@/components/cards/TRCardDownload/TRCardDownload';
 import { TRCardHorizontalList } from '@/components/cards/TRCardHorizontalList/TRCardHorizontalList';
 import { TRCardImage } from '@/components/cards/TRCardImage/TRCardImage';
 import { getCardTrainingStyleForMainLists } from '@/components/courses/TRCardTraining/cellStyle';
@@ -193,6 +195,16 @@ const group: StoryGroup = {
     ...Object.values(CardTrainingTypes).map((cardType) => ({
       name: cardType,
       render: () => <Layout cardType={cardType} />,
+    })),
+    ...Object.values(CARD_DOWNLOAD_TYPES).map((cardType) => ({
+      name: cardType,
+      render: () => (
+        <Wrap>
+          {COURSES.slice(0, 2).map(({ id, title, image }) => (
+            <TRCardDownload key={id} title={title} imageUri={image} value={id} cardType={cardType} standardWidth />
+          ))}
+        </Wrap>
+      ),
     })),
   ],
 };

@@ -26,6 +26,8 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   },
   actionHistory: {},
   favorites: [],
+  suggestions: [],
+  groups: [],
   subscriptions: [],
   paths: [],
   steps: [],

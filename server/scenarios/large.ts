@@ -19,6 +19,8 @@ const COURSES = range(2000).map((index) =>
     title: `Course ${index + 1}`,
     type: 'elearning',
     ...about(pictureAt(index)),
+    isOffered: true,
+    isNew: index < 100,
     duration: 5 + (index % 60),
     modules: [{ title: 'Steps', steps: [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }] }],
   }),
@@ -32,7 +34,7 @@ const PATHS: Path[] = range(45).map((index) => ({
   courses: range(4).map((place) => 1001 + index * 4 + place),
 }));
 
-/** As many courses and paths as anybody has ever had under way. */
+/** As many courses and paths as anybody has ever had under way. The catalogue offers the courses as well. */
 export const large = (): DemoData => ({
   companies: [
     {

@@ -31,6 +31,7 @@ export interface Company {
   accountFields: CustomField[];
   courses: Course[];
   categories: Category[];
+  labels: Labels;
   paths: Path[];
   comments: StepComment[];
   users: User[];
@@ -52,6 +53,21 @@ export interface CustomField {
   }[];
 }
 
+interface Label {
+  id: number;
+  title: string;
+}
+
+/** Beside the categories, what courses are found by. */
+export interface Labels {
+  keywords: Label[];
+  skills: Label[];
+  /** That sessions are held in. */
+  languages: Label[];
+  /** Of users. The picture is a path on this platform. */
+  groups: (Label & { image: string | null })[];
+}
+
 type CourseType = 'elearning' | 'physical' | 'blended' | 'remote' | 'physical_remote';
 
 export interface Course {
@@ -60,13 +76,22 @@ export interface Course {
   type: CourseType;
   /** Path of a picture on this platform. */
   image: string | null;
-  /** The catalogue has it. It keeps the order of the courses. */
+  /** The catalogue has it. There the first of the courses is the newest. */
   isOffered: boolean;
+  isNew: boolean;
   recommended: boolean;
   /** In minutes. */
   duration: number | null;
   /** Those of all categories, main ones and others. */
   categories: number[];
+  keywords: number[];
+  /** Those that it teaches. */
+  skills: number[];
+  /** The groups that follow it. */
+  groups: number[];
+  sessions: CourseSession[];
+  /** In euros. */
+  price: number;
   /** HTML, as is the objective. An address that begins with "/" is one of this platform. */
   description: string;
   objective: string;
@@ -78,11 +103,18 @@ export interface Course {
   external: { catalogue: string; url: string } | null;
   /** Name of the picture that crowns its end. */
   certificate: string | null;
-  skills: number;
   /** Questions that can be repeated once the course is done. */
   boostQuestions: number[];
   ranking: RankingAnswer;
   evaluations?: Evaluation[];
+}
+
+/** When and where a course is held. */
+export interface CourseSession {
+  location: string;
+  language: number;
+  /** Days from today. */
+  startsIn: number;
 }
 
 /** What learners are asked about a course. */
@@ -210,9 +242,12 @@ export interface User {
   actionHistory: Record<string, number>;
   /** Ids of courses. */
   favorites: number[];
+  /** Ids of the courses that suit what the user has learnt so far. */
+  suggestions: number[];
+  groups: number[];
   /** By the name of each kind. Absent until the user has answered the question of cookies. */
   cookiePreferences?: Record<string, boolean>;
-  /** The courses that the user follows, the newest first. */
+  /** The courses that the user follows or has asked for, the newest first. */
   subscriptions: Subscription[];
   /** Ids of the paths, the newest first. */
   paths: number[];
@@ -239,6 +274,8 @@ export interface Subscription {
   /** In percent. Else that of its steps counts. */
   score?: number;
   isLocked?: boolean;
+  /** Somebody still has to approve it. */
+  isPending?: boolean;
 }
 
 export interface Profile {

@@ -13,7 +13,11 @@ export const stepDocument: Subject = (scope, platform) => {
     if (caller?.api !== 'middleware') throw refusal(403, 'The token opens nothing');
     const element = findContent(caller, Number(request.params.step));
     if (!element?.step) throw refusal(404, 'The user does not follow the course of this step');
-    return reply.type(WEB_PAGE).send(drawWebPage(element.step.title, await drawPages('handbook')));
+    const { title, content } = element.step;
+    const pages = content?.tempLink
+      ? `<img src="${content.tempLink}" alt="" width="100%">`
+      : await drawPages('handbook');
+    return reply.type(WEB_PAGE).send(drawWebPage(title, pages));
   });
 };
 

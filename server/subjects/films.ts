@@ -23,6 +23,8 @@ const PLAYER = drawWebPage(
 
 export const films: Subject = (scope) => {
   scope.get('/:name', sendFilm);
+  // For narrow networks. The demo has one size of each.
+  scope.get('/small/:name', sendFilm);
   scope.get('/player', async (_, reply) => reply.type(WEB_PAGE).send(PLAYER));
 };
 

@@ -6,6 +6,8 @@ import { actionHistory } from './actionHistory';
 import { address } from './address';
 import { box } from './box';
 import { catalog } from './catalog';
+import { catalogOptions } from './catalogOptions';
+import { catalogSharing } from './catalogSharing';
 import { cloud } from './cloud';
 import { companies } from './companies';
 import { companyLines } from './companyLines';
@@ -29,6 +31,7 @@ import { paths } from './paths';
 import { pictures } from './pictures';
 import { profile } from './profile';
 import { quizzes } from './quizzes';
+import { recommendations } from './recommendations';
 import { registration } from './registration';
 import { reports } from './reports';
 import { scorm } from './scorm';
@@ -40,6 +43,7 @@ import { stepComments } from './stepComments';
 import { stepContents } from './stepContents';
 import { steps } from './steps';
 import { talks } from './talks';
+import { temporaryLinks } from './temporaryLinks';
 import { termsPage } from './termsPage';
 import { toolLaunch, tools } from './tools';
 import { sessionTime, tracking } from './tracking';
@@ -72,10 +76,20 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   trainings,
 ];
 
-const MOBILE_API: MobileSubject[] = [catalog, mobileSignIn, myTrainings, packages, uploads, users];
+const MOBILE_API: MobileSubject[] = [
+  catalog,
+  catalogOptions,
+  catalogSharing,
+  mobileSignIn,
+  myTrainings,
+  packages,
+  recommendations,
+  uploads,
+  users,
+];
 
 /** Open to everybody. */
-const DEMO: Subject[] = [cookiePage, demoDocuments, films, headersPage, loginCode];
+const DEMO: Subject[] = [cookiePage, demoDocuments, films, headersPage, loginCode, temporaryLinks];
 
 /** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {

@@ -1,13 +1,8 @@
-import type {
-  CategoryOption,
-  InterestedCourse,
-  MyTrainingsFilterOptions,
-  MyTrainingsPage,
-} from '@/modules/trainings/answers';
+import type { CategoryOption, MyTrainingsFilterOptions, MyTrainingsPage } from '@/modules/trainings/answers';
 import type { MobileSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
-import { isDue, type Standing, standingIn, standingsOf } from '../learning';
-import { COUNT, type Paged, toPage } from '../paging';
+import { isDue, type Standing, standingsOf } from '../learning';
+import { COUNT, type Paged, readGroup, toPage } from '../paging';
 import type { Category, Company } from '../scenarios/types';
 
 const ID = { type: 'string', pattern: '^\\d+$' };
@@ -39,14 +34,6 @@ interface Query extends Paged {
   order?: string;
   trainingType?: string;
   trainingPath?: string;
-}
-
-/** "deadline[late]=true" is the key "late" and the value "true" of the group "deadline". */
-function readGroup(query: Query, group: string): [key: string, value: string][] {
-  return Object.entries(query).flatMap(([name, value]) => {
-    const [, key] = name.startsWith(`${group}[`) ? name.split(/[[\]]/) : [];
-    return key === undefined ? [] : [[key, value]];
-  });
 }
 
 const keysOf = (query: Query, group: string): string[] => readGroup(query, group).map(([key]) => key);
@@ -94,7 +81,7 @@ const toOption = ({ id, title, image, children }: Category, frontUrl: string): C
   children: children.map((child) => toOption(child, frontUrl)),
 });
 
-const TYPES = [
+export const TRAINING_TYPES = [
   { value: 'physical', label: 'Face-to-face' },
   { value: 'elearning', label: 'E-learning' },
   { value: 'blended', label: 'Blended learning' },
@@ -137,22 +124,8 @@ export const myTrainings: MobileSubject = (scope, { callerOf }) => {
     const paths = company.paths.filter(({ id }) => user.paths.includes(id));
     return {
       trainingCategories: company.categories.map((category) => toOption(category, frontUrl)),
-      trainingTypes: TYPES,
+      trainingTypes: TRAINING_TYPES,
       trainingPaths: paths.map(({ id, title }) => ({ value: id, label: title })),
     };
   });
-
-  /** Others of the catalogue that are about the same. */
-  scope.get<{ Params: { id: string }; Querystring: { max: string } }>(
-    '/training/:id/recommendations',
-    { schema: { querystring: { type: 'object', properties: { max: { ...COUNT, default: '3' } } } } },
-    async (request): Promise<InterestedCourse[]> => {
-      const caller = callerOf(request);
-      const { categories } = standingIn(caller, request.params.id).course;
-      return caller.company.courses
-        .filter(({ isOffered, categories: others }) => isOffered && others.some((id) => categories.includes(id)))
-        .slice(0, Number(request.query.max))
-        .map(({ id, title, type }) => ({ id, title, type }));
-    },
-  );
 };

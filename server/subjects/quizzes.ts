@@ -2,7 +2,7 @@ import type { StepContentAnswer } from '@/modules/steps/answers';
 import type { MiddlewareSubject } from '../apis';
 import { countTriesLeft, drawQuestions, findAsked, findObstacle, takeAnswers } from '../attempts';
 import { TEXTS, type Texts } from '../bodies';
-import { frontUrlOf } from '../frontUrl';
+import { completeRecord, frontUrlOf } from '../frontUrl';
 import { type Element, isOpen } from '../learning';
 import { refusal } from '../platform';
 import type { Attempt, Question, Step } from '../scenarios/types';
@@ -70,6 +70,14 @@ export const quizzes: MiddlewareSubject = (scope, { callerOf }, platform) => {
             return {
               ...question,
               ...answer,
+              ...completeRecord(
+                {
+                  response: question.response,
+                  originalResponse: question.originalResponse,
+                  userAnswers: answer.userAnswers,
+                },
+                frontUrl,
+              ),
               idStep: step.id,
               questionImage: toAddress(question.questionImage),
               videolink: toAddress(answer.videolink),

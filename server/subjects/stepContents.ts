@@ -5,6 +5,7 @@ import { completeRecord, completeText, frontUrlOf } from '../frontUrl';
 import { type Element, isOpen, standingIn } from '../learning';
 import { refusal } from '../platform';
 import { findContent } from '../stepRecords';
+import { linkFor } from './temporaryLinks';
 
 type Neighbour = NonNullable<NonNullable<StepViewAnswer['nav']>['next']>;
 
@@ -67,7 +68,9 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   for (const path of ['/step_video/:step', '/step_webcast/:step', '/step_screencast_omatic/:step/true']) {
     serve(path, ({ step }, frontUrl) => completeRecord(step?.content ?? FILM, frontUrl));
   }
-  for (const path of ['/step_document/:step', '/step_iframe/:step']) {
-    serve(path, ({ step }, frontUrl) => completeRecord(step?.content ?? NO_PAGE, frontUrl));
-  }
+  serve('/step_iframe/:step', ({ step }, frontUrl) => completeRecord(step?.content ?? NO_PAGE, frontUrl));
+  serve('/step_document/:step', ({ step }, frontUrl) => {
+    const { tempLink, ...content } = step?.content ?? NO_PAGE;
+    return completeRecord({ ...content, ...(tempLink && { tempLink: linkFor(tempLink) }) }, frontUrl);
+  });
 };

@@ -1,8 +1,9 @@
+import type { AvailableStepAnswer } from '@/modules/steps/answers';
 import type { MiddlewareSubject } from '../apis';
-import { textFields } from '../bodies';
+import { recordsOf, TEXTS, type Texts, textFields } from '../bodies';
 import { refusal } from '../platform';
 import type { StepRecord } from '../scenarios/types';
-import { addTime, findStep, recordOf } from '../stepRecords';
+import { addTime, findContent, findStep, recordOf } from '../stepRecords';
 
 interface OfStep {
   Params: { step: string };
@@ -56,6 +57,16 @@ export const steps: MiddlewareSubject = (scope, { callerOf }) => {
       if (disabled === '1') record.state = 'pending';
       return toAnswer(record);
     },
+  );
+
+  scope.get<{ Querystring: Texts }>(
+    '/steps/getStepsAvailable',
+    { schema: { querystring: TEXTS } },
+    async (request): Promise<AvailableStepAnswer[]> =>
+      recordsOf(request.query, 'stepsId').flatMap(({ '': stepId }) => {
+        const step = findContent(callerOf(request), Number(stepId))?.step;
+        return step ? { stepId: step.id, stepTitle: step.title } : [];
+      }),
   );
 
   scope.post<OfStep>('/stepdatas/updateSessionTime/:step', async (request) => {

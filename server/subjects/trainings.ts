@@ -216,7 +216,7 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
           lastConnexion: visits.at(-1) ?? null,
         },
         ranking: course.ranking,
-        nbSkills: course.skills,
+        nbSkills: course.skills.length,
       };
     },
   );

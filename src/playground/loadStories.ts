@@ -2,6 +2,7 @@ import ActionToolBar from './stories/ActionToolBar/ActionToolBar.stories';
 import Avatar from './stories/Avatar/Avatar.stories';
 import Button from './stories/Button/Button.stories';
 import Card from './stories/Card/Card.stories';
+import CardDownload from './stories/CardDownload/CardDownload.stories';
 import CardItem from './stories/CardItem/CardItem.stories';
 import CardTraining from './stories/CardTraining/CardTraining.stories';
 import CheckBoxWithLabel from './stories/CheckBoxWithLabel/CheckBoxWithLabel.stories';
@@ -9,6 +10,7 @@ import CheckboxWithIcon from './stories/CheckboxWithIcon/CheckboxWithIcon.storie
 import FormInput from './stories/FormInput/FormInput.stories';
 import Header from './stories/Header/Header.stories';
 import Loader from './stories/Loader/Loader.stories';
+import OfflineStepCard from './stories/OfflineStepCard/OfflineStepCard.stories';
 import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
 import ProgressBar from './stories/ProgressBar/ProgressBar.stories';
 import SlidingPage from './stories/SlidingPage/SlidingPage.stories';
@@ -21,6 +23,7 @@ const groups: Record<string, StoryGroup> = {
   Avatar,
   Button,
   Card,
+  CardDownload,
   CardItem,
   CardTraining,
   CheckBoxWithLabel,
@@ -28,6 +31,7 @@ const groups: Record<string, StoryGroup> = {
   FormInput,
   Header,
   Loader,
+  OfflineStepCard,
   OverlayLoader,
   ProgressBar,
   SlidingPage,

@@ -1,3 +1,5 @@
+import type { IconName } from '@/theme/icons/names';
+
 export const EVENTS = {
   RELOAD_IFRAME: 'reload-iframe',
   STOP_VIDEO: 'stop-video',
@@ -50,8 +52,8 @@ interface Payloads {
   [EVENTS.NAVIGATE_TO_OTHER_TAB]: number;
   /** Why the tour stopped. */
   [EVENTS.TOUR_GUIDE_NAV_BAR_STOPPED]: string;
-  /** Actions of the sheet. */
-  [EVENTS.SHOW_CATALOG_TRAINING_BOTTOM_SHEET_ACTIONS]: object[];
+  /** What the learner can do with a course. */
+  [EVENTS.SHOW_CATALOG_TRAINING_BOTTOM_SHEET_ACTIONS]: { title: string; iconName: IconName; onPress: () => void }[];
   /** The key of the tab just chosen. */
   [EVENTS.FORCE_MY_TRAININGS_FETCH]: string;
   [EVENTS.UPDATE_TGGL_CONTEXT]: Record<string, unknown>;

@@ -3,8 +3,10 @@ import { actionsHistorySagas } from '@/modules/actionHistory/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
 import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
+import { documentsSagas } from '@/modules/documents/sagas';
 import { evaluationsSagas } from '@/modules/evaluations/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
+import { mediaSagas } from '@/modules/media/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
 import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
@@ -27,6 +29,8 @@ export const workflows: ForkEffect[][] = [
   createOutboxSagas(outboxKinds),
   profileSagas,
   trainingsSagas,
+  mediaSagas,
+  documentsSagas,
   stepsSagas,
   questionsSagas,
   scormSagas,

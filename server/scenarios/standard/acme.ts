@@ -2,8 +2,9 @@ import { createUser } from '../createUser';
 import { NO_FLAGS } from '../flags';
 import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
+import { LABELS } from './labels';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
-import { OFFERED } from './offered';
+import { ASKED_FOR, OFFERED } from './offered';
 import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
@@ -31,7 +32,10 @@ export const LEARNER_OF_ACME: User = {
   ...LEARNER,
   oneTimeToken: 'welcome1',
   favorites: [12, 13],
+  suggestions: [8, 14, 28, 39],
+  groups: [1, 3],
   ...LEARNING,
+  subscriptions: [...LEARNING.subscriptions, ...ASKED_FOR],
   cookiePreferences: {
     tarvionSession: true,
     tarvionCookiePolicy: true,
@@ -124,6 +128,7 @@ export const ACME: Company = {
   accountFields: [...SIGN_UP_FIELDS, TEAM],
   courses: [...OFFERED, ...FOLLOWED],
   categories: CATEGORIES,
+  labels: LABELS,
   paths: PATHS,
   comments: COMMENTS,
   users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET],

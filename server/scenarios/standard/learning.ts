@@ -10,6 +10,7 @@ import { HOUSE_RULES } from './houseRules';
 import { LIFT_TRUCKS, LOAD_RECORD } from './liftTrucks';
 import { INTRODUCTION, LABEL, PACKING, PACKING_STEPS } from './packing';
 import { LADDERS, NIGHT_WORK, POSTURE } from './reading';
+import { UNDERGROUND } from './underground';
 
 const WITH_STORIES: Course[] = [
   FIRST_AID,
@@ -74,13 +75,13 @@ const WITH_STORIES: Course[] = [
     evaluations: [HOW_WAS_IT],
     modules: [{ title: 'Clean hands', steps: [{ title: 'Soap' }, { title: 'Towels' }] }],
     certificate: 'medal.svg',
-    skills: 2,
+    skills: [3, 4],
     boostQuestions: [11, 12, 13],
     ranking: {
       rankingType: 'steps_score',
       ranking: [
         {
-          groupId: 1,
+          groupId: 2,
           groupName: 'Canteen',
           displayPosition: 1,
           displayAverageProgress: 100,
@@ -89,7 +90,7 @@ const WITH_STORIES: Course[] = [
           belongsToGroup: false,
         },
         {
-          groupId: 2,
+          groupId: 3,
           groupName: 'Spring fair',
           displayPosition: 2,
           displayAverageProgress: 100,
@@ -98,7 +99,7 @@ const WITH_STORIES: Course[] = [
           belongsToGroup: true,
         },
         {
-          groupId: 3,
+          groupId: 4,
           groupName: 'Warehouse',
           displayPosition: 3,
           displayAverageProgress: 64,
@@ -177,7 +178,15 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
 );
 
 /** All that the learner follows. */
-export const FOLLOWED: Course[] = [...WITH_STORIES, ...OTHERS, EMERGENCIES, LIFT_TRUCKS, HOUSE_RULES, CRANES];
+export const FOLLOWED: Course[] = [
+  ...WITH_STORIES,
+  ...OTHERS,
+  EMERGENCIES,
+  LIFT_TRUCKS,
+  HOUSE_RULES,
+  CRANES,
+  UNDERGROUND,
+];
 
 export const PATHS: Path[] = [
   { id: 12, title: 'Safety', type: 'blended', image: pictureOf('safety'), courses: [101, 102, 107] },

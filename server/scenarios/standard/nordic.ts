@@ -1,5 +1,6 @@
 import { NO_CUSTOMIZATION } from '../customization';
 import { NO_FLAGS } from '../flags';
+import { NO_LABELS } from '../labels';
 import type { Company } from '../types';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
@@ -25,6 +26,7 @@ export const NORDIC: Company = {
   accountFields: [],
   courses: [],
   categories: [],
+  labels: NO_LABELS,
   paths: [],
   comments: [],
   users: [{ ...LEARNER, twoFactorCode: '123456' }],

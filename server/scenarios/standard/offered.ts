@@ -1,5 +1,5 @@
 import { createCourse } from '../createCourse';
-import type { Course } from '../types';
+import type { Course, CourseSession, Subscription } from '../types';
 import { about } from './categories';
 
 type Line = [title: string, type: Course['type'], picture: string | null, duration: number | null];
@@ -51,17 +51,47 @@ const LINES: Line[] = [
   ['Learning to learn', 'elearning', 'team', 10],
 ];
 
+/** Courses, by the id of what they have in common. */
+type Table = Record<number, number[]>;
+
+const KEYWORDS: Table = { 12: [2, 18, 27], 40: [14, 17, 25] };
+const SKILLS: Table = { 3: [19, 23, 33], 4: [7, 20, 26, 36] };
+const GROUPS: Table = { 1: [5, 16, 37] };
+
+const idsFor = (course: number, table: Table): number[] =>
+  Object.entries(table).flatMap(([id, courses]) => (courses.includes(course) ? Number(id) : []));
+
+const SESSIONS: [session: CourseSession, courses: number[]][] = [
+  [{ location: 'Porto', language: 1, startsIn: 7 }, [3, 5, 10]],
+  [{ location: 'Lyon', language: 2, startsIn: 7 }, [16, 21, 22]],
+];
+
+const CERTIFYING = [5, 18];
+
+/** The last of the new ones. */
+const LAST_NEW = 20;
+
 const RECOMMENDED = ['Fire safety at work', 'Leading your first team', 'Data protection'];
 
 /** What the catalogue offers. */
-export const OFFERED: Course[] = LINES.map(([title, type, picture, duration], index) =>
-  createCourse({
-    id: index + 1,
+export const OFFERED: Course[] = LINES.map(([title, type, picture, duration], index) => {
+  const id = index + 1;
+  return createCourse({
+    id,
     title,
     type,
     ...about(picture),
     isOffered: true,
+    isNew: id <= LAST_NEW,
     recommended: RECOMMENDED.includes(title),
     duration,
-  }),
-);
+    keywords: idsFor(id, KEYWORDS),
+    skills: idsFor(id, SKILLS),
+    groups: idsFor(id, GROUPS),
+    sessions: SESSIONS.flatMap(([session, courses]) => (courses.includes(id) ? session : [])),
+    certificate: CERTIFYING.includes(id) ? 'medal.svg' : null,
+  });
+});
+
+/** By the learner. */
+export const ASKED_FOR: Subscription[] = [1, 4].map((courseId) => ({ courseId, isPending: true }));

@@ -11,7 +11,7 @@ import { Slugs } from './constants';
 import { readKeptValue } from './flagCache';
 import { TgglService, TgglServiceContext } from './TgglService';
 import type { FeatureFlag } from './types';
-import { useFeatureFlag } from './useFeatureFlag';
+import { useFeatureFlag, useLastingFlagValue } from './useFeatureFlag';
 
 const FLAGS_CALL = { method: 'POST', path: '/flags' };
 
@@ -19,9 +19,11 @@ let platform: RunningPlatform;
 let control: ReturnType<typeof steer>;
 let app: ReactTestRenderer;
 let flag: FeatureFlag;
+let lastingValue: unknown;
 
 function Screen() {
   flag = useFeatureFlag(Slugs.MinAppVersion);
+  lastingValue = useLastingFlagValue(Slugs.MinAppVersion);
   return null;
 }
 
@@ -112,5 +114,6 @@ test('a service that fails leaves the flags as they are, also those kept from th
   await start();
   await waitUntil(() => Boolean(flag.error));
   expect(flag).toMatchObject({ active: false, loading: false });
+  await waitUntil(() => lastingValue === '3.0.0');
   expect(await readKeptValue(Slugs.MinAppVersion)).toBe('3.0.0');
 });

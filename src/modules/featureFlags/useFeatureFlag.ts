@@ -1,6 +1,6 @@
-import { createContext, useContext, useEffect } from 'react';
+import { createContext, useContext, useEffect, useState } from 'react';
 import { useValue } from '@/utils/value';
-import { keepFlag } from './flagCache';
+import { keepFlag, readKeptValue } from './flagCache';
 import { createFlagClient } from './flagClient';
 import type { FeatureFlag, Slug } from './types';
 
@@ -18,4 +18,15 @@ export function useFeatureFlag(slug: Slug): FeatureFlag {
   }, [slug, isAnswered, active, value]);
 
   return { active, value, loading, error };
+}
+
+/**
+ * Its value for what has to work without a network as well: as long as nobody answers, that of the last start counts. It
+ * is kept only where some screen has used the flag while there was a network.
+ */
+export function useLastingFlagValue(slug: Slug): unknown {
+  const { active, value, loading, error } = useFeatureFlag(slug);
+  const [keptValue, setKeptValue] = useState<unknown>();
+  useEffect(() => void readKeptValue(slug).then(setKeptValue), [slug]);
+  return active || !(loading || error) ? value : keptValue;
 }

@@ -3,6 +3,9 @@ import * as direction from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { keepLink } from '@/modules/authentication/launchLink';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { storeStepOffline } from '@/modules/steps/actions';
+import { files } from '@/platform/files';
+import { startMemoryFiles } from '@/platform/files/memoryFiles';
 import { links } from '@/platform/links';
 import { storage } from '@/platform/storage';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -13,6 +16,7 @@ import { localeSagas } from './sagas';
 import { setLocale } from './sharedSagas';
 
 jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
+jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));
 
 const ASKING = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
 const SAVING = { method: 'PUT', path: '/mw/mobiles/updateCurrentUserLocale' };
@@ -32,6 +36,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await platform.reset();
+  startMemoryFiles();
   session = await startTestSession(localeSagas);
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
@@ -84,6 +89,7 @@ test('a browser that stores nothing keeps the session, and its side', async () =
 });
 
 test('another language is saved by the platform, then the app restarts in it', async () => {
+  session.store.dispatch(storeStepOffline(1601, 'terminated'));
   session.store.dispatch(updateLocale('fr-FR'));
   session.store.dispatch(updateLocale('ar-SA'));
   while (jest.mocked(reloadAppAsync).mock.calls.length === 0) await createTimeout(50);
@@ -93,13 +99,21 @@ test('another language is saved by the platform, then the app restarts in it', a
     false,
   ]);
   expect(setRTL.mock.calls).toEqual([[true]]);
+  expect(session.store.getState().steps.items[1601]?.downloadState).toBeUndefined();
   await createTimeout(100);
   expect(reloadAppAsync).toHaveBeenCalledTimes(1);
 });
 
-test('a language that the platform does not take changes nothing', async () => {
+test.each([
+  ['the platform does not take it', () => platform.addFault({ ...SAVING, status: 500 })],
+  [
+    'the downloads in the former one cannot be removed',
+    async () => void jest.spyOn(files, 'remove').mockRejectedValueOnce(new Error('It is in use')),
+  ],
+])('the language stays when %s', async (_, breakDown) => {
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
-  await platform.addFault({ ...SAVING, status: 500 });
+  showError.mockClear();
+  await breakDown();
   session.store.dispatch(updateLocale('fr-FR'));
   while (showError.mock.calls.length === 0) await createTimeout(5);
   expect(stored()).toBeNull();

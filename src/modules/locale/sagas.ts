@@ -1,6 +1,7 @@
 import { call, delay, put } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { removeDownloadedSteps } from '@/modules/steps/sharedDownloadSagas';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -18,6 +19,8 @@ const saveLocale = withLoading({ loading: FLAGS.UPDATE_LANGUAGE_LOADING }, funct
   if (!(yield* sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form))) {
     throw new Error('The platform has not taken the language');
   }
+  // They speak the former language.
+  if (!(yield* call(removeDownloadedSteps))) throw new Error('The downloads could not be removed');
   yield* put(storeLocale(locale));
   AnalyticsService.logEvent(EventName.LocaleUpdated, { locale });
   yield* delay(REST);

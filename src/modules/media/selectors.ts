@@ -34,11 +34,15 @@ export const fileUriSelector = (state: RootState, kind: KeyedKind, screen: strin
 export const canceledFilesSelector = (state: RootState, fileName: string): boolean =>
   state.media.canceledFiles.includes(fileName);
 
-/** Those in a folder of their kind whose name begins with the item's id, and those whose name begins as given. */
-function pickFiles(files: ScreenFiles = {}, path: string, name: string): ScreenFiles {
-  const isPicked = (file = '') =>
-    isRelativePath(file) && (file.startsWith(path) || file.slice(file.lastIndexOf('/') + 1).startsWith(name));
-  return Object.fromEntries(Object.entries(files).filter(([, file]) => isPicked(file)));
+/**
+ * Those in a folder of their kind whose name begins with the item's id, those whose name begins as given, and the one that
+ * is recorded under the item's id.
+ */
+function pickFiles(files: ScreenFiles = {}, id: number, path: string, name: string): ScreenFiles {
+  const isPicked = (key: string, file = '') =>
+    isRelativePath(file) &&
+    (key === String(id) || file.startsWith(path) || file.slice(file.lastIndexOf('/') + 1).startsWith(name));
+  return Object.fromEntries(Object.entries(files).filter(([key, file]) => isPicked(key, file)));
 }
 
 export const getItemScreen = (isResource: boolean): ItemScreen => (isResource ? 'resources' : 'step');
@@ -52,7 +56,7 @@ export function downloadedFilesSelector(
 ): FilesOfItem {
   const screen = getItemScreen(isResource);
   const pick = (kind: KeyedKind, type: string) =>
-    pickFiles(media[kind][screen], `${kind}/${screen}/${id}-`, `${type}-${id}-`);
+    pickFiles(media[kind][screen], id, `${kind}/${screen}/${id}-`, `${type}-${id}-`);
   const tracks = media.subtitles[screen]?.[id] ?? [];
   return {
     imgFiles: pick('images', prefix),

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { deleteOfflineResource } from '@/modules/resources/actions';
 import { removeDownloadedStep } from '@/modules/steps/actions';
 import { files } from '@/platform/files';
@@ -38,25 +38,44 @@ function* removeFiles(screen: ItemScreen, paths: Set<string>, gone: Set<string>)
 }
 
 /**
- * Deletes what one step or resource has on the device; `prefix` is its type. Only when all of it is gone, the item
- * counts as deleted and `onDone` is called. It never fails.
+ * Deletes what one step or resource has on the device, as chosen among the records; `prefix` is its type. Gives whether
+ * all of it is gone. It never fails.
  */
-export function* handleDeleteMedia(id: number, prefix: string, isResource = false, onDone?: () => void) {
+export function* removeItemFiles(
+  id: number,
+  prefix: string,
+  isResource = false,
+  choose: typeof downloadedFilesSelector = downloadedFilesSelector,
+): SagaGenerator<boolean> {
   const screen = getItemScreen(isResource);
-  const item = yield* select(downloadedFilesSelector, id, prefix, isResource);
-  const paths = listPaths(item);
-  const gone = new Set<string>();
-  try {
-    yield* removeFiles(screen, paths, gone);
-  } finally {
-    yield* forget(screen, id, item, gone);
+  // What is chosen can depend on others, which may have gone meanwhile.
+  for (;;) {
+    const item = yield* select(choose, id, prefix, isResource);
+    const paths = listPaths(item);
+    if (paths.size === 0) return true;
+    const gone = new Set<string>();
+    try {
+      yield* removeFiles(screen, paths, gone);
+    } finally {
+      yield* forget(screen, id, item, gone);
+    }
+    if (gone.size < paths.size) return false;
   }
-  if (gone.size < paths.size) return;
+}
 
+/** Only when all files of a step or resource are gone, it counts as deleted and `onDone` is called. It never fails. */
+export function* handleDeleteMedia(
+  id: number,
+  prefix: string,
+  isResource = false,
+  onDone?: () => void,
+  choose?: typeof downloadedFilesSelector,
+): SagaGenerator<void> {
+  if (!(yield* call(removeItemFiles, id, prefix, isResource, choose))) return;
   try {
     yield* put(isResource ? deleteOfflineResource(id) : removeDownloadedStep(id));
     onDone?.();
   } catch (error) {
-    console.warn(`Error on handleDeleteMedia ${screen}: ${getErrorMessage(error)}`);
+    console.warn(`Error on handleDeleteMedia ${getItemScreen(isResource)}: ${getErrorMessage(error)}`);
   }
 }

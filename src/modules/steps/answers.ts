@@ -26,6 +26,12 @@ export interface StepViewAnswer {
   nav?: NavAnswer | null;
 }
 
+/** A step that the platform still has, of those that it was asked about. */
+export interface AvailableStepAnswer {
+  stepId: number | string;
+  stepTitle: string;
+}
+
 export interface SentFileAnswer {
   id: number;
   /** Encoded as a part of an address, and without the extension. */

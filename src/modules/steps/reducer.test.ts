@@ -42,8 +42,8 @@ test('a step that is fetched again keeps what only the device knows of its conte
 
 test('a copy on the device is forgotten when its download was cut off, or by the number of its step', () => {
   const items: Record<number, StepRecord> = { 1: { downloadState: 'in_progress' }, 2: { downloadState: 'terminated' } };
-  const started = reduce(items, resetProgressStepsOffline());
-  expect(started).toEqual({ 1: {}, 2: { downloadState: 'terminated' } });
+  const started = reduce({ ...items, 3: { isDocumentDownloading: true } }, resetProgressStepsOffline());
+  expect(started).toEqual({ 1: {}, 2: { downloadState: 'terminated' }, 3: {} });
   expect(started[2]).toBe(items[2]);
   expect(reduce(items, removeAllStepsByIds([2, 3]))).toEqual({ 1: { downloadState: 'in_progress' }, 2: {} });
 });

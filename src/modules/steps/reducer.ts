@@ -83,9 +83,12 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
       recordOf(state, payload.stepId).downloadState = undefined;
     })
     .addCase(resetStepsOffline, (state) => clearDownloads(state, () => true))
-    .addCase(resetProgressStepsOffline, (state) =>
-      clearDownloads(state, ({ downloadState }) => downloadState === DownloadState.InProgress),
-    )
+    .addCase(resetProgressStepsOffline, (state) => {
+      clearDownloads(state, ({ downloadState }) => downloadState === DownloadState.InProgress);
+      for (const [id, step] of Object.entries((original(state) ?? state).items)) {
+        if (step?.isDocumentDownloading) delete state.items[id]?.isDocumentDownloading;
+      }
+    })
     .addCase(removeAllStepsByIds, (state, { payload }) =>
       clearDownloads(state, (_, stepId) => payload.stepIds.includes(stepId)),
     )

@@ -8,8 +8,10 @@ import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { fileUriByScreenFormatter } from '@/modules/media/formatters';
 import { getScreenState } from '@/modules/media/selectors';
 import { DownloadState } from '@/modules/steps/constants';
+import type { StepsTabItem } from '@/modules/steps/types';
 import { isWebAddress } from '@/platform/webview/addresses';
 import type { RootState } from '@/store/current';
+import { shallowEqual } from '@/utils/shallowEqual';
 import { TimeHelper } from '@/utils/TimeHelper';
 import type { InterestedCourse } from './answers';
 import { getTrainingType } from './filters';
@@ -166,8 +168,21 @@ export const trainingResultsGenerator = () =>
 
 // Its modules and steps.
 
-export const trainingStepsGenerator = () =>
-  createSelector(
+/** Gives the former object for one that says the same, so that its row is not drawn again. */
+function createRowKeeper() {
+  const former = new Map<string, StepsTabItem>();
+  return (row: StepsTabItem): StepsTabItem => {
+    const key = `${row.type}-${row.id}`;
+    const known = former.get(key);
+    if (known && shallowEqual(known, row)) return known;
+    former.set(key, row);
+    return row;
+  };
+}
+
+export const trainingStepsGenerator = () => {
+  const keepRow = createRowKeeper();
+  return createSelector(
     (state: RootState, view: TrainingView) => trainingByPropsSelector(state, view)?.modules ?? NONE,
     (state: RootState) => state.modules,
     (state: RootState) => state.steps,
@@ -175,8 +190,11 @@ export const trainingStepsGenerator = () =>
     isConnectedSelector,
     currentLocaleSelector,
     (moduleIds, modules, steps, scorm, isOnline) =>
-      moduleIds.flatMap((moduleId) => formatModuleForTrainingView(moduleId, modules, steps, scorm, isOnline) ?? []),
+      moduleIds
+        .flatMap((moduleId) => formatModuleForTrainingView(moduleId, modules, steps, scorm, isOnline) ?? [])
+        .map((section) => ({ ...section, data: section.data.map(keepRow) })),
   );
+};
 
 /** Ids of steps and of classroom modules, in the order of the rows. */
 export const downloadableStepsListGenerator = () =>

@@ -14,8 +14,8 @@ interface Page<Filter, Answer> {
   /** The first page replaces what the list holds, and takes the place of any page that is on its way. */
   isFirst: boolean;
   flags: {
-    /** True while this page is on its way. */
-    loading: FlagName;
+    /** True while this page is on its way, unless the caller tells that itself. */
+    loading?: FlagName;
     /**
      * Whether the last page has failed. Nobody clears it before the next one is stored, unless the caller does. Without
      * this flag only the outcome tells.
@@ -32,7 +32,7 @@ interface Page<Filter, Answer> {
 export type PageOutcome = 'stored' | 'failed' | 'dropped' | 'refused';
 
 function* fetchPage<Filter, Answer>({ list, flags, filterSelector, request, store }: Page<Filter, Answer>) {
-  yield* put(storeFlag(flags.loading, true));
+  if (flags.loading) yield* put(storeFlag(flags.loading, true));
   const filter = yield* select(filterSelector);
   try {
     const answer = yield* request(filter);
@@ -77,7 +77,7 @@ export function* loadPage<Filter, Answer>(page: Page<Filter, Answer>): SagaGener
     return outcome ?? 'dropped';
   } finally {
     if (!isTakenOver) yield* put(storeFlag(turn, false));
-    yield* put(storeFlag(page.flags.loading, false));
+    if (page.flags.loading) yield* put(storeFlag(page.flags.loading, false));
   }
 }
 

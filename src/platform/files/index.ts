@@ -1,6 +1,7 @@
 import { Directory, File, FileMode } from 'expo-file-system';
 import { createDownloadResumable } from 'expo-file-system/legacy';
-import type { Files } from './types';
+import { runDownload, stopDownloads } from './runningDownloads';
+import type { DownloadAnswer, Files } from './types';
 
 /** Into the place of another one, which stands aside meanwhile. */
 async function moveFolder(folder: Directory, to: string): Promise<void> {
@@ -17,7 +18,33 @@ async function moveFolder(folder: Directory, to: string): Promise<void> {
   if (aside.exists) aside.delete();
 }
 
+async function download(
+  address: string,
+  uri: string,
+  headers: Record<string, string> | undefined,
+  signal: AbortSignal,
+): Promise<DownloadAnswer> {
+  const { uri: unfinished } = new File(`${uri}.part`);
+  try {
+    // The newer way of this package tells no status, and its other old one never ends when a connection breaks off.
+    const arrival = createDownloadResumable(address, unfinished, { headers });
+    signal.addEventListener('abort', () => void arrival.cancelAsync());
+    const answer = await arrival.downloadAsync();
+    if (!answer || signal.aborted) throw new Error('The download was cancelled');
+
+    const { status } = answer;
+    if (status >= 200 && status < 300) await new File(unfinished).move(new File(uri), { overwrite: true });
+    return { uri, status };
+  } finally {
+    const rest = new File(unfinished);
+    if (rest.exists) rest.delete();
+  }
+}
+
 export const files: Files = {
+  // Devices do so for all apps.
+  keep: async () => undefined,
+
   getSize: async (uri) => {
     const file = new File(uri);
     return file.exists ? file.size : undefined;
@@ -25,21 +52,7 @@ export const files: Files = {
 
   makeFolder: async (uri) => new Directory(uri).create({ intermediates: true, idempotent: true }),
 
-  download: async (address, uri, headers) => {
-    const { uri: unfinished } = new File(`${uri}.part`);
-    try {
-      // The newer way of this package tells no status, and its other old one never ends when a connection breaks off.
-      const answer = await createDownloadResumable(address, unfinished, { headers }).downloadAsync();
-      if (!answer) throw new Error('The download was cancelled');
-
-      const { status } = answer;
-      if (status >= 200 && status < 300) await new File(unfinished).move(new File(uri), { overwrite: true });
-      return { uri, status };
-    } finally {
-      const rest = new File(unfinished);
-      if (rest.exists) rest.delete();
-    }
-  },
+  download: (address, uri, headers) => runDownload(uri, (signal) => download(address, uri, headers, signal)),
 
   readPart: async (uri, start, end) => {
     // The file's own `slice` reads all of it first.
@@ -63,6 +76,7 @@ export const files: Files = {
   },
 
   remove: async (uri) => {
+    await stopDownloads(uri);
     const found = [new File(uri), new Directory(uri)].find(({ exists }) => exists);
     found?.delete();
     return Boolean(found);

@@ -1,6 +1,8 @@
+import { createTimeout } from '@/utils/createTimeout';
 import { findFile, openFile, openFolder, readPath } from './browserFiles';
 import { moveFolder } from './moveFolder';
-import type { Files } from './types';
+import { runDownload, stopDownloads } from './runningDownloads';
+import type { DownloadAnswer, Files } from './types';
 
 const MISSING = ['NotFoundError', 'TypeMismatchError'];
 
@@ -11,7 +13,49 @@ const ifThere = <Found>(search: Promise<Found>): Promise<Found | undefined> =>
     throw error;
   });
 
+/** Milliseconds until a removal is tried again, and how often. */
+const [PAUSE, TRIES] = [50, 40];
+
+/** Whether there was one. After the last write to a file, and after a broken one, the browser holds it for a moment. */
+async function removeEntry(folder: FileSystemDirectoryHandle, name: string, tries = TRIES): Promise<boolean> {
+  try {
+    return Boolean(await ifThere(folder.removeEntry(name, { recursive: true }).then(() => true)));
+  } catch (error) {
+    const isHeld = error instanceof DOMException && error.name === 'NoModificationAllowedError';
+    if (!isHeld || tries <= 1) throw error;
+    await createTimeout(PAUSE);
+    return removeEntry(folder, name, tries - 1);
+  }
+}
+
+interface DownloadOptions {
+  headers?: Record<string, string>;
+  signal: AbortSignal;
+}
+
+async function download(address: string, uri: string, { headers, signal }: DownloadOptions): Promise<DownloadAnswer> {
+  const { folders, name } = readPath(uri);
+  const folder = await openFolder(folders);
+  // Without the app's own headers, which the stores of files would have to allow one by one.
+  const { ok, status, body } = await globalThis.fetch(address, { headers, signal });
+  if (!ok) return { uri, status };
+
+  const isNew = !(await ifThere(folder.getFileHandle(name)));
+  try {
+    // The file has its new content only when all of it is there.
+    const file = await folder.getFileHandle(name, { create: true });
+    await (body ?? new Blob().stream()).pipeTo(await file.createWritable(), { signal });
+  } catch (error) {
+    if (isNew) await removeEntry(folder, name);
+    throw error;
+  }
+  return { uri, status };
+}
+
 export const files: Files = {
+  // Without it, a browser that needs room begins with what was not opened for long.
+  keep: async () => void (await navigator.storage?.persist()),
+
   getSize: async (uri) => (await ifThere(findFile(uri)))?.size,
 
   makeFolder: async (uri) => {
@@ -19,24 +63,7 @@ export const files: Files = {
     await openFolder([...folders, name], { create: true });
   },
 
-  download: async (address, uri, headers) => {
-    const { folders, name } = readPath(uri);
-    const folder = await openFolder(folders);
-    // Without the app's own headers, which the stores of files would have to allow one by one.
-    const { ok, status, body } = await globalThis.fetch(address, { headers });
-    if (!ok) return { uri, status };
-
-    const isNew = !(await ifThere(folder.getFileHandle(name)));
-    try {
-      // The file has its new content only when all of it is there.
-      const file = await folder.getFileHandle(name, { create: true });
-      await (body ?? new Blob().stream()).pipeTo(await file.createWritable());
-    } catch (error) {
-      if (isNew) await ifThere(folder.removeEntry(name));
-      throw error;
-    }
-    return { uri, status };
-  },
+  download: (address, uri, headers) => runDownload(uri, (signal) => download(address, uri, { headers, signal })),
 
   readPart: async (uri, start, end) => (await findFile(uri)).slice(start, end),
 
@@ -57,8 +84,9 @@ export const files: Files = {
   },
 
   remove: async (uri) => {
+    await stopDownloads(uri);
     const { folders, name } = readPath(uri);
-    const removal = openFolder(folders).then((folder) => folder.removeEntry(name, { recursive: true }));
-    return ifThere(removal.then(() => true)).then(Boolean);
+    const folder = await ifThere(openFolder(folders));
+    return folder ? removeEntry(folder, name) : false;
   },
 };

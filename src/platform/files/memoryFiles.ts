@@ -70,6 +70,7 @@ const listFiles = (folder: MemoryFolder, path = ''): string[] =>
 export function startMemoryFiles(): () => string[] {
   const root = new MemoryFolder();
   Object.assign(globalThis, { FileSystemFileHandle: MemoryFile, FileSystemDirectoryHandle: MemoryFolder });
-  Object.defineProperty(navigator, 'storage', { value: { getDirectory: async () => root }, configurable: true });
+  const value = { getDirectory: async () => root, persist: async () => true };
+  Object.defineProperty(navigator, 'storage', { value, configurable: true });
   return () => listFiles(root);
 }

@@ -7,3 +7,10 @@ export const toAddress = (folder: string, path: string): string =>
 
 /** The plain path of a file on the device, as native packages take it. */
 export const unPrefixFileUri = (uri: string): string => `/${uri.replace(/^file:\/\/\//, '')}`;
+
+/**
+ * A name for a file that nothing leads out of, whatever text it comes from. It has only characters that stand in paths and
+ * addresses as they are. Different texts give different names.
+ */
+export const toFileName = (text: string): string =>
+  encodeURIComponent(text).replaceAll('~', '~~').replaceAll('%', '~').replaceAll('.', '~2E') || '~';

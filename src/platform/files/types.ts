@@ -12,6 +12,8 @@ export interface DownloadAnswer {
  * done is an error.
  */
 export interface Files {
+  /** Asks the system never to clear the app's data by itself. Whoever uses the app may be asked in turn. */
+  keep(): Promise<void>;
   /** Bytes. Nothing when there is no such file. */
   getSize(uri: string): Promise<number | undefined>;
   /** With the folders around it. One that is there already stays as it is. */
@@ -25,6 +27,6 @@ export interface Files {
   writeText(uri: string, text: string): Promise<void>;
   /** A file or a folder, in place of what is there. After a failure that is as before. */
   move(from: string, to: string): Promise<void>;
-  /** Whether there was one. A folder goes with all that it holds. */
+  /** Whether there was one. A folder goes with all that it holds, and a download that is on its way there ends. */
   remove(uri: string): Promise<boolean>;
 }

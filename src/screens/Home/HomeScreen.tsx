@@ -37,6 +37,7 @@ const getParams = (name: string): object | undefined => {
     EvaluationSummary: { evaluationId: 21 },
     EvaluationQuestions: { evaluationId: 21, title: 'How was it?', state: 'in_progress' },
     TrainingEnd: { trainingId: 107, title: 'Hygiene' },
+    StepsList: { trainingId: 160, trainingTitle: 'Underground' },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   } satisfies { [Name in RouteName]?: RouteParams[Name] };
   return params[name];

@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-nat
 import { useDispatch, useSelector } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
+import { TRHomeFiltersDialog } from '@/components/filters/TRHomeFiltersDialog/TRHomeFiltersDialog';
 import { TabView } from '@/components/pages/TabView/TabView';
 import type { TabRoute } from '@/components/pages/TabView/types';
 import { useTabIndex } from '@/components/pages/TabView/useTabIndex';
@@ -20,7 +21,6 @@ import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-import { TRHomeFiltersDialog } from './TRHomeFiltersDialog';
 import { TrainingsByProgressList } from './TrainingsByProgressList';
 
 const { NotStarted, InProgress, Finished } = MyTrainingListTypesProgress;

@@ -1,4 +1,5 @@
 import type { ForcedScreen } from '@/modules/authentication/types';
+import type { TrainingSectionType } from '@/modules/catalog/types';
 import type { EvaluationState } from '@/modules/evaluations/types';
 import type { UploadFile } from '@/modules/media/types';
 import type { QuestionState } from '@/modules/questions/types';
@@ -150,7 +151,7 @@ export interface RouteParams {
   BoostFinish: object | undefined;
   BoostResults: object | undefined;
   ResourcesFile: object | undefined;
-  Downloads: object | undefined;
+  Downloads: Nothing;
   StepsList: { trainingId: number; trainingTitle?: string; trainingImage?: string };
   Image: { source: PictureSource };
   Error: (ErrorPageParams & { deepLinkUrl?: string }) | undefined;
@@ -175,8 +176,9 @@ export interface RouteParams {
   Boost: object | undefined;
   DownloadsNavigator: Within | undefined;
   CatalogStack: Within | undefined;
-  Catalog: object | undefined;
-  TrainingsList: object | undefined;
+  Catalog: { initialTabIndex?: number; origin?: string } | undefined;
+  /** A list of the catalogue, under its translated name. */
+  TrainingsList: { title: string; catalogSection: TrainingSectionType };
   ResourcesFolder: object | undefined;
   ProfileTabs: Within | undefined;
   Profile: object | undefined;

@@ -25,7 +25,7 @@ const community: Route[] = [
 
 const boost: Route[] = [lazyRoute('BoostLaunch', loadPlainStart), plainRoute('Boost')];
 
-const downloads: Route[] = [plainRoute('Downloads')];
+const downloads: Route[] = [lazyRoute('Downloads', () => import('@/screens/Downloads/DownloadsScreen'))];
 
 const myLearning: Route[] = [
   lazyRoute('MyLearning', () => import('@/screens/MyLearning/MyLearningScreen'), { headerShown: false }),
@@ -39,8 +39,8 @@ const myLearning: Route[] = [
 ];
 
 const catalog: Route[] = [
-  lazyRoute('Catalog', loadPlainStart),
-  plainRoute('TrainingsList'),
+  lazyRoute('Catalog', () => import('@/screens/Catalog/CatalogScreen')),
+  lazyRoute('TrainingsList', () => import('@/screens/CatalogSection/CatalogSectionListScreen')),
   plainRoute('ResourcesFolder'),
 ];
 

@@ -58,11 +58,13 @@ export const TRItemHeading3 = memo(function TRItemHeading3({
         )}
       </View>
       <View style={styles.texts}>
-        <TRTouchableOpacity {...touchable} testID="item-heading-title">
-          <TRStyledText type="bold" numberOfLines={titleNumberOfLines}>
-            {title}
-          </TRStyledText>
-        </TRTouchableOpacity>
+        <View role="heading">
+          <TRTouchableOpacity {...touchable} testID="item-heading-title">
+            <TRStyledText type="bold" numberOfLines={titleNumberOfLines}>
+              {title}
+            </TRStyledText>
+          </TRTouchableOpacity>
+        </View>
         {subtitle !== '' && (
           <View style={styles.subtitle}>
             <TRIcon name="fa-solid fa-cloud-arrow-down" size={17} color={medium} />

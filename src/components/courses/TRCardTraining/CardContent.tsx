@@ -2,36 +2,17 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { TRImage, type TRImageProps } from '@/components/media/TRImage/TRImage';
-import { device } from '@/platform/device';
+import { CoursePicture } from '@/components/cards/CoursePicture/CoursePicture';
+import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { defaultColors } from '@/theme/colors';
-import { Metrics } from '@/theme/Metrics';
-import { Spacing } from '@/theme/Spacing';
 import { shallowEqual } from '@/utils/shallowEqual';
 import { CardData } from './CardData';
 import { type CardTrainingType, getCardLayout } from './layouts';
-import {
-  CATALOG_LAYOUT_FLAG_WRAPPER_SIZE,
-  ICON_SIZE,
-  ICON_TABLET_SIZE,
-  IMAGE_HEIGHT_TABLET,
-  IMAGE_SIZE,
-  TABLET_PORTRAIT_IMAGE_SIZE,
-} from './metrics';
+import { CATALOG_LAYOUT_FLAG_WRAPPER_SIZE, ICON_SIZE } from './metrics';
 import type { CardPartProps, TrainingCardRecord } from './types';
 
-interface PictureProps extends Pick<TRImageProps, 'width' | 'height' | 'borderRadius' | 'placeholderIconSize'> {
-  training: TrainingCardRecord;
-}
-
-const Picture = ({ training: { id, image }, ...box }: PictureProps) => (
-  <TRImage
-    {...box}
-    source={{ uri: image }}
-    recyclingKey={String(id)}
-    placeholderIconName="fa-solid fa-graduation-cap"
-    shouldDisplayPlaceholderOnError
-  />
+const Picture = ({ training: { id, image }, layout: { arrangement } }: CardPartProps) => (
+  <CoursePicture arrangement={arrangement} uri={image} recyclingKey={String(id)} />
 );
 
 /** The card's button already speaks it. */
@@ -57,7 +38,7 @@ const Title = ({ training: { title, disabled }, layout, testID }: CardPartProps)
 const Compact = (props: CardPartProps) => (
   <View style={styles.content}>
     <View style={styles.header}>
-      <Picture training={props.training} width={IMAGE_SIZE} height={IMAGE_SIZE} borderRadius={Spacing.BORDER_RADIUS} />
+      <Picture {...props} />
       <Title {...props} />
     </View>
     <CardData {...props} />
@@ -67,12 +48,7 @@ const Compact = (props: CardPartProps) => (
 const Side = (props: CardPartProps) => (
   <View style={[styles.content, styles.beside]}>
     <View style={styles.untouched}>
-      <Picture
-        training={props.training}
-        width={TABLET_PORTRAIT_IMAGE_SIZE}
-        height={TABLET_PORTRAIT_IMAGE_SIZE}
-        borderRadius={Spacing.BORDER_RADIUS}
-      />
+      <Picture {...props} />
     </View>
     <View style={styles.column}>
       <Title {...props} />
@@ -84,12 +60,7 @@ const Side = (props: CardPartProps) => (
 const Banner = (props: CardPartProps) => (
   <>
     <View style={styles.untouched}>
-      <Picture
-        training={props.training}
-        width="100%"
-        height={IMAGE_HEIGHT_TABLET}
-        placeholderIconSize={ICON_TABLET_SIZE}
-      />
+      <Picture {...props} />
       {props.training.isRecommended && (
         <View style={styles.flag}>
           <TRIcon name="fa-solid fa-flag" size={ICON_SIZE} />
@@ -121,17 +92,12 @@ export const CardContent = memo(
   (a, b) => a.cardType === b.cardType && a.testID === b.testID && shallowEqual(a.training, b.training),
 );
 
-const isTablet = device.isTablet();
 const GAP = 16;
 
 // Presses go through to what lies beneath the content, except on the heart.
 const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
-  content: {
-    paddingHorizontal: isTablet ? 24 : Metrics.CARD_PADDING,
-    paddingVertical: isTablet ? 16 : Metrics.CARD_PADDING,
-    pointerEvents: 'box-none',
-  },
+  content: { ...StyleSheet.flatten(cardButtonStyles.content), pointerEvents: 'box-none' },
   header: { flexDirection: 'row', gap: GAP, pointerEvents: 'none' },
   beside: { flexDirection: 'row', gap: GAP },
   column: { flex: 1, pointerEvents: 'box-none' },

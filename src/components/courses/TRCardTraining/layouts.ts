@@ -1,3 +1,5 @@
+import type { CardArrangement } from '@/components/cards/CoursePicture/CoursePicture';
+
 /** The lists that show courses and learning paths, each with a layout of its own. */
 export const CardTrainingTypes = {
   CARD_TRAINING_BOOST_SCREEN: 'card-training-dashboard-boost-screen',
@@ -25,8 +27,7 @@ export const CardTrainingTypes = {
 export type CardTrainingType = (typeof CardTrainingTypes)[keyof typeof CardTrainingTypes];
 
 export interface CardLayout {
-  /** A small picture beside the title, a larger one beside everything, or one across the card. */
-  arrangement: 'compact' | 'side' | 'banner';
+  arrangement: CardArrangement;
   /** By default the title is shown whole. */
   titleLines?: number;
   /** Kept free for shorter titles too, so that neighbours are equally high. */

@@ -10,6 +10,8 @@ import type { TextStyleName } from '@/theme/textStyles';
 interface TRCheckboxWithIconLabelProps extends Partial<MarkProps> {
   /** Without one the row shows its mark alone. */
   label?: string;
+  /** Spoken in place of the label. */
+  'aria-label'?: string;
   /** The owner changes `selected`. */
   onPress: () => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -26,6 +28,7 @@ interface TRCheckboxWithIconLabelProps extends Partial<MarkProps> {
 
 export const TRCheckboxWithIconLabel = memo(function TRCheckboxWithIconLabel({
   label,
+  'aria-label': spokenLabel = label,
   onPress,
   size = 20,
   selected = false,
@@ -45,7 +48,7 @@ export const TRCheckboxWithIconLabel = memo(function TRCheckboxWithIconLabel({
     <MarkedRow
       activeOpacity={activeOpacity}
       isSelected={selected}
-      label={label}
+      label={spokenLabel}
       mark={
         <View style={!disableCheckPadding && styles.lowered}>
           <TRCheckboxWithIcon size={size} selected={selected} color={color} selectedColor={selectedColor} />

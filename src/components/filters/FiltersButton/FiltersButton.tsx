@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
@@ -6,23 +6,27 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 
 interface FiltersButtonProps {
-  /** Whether the filters are shown. */
-  isOpen: boolean;
+  /** Whether the filters are shown, where the button's owner knows. */
+  isOpen?: boolean;
+  size?: number;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
   onPress: () => void;
   testID: string;
 }
 
 /** For the end of a screen's header. */
-export const FiltersButton = ({ isOpen, onPress, testID }: FiltersButtonProps) => (
+export const FiltersButton = ({ isOpen, size = 18, disabled, style, onPress, testID }: FiltersButtonProps) => (
   <TRTouchableOpacity
     role="button"
     aria-label={t('filters')}
     aria-expanded={isOpen}
+    disabled={disabled}
     onPress={onPress}
-    style={styles.button}
+    style={[styles.button, style]}
     testID={testID}
   >
-    <TRIcon name="fa-solid fa-sliders" size={18} color={defaultColors.grey.medium} />
+    <TRIcon name="fa-solid fa-sliders" size={size} color={defaultColors.grey.medium} />
   </TRTouchableOpacity>
 );
 

@@ -39,8 +39,8 @@ interface ListFiltersDialogProps<Filters extends object>
   testIDs: { apply: string; reset: string; blocks?: string; title?: string; search?: string };
 }
 
-/** A list below that is open would lie over what is pressed here. */
-function closeLists(): false {
+/** For the start of a touch: an open list would lie over what is pressed. The touch goes on to its target. */
+export function closeLists(): false {
   EventBus.emit(EventBus.EVENTS.CLOSE_DROPDOWN_LIST);
   return false;
 }

@@ -49,6 +49,8 @@ export interface ListProps<Item> extends Omit<ScrollViewProps, Replaced> {
   initialScrollIndex?: number;
   /** In points, in the place of an index. */
   initialScrollOffset?: number;
+  /** So many lines at the top are drawn wherever the list is. */
+  alwaysRender?: { top: number };
   onViewableItemsChanged?(items: ViewedItems<Item>): void;
   /** What counts as in view. By default a single point of an item does. */
   viewabilityConfig?: ViewabilityConfig;

@@ -4,6 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
+import type { TextStyleName } from '@/theme/textStyles';
 
 interface TRSearchResultsHeaderProps {
   containerStyle?: StyleProp<ViewStyle>;
@@ -11,6 +12,7 @@ interface TRSearchResultsHeaderProps {
   numberOfResults: number;
   /** Shows nothing where nothing was found. */
   withoutEmptyResult?: boolean;
+  titleType?: TextStyleName;
   subtitleColor?: string;
   testID?: string;
 }
@@ -26,6 +28,7 @@ export const TRSearchResultsHeader = memo(function TRSearchResultsHeader({
   searchTerm = '',
   numberOfResults = 0,
   withoutEmptyResult = false,
+  titleType = 'semiBold',
   subtitleColor = defaultColors.grey.medium,
   testID,
 }: TRSearchResultsHeaderProps) {
@@ -33,7 +36,7 @@ export const TRSearchResultsHeader = memo(function TRSearchResultsHeader({
   const count = countResults(numberOfResults);
   return (
     <View style={containerStyle} testID={testID}>
-      <TRStyledText type="semiBold" useDefaultLineHeight>
+      <TRStyledText type={titleType} useDefaultLineHeight>
         {searchTerm ? t('search_results_term', { search: searchTerm }) : t('search_results')}
       </TRStyledText>
       <TRStyledText

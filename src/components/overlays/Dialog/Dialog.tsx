@@ -6,7 +6,6 @@ import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWitho
 import { Layer } from '@/components/overlays/Layers/Layer';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { device } from '@/platform/device';
 import { useKeyboard } from '@/platform/keyboard';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
@@ -15,7 +14,7 @@ import { Spacing } from '@/theme/Spacing';
 import { fontsScales } from '@/theme/typography';
 import { doNothing } from '@/utils/doNothing';
 import { CloseCross } from './CloseCross';
-import { getDialogMargins } from './dialogMargins';
+import { CONTENT_PADDING, getDialogMargins } from './dialogMargins';
 
 interface DialogProps {
   show?: boolean;
@@ -51,7 +50,7 @@ interface DialogProps {
 }
 
 const { foundations } = defaultColors;
-const CONTENT_PADDING = device.isTablet() ? Spacing.BIGGER_PADDING : Metrics.PAGE_PADDING;
+
 /** A box over the dimmed app. Its owner opens and closes it. */
 export const Dialog = memo(function Dialog({ show = false, ...props }: DialogProps) {
   if (!show) return null;

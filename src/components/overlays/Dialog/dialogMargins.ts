@@ -8,6 +8,9 @@ const isTablet = device.isTablet();
 const TABLET_MARGIN = 80;
 const TABLET_SIDES_IN_LANDSCAPE = 184;
 
+/** Around what stands in the box. */
+export const CONTENT_PADDING = isTablet ? Spacing.BIGGER_PADDING : Metrics.PAGE_PADDING;
+
 /** What a dialog leaves free around its box. */
 export function getDialogMargins(isConnected: boolean, isLandscape: boolean): ViewStyle {
   if (isTablet) {

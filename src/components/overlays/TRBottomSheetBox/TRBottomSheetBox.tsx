@@ -18,6 +18,8 @@ interface TRBottomSheetBoxProps extends BoxContentProps {
   ref?: Ref<SheetHandle>;
   /** Draws it above the screens, their headers and the tab bar. */
   inFront?: boolean;
+  /** Keeps clear of the device's lower edge. Above the tab bar there is no need to. */
+  withBottomSpace?: boolean;
   /** Told when the box starts to close, whoever closes it. */
   onClose?: () => void;
   /** Told when the box is shown, and when `hide` has taken it away. */
@@ -31,6 +33,7 @@ const PRESS_DELAY = 100;
 export const TRBottomSheetBox = memo(function TRBottomSheetBox({
   ref,
   inFront = false,
+  withBottomSpace = true,
   onClose,
   onVisibilityChanged = doNothing,
   ...content
@@ -70,7 +73,7 @@ export const TRBottomSheetBox = memo(function TRBottomSheetBox({
       enableContentPanningGesture={!isTooHigh}
     >
       <ScrollView
-        contentContainerStyle={{ paddingBottom: insets.bottom }}
+        contentContainerStyle={{ paddingBottom: withBottomSpace ? insets.bottom : 0 }}
         keyboardShouldPersistTaps="handled"
         nestedScrollEnabled
         onContentSizeChange={(_, height) => setHeights((former) => ({ ...former, content: height }))}

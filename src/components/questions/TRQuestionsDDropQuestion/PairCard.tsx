@@ -1,3 +1,4 @@
+import { useContext } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { TRImage } from '@/components/media/TRImage/TRImage';
@@ -6,6 +7,7 @@ import type { PairItem } from '@/modules/questions/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { HtmlHelper } from '@/utils/HtmlHelper';
+import { FindPicture } from './findPicture';
 
 export interface PairCardProps {
   item: PairItem;
@@ -30,11 +32,12 @@ export function PairCard({
   style,
 }: PairCardProps) {
   const { bold } = useFontStyles();
+  const findPicture = useContext(FindPicture);
   return (
     <View style={[styles.card, { borderWidth, borderColor, padding: Metrics.GRIDx1 - borderWidth }, style]}>
       <View style={styles.height} />
       <View style={styles.content}>
-        {img ? <TRImage source={{ uri: img }} resizeMode="contain" style={styles.picture} /> : null}
+        {img ? <TRImage source={{ uri: findPicture(img) }} resizeMode="contain" style={styles.picture} /> : null}
         {text ? (
           <Text allowFontScaling={false} style={[styles.text, bold]}>
             {HtmlHelper.stripHtmlTags(text)}

@@ -4,6 +4,7 @@ import { isSent } from '@/modules/questions/isSent';
 import type { DDropAnswer, Pair, QuestionRecord, QuestionState } from '@/modules/questions/types';
 import { QuestionFrame } from '../QuestionFrame/QuestionFrame';
 import type { StoreAnswer } from '../types';
+import { asReceived, FindPicture } from './findPicture';
 import { PairMaker } from './PairMaker';
 import { SentPairs } from './SentPairs';
 
@@ -18,6 +19,8 @@ interface TRQuestionsDDropQuestionProps {
   /** What is kept of an answer that is still being given. A boost keeps none. */
   answer?: DDropAnswer;
   storeAnswer: StoreAnswer<DDropAnswer>;
+  /** For cards whose pictures may be on the device. */
+  findPicture?: (address: string) => string;
   isBoost?: boolean;
   testID?: string;
 }
@@ -31,6 +34,7 @@ export function TRQuestionsDDropQuestion({
   answerTally = [],
   answer,
   storeAnswer,
+  findPicture = asReceived,
   isBoost = false,
   testID,
 }: TRQuestionsDDropQuestionProps) {
@@ -43,16 +47,18 @@ export function TRQuestionsDDropQuestion({
       testID={testID}
     >
       {/* In a boost this view stays for the next question, whose pairs begin anew. */}
-      {stepState === STATE_IN_PROGRESS ? (
-        <PairMaker key={content.questionanswerId} content={content} answer={answer} storeAnswer={storeAnswer} />
-      ) : (
-        <SentPairs
-          content={content}
-          pairs={response}
-          tally={answerTally}
-          isMarked={showQuizCorrection && isSent(stepState)}
-        />
-      )}
+      <FindPicture value={findPicture}>
+        {stepState === STATE_IN_PROGRESS ? (
+          <PairMaker key={content.questionanswerId} content={content} answer={answer} storeAnswer={storeAnswer} />
+        ) : (
+          <SentPairs
+            content={content}
+            pairs={response}
+            tally={answerTally}
+            isMarked={showQuizCorrection && isSent(stepState)}
+          />
+        )}
+      </FindPicture>
     </QuestionFrame>
   );
 }

@@ -5,6 +5,9 @@ import { startTestPlatform, startTestSession } from '@/modules/middleware/testSe
 import { watchEvery } from '@/modules/workflows/watchers';
 import { badge } from '@/platform/badge';
 import { biometrics } from '@/platform/biometrics';
+import { files } from '@/platform/files';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
+import { startMemoryFiles } from '@/platform/files/memoryFiles';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { handleLoginState, logOut } from '../actions';
@@ -14,12 +17,15 @@ import { authenticationSagas } from '.';
 
 jest.mock('@/i18n/direction', () => ({ setRTL: jest.fn() }));
 
+jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));
+
 jest.mock('@/platform/biometrics', () => ({ biometrics: { guarded: { remove: jest.fn() } } }));
 
 const removeToken = jest.mocked(biometrics.guarded.remove);
 
 let platform: Awaited<ReturnType<typeof startTestPlatform>>;
 let session: Awaited<ReturnType<typeof startTestSession>>;
+let listFiles: ReturnType<typeof startMemoryFiles>;
 const heard = jest.fn();
 const setCount = jest.spyOn(badge, 'setCount');
 
@@ -34,6 +40,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await platform.reset();
+  listFiles = startMemoryFiles();
   session = await startTestSession([...authenticationSagas, listen]);
   NavigationService.setCurrentScreen('Settings');
   jest.clearAllMocks();
@@ -43,6 +50,10 @@ afterAll(() => platform.close());
 test('a session leaves nothing, even when a step of the clean-up fails', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();
   removeToken.mockRejectedValueOnce(new Error('The device is locked'));
+  for (const folder of ['images', 'videos', 'documents', 'subtitles', 'scorm']) {
+    await files.makeFolder(`${FILE_SYSTEM_PATH}${folder}/step`);
+    await files.writeText(`${FILE_SYSTEM_PATH}${folder}/step/1`, folder);
+  }
   session.store.dispatch(storeLocale('ar-SA'));
   session.store.dispatch(logOut('settings', 'user logout'));
   expect(isSignedIn()).toBe(false);
@@ -52,6 +63,7 @@ test('a session leaves nothing, even when a step of the clean-up fails', async (
     ['push/disabled-push-token', true],
     ['CLOSE_SOCKET_IO', false],
   ]);
+  expect(listFiles()).toEqual([]);
   expect(removeToken).toHaveBeenCalledWith('acme');
   expect(warn).toHaveBeenCalledTimes(1);
   // The next start is laid out for the device's language, and speaks English.

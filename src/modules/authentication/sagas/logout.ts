@@ -4,6 +4,8 @@ import { defaultLocale, isRTLLocale } from '@/i18n/locales';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { badge } from '@/platform/badge';
 import { pageCookies } from '@/platform/cookies';
+import { files } from '@/platform/files';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CookieHelper } from '@/services/CookieHelper';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -22,11 +24,22 @@ function* prepareDirection() {
   setRTL(isRTLLocale(yield* select(currentLocaleSelector)), defaultLocale);
 }
 
+/** What was downloaded. */
+const FOLDERS = ['images', 'videos', 'documents', 'subtitles', 'scorm'];
+
+/** All at once: whoever signs in next may begin to download before the last one is gone. */
+async function removeDownloads(): Promise<void> {
+  const removals = await Promise.allSettled(FOLDERS.map((folder) => files.remove(FILE_SYSTEM_PATH + folder)));
+  const failure = removals.find((removal) => removal.status === 'rejected');
+  if (failure) throw failure.reason;
+}
+
 /**
  * What a session leaves on the device, removed in this order. Each step gets the company whose session it was. One that
  * fails does not keep the others from their work: a feature that leaves something adds its own line.
  */
 const CLEAN_UP: ((subdomain: string | null) => unknown)[] = [
+  removeDownloads,
   KeychainHelper.resetBiometricsCredentialsToken,
   () => pageCookies?.forgetSaved(),
   () => CookieHelper.clearCookies(),

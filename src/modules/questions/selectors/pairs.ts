@@ -1,4 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { fileUriByScreenFormatter } from '@/modules/media/formatters';
+import { filesOfStepsGenerator } from '@/modules/steps/selectors/contents';
 import { isSent } from '../isSent';
 import { contentOf, stateOf } from './shown';
 
@@ -10,3 +12,9 @@ export const dDropAnswerGenerator = () =>
     if (error === true) return { response: userAnswers, answerTally: answerTally ?? [] };
     return { response: originalResponse, answerTally: originalResponse.map(() => true) };
   });
+
+/** Where the picture of a card is: on the device, if it was downloaded. The cards themselves stay as they came. */
+export const findCardPictureSelector = createSelector(
+  filesOfStepsGenerator('images'),
+  (files) => (address: string) => fileUriByScreenFormatter(files, address),
+);

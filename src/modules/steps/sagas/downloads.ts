@@ -1,48 +1,136 @@
 import { fork } from 'redux-saga/effects';
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { type TranslationKey, t } from '@/i18n/i18n';
-import { downloadOriginalDocument } from '@/modules/documents/actions';
-import { handleScormDownload, removeArrivals } from '@/modules/scorm/sharedPackageSagas';
+import { all, call, put, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { resetModuleOfflineById } from '@/modules/courseModules/actions';
+import { withinSession } from '@/modules/middleware/withinSession';
+import { removeArrivals } from '@/modules/scorm/sharedPackageSagas';
 import { downloadSessions } from '@/modules/sessions/actions';
-import { watchEvery } from '@/modules/workflows/watchers';
+import { withLoading } from '@/modules/workflows/loading';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
+import { delayToast } from '@/services/toasts/delayToast';
+import { increaseDurationByText, ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
-import { downloadAllSteps, downloadStep, storeStepOffline } from '../actions';
-import type { StepContentAnswer } from '../answers';
-import { DownloadState, StepType } from '../constants';
-import { stepDownloadStateSelector } from '../selectors/record';
-import type { StepType as Kind } from '../types';
+import {
+  deleteDownloadedSteps,
+  downloadAllSteps,
+  downloadStep,
+  removeDowloadedSteps,
+  storeStepOffline,
+} from '../actions';
+import { DownloadState, FLAGS } from '../constants';
+import { stepDownloadStateSelector, stepSelector } from '../selectors/record';
+import { handleDeleteStep, handleDownload, removeDownloadedSteps } from '../sharedDownloadSagas';
+import type { StepType } from '../types';
 import { loadStepOnce } from './loadStepOnce';
 
-const refuse = (reason: TranslationKey) => () => ToastsService.showError(t(reason));
+type Step = Omit<ReturnType<typeof downloadStep>['payload'], 'isOneStepOnly'>;
 
-/** Brings onto the device what the step's player needs, and marks the step as "terminated". Throws when that fails. */
-type Download = (stepId: number, content: StepContentAnswer) => SagaGenerator<void>;
-
-/** All other kinds are refused for now. */
-const DOWNLOADS: Partial<Record<Kind, Download>> = { [StepType.Scorm]: handleScormDownload };
-
-function* downloadStepSaga({ payload }: ReturnType<typeof downloadStep>) {
-  const { trainingId, stepId, stepType, isOneStepOnly } = payload;
-  const download = DOWNLOADS[stepType];
-  if (!download) return refuse('downloads.single_step_download_error')();
-
+/** Gives whether the step is on the device now. Never throws. */
+function* bringStep({ trainingId, stepId, stepType }: Step): SagaGenerator<boolean> {
   AnalyticsService.logEvent(EventName.StepDownloaded, { trainingId, stepId, stepType });
+  const former = yield* select(stepDownloadStateSelector, stepId);
+  // As long as nothing of it was touched, a copy from before stays.
+  let rest = former === DownloadState.Terminated ? former : undefined;
   yield* put(storeStepOffline(stepId, DownloadState.InProgress));
   try {
     const { content } = yield* call(loadStepOnce, trainingId, stepId);
-    yield* call(download, stepId, content);
-    if (isOneStepOnly) ToastsService.showSuccess(t('downloads.single_step_download_success'));
+    rest = undefined;
+    if (yield* call(handleDownload, stepId, stepType, content)) return true;
+    throw new Error('Not all of it has arrived');
   } catch (error) {
     reportFailure(`Step ${stepId} could not be downloaded:`, error);
-    ToastsService.showError(t('downloads.single_step_download_error'));
-    // Unless the copy from before is still there.
+    return false;
+  } finally {
+    // Also when it was cancelled. After the end of its session the mark is gone already.
     const isUnfinished = (yield* select(stepDownloadStateSelector, stepId)) === DownloadState.InProgress;
-    if (isUnfinished) yield* put(storeStepOffline(stepId));
+    if (isUnfinished) yield* put(storeStepOffline(stepId, rest));
   }
 }
+
+/** The same, unless the learner has asked for the step by its own control meanwhile. */
+function* bringStepOnce(step: Step): SagaGenerator<boolean> {
+  for (;;) {
+    const state = yield* select(stepDownloadStateSelector, step.stepId);
+    if (state === DownloadState.Terminated) return true;
+    if (state !== DownloadState.InProgress) return yield* call(bringStep, step);
+    yield* take('*');
+  }
+}
+
+function* downloadStepSaga({ payload: { isOneStepOnly, ...step } }: ReturnType<typeof downloadStep>) {
+  // Whoever presses twice wants it once.
+  if ((yield* select(stepDownloadStateSelector, step.stepId)) === DownloadState.InProgress) return;
+  if (!(yield* call(bringStep, step))) ToastsService.showError(t('downloads.single_step_download_error'));
+  else if (isOneStepOnly) ToastsService.showSuccess(t('downloads.single_step_download_success'));
+}
+
+/** Shows what is about to begin, and waits until it was read. */
+function* announce(text: string, isSilent = false) {
+  if (!isSilent) ToastsService.showInfo(text);
+  yield* call(delayToast, increaseDurationByText(text));
+}
+
+type Course = ReturnType<typeof downloadAllSteps>['payload'];
+
+/** Steps and classroom modules can have the same id. */
+const listSteps = ({ downloadableStepsList, stepsToDownload }: Course): { stepId: number; stepType: StepType }[] =>
+  stepsToDownload
+    .flatMap(({ data }) => data)
+    .filter(({ id, canDownload }) => canDownload !== false && downloadableStepsList.includes(id))
+    // Classroom modules cannot be kept on the device yet.
+    .flatMap(({ id, type }) => (type === 'sessions' ? [] : { stepId: id, stepType: type }));
+
+const downloadCourse = withLoading({ loading: FLAGS.STEPS_OFFLINE_DOWNLOADING }, function* (course: Course) {
+  yield* call(announce, t('steps_are_being_downloaded'));
+  const steps = listSteps(course);
+  let count = 0;
+  for (const step of steps) if (yield* call(bringStepOnce, { ...step, trainingId: course.trainingId })) count += 1;
+
+  if (count > 0 && count === steps.length)
+    AnalyticsService.logEvent(EventName.AllStepsDownloaded, { numberOfSteps: count });
+  else ToastsService.showError(t('the_selected_steps_couldn’t_be_downloaded'));
+});
+
+type Selection = ReturnType<typeof deleteDownloadedSteps>['payload'];
+
+/** Gives the number of steps that are gone. */
+function* deleteSelection({ stepIds, hideToast, sessionsModuleIds = [] }: Selection): SagaGenerator<number> {
+  yield* call(announce, t('downloads.steps_are_being_deleted'), hideToast);
+  let count = 0;
+  const onDeleted = () => {
+    count += 1;
+  };
+  yield* all(
+    stepIds.map(function* deleteStep(id) {
+      const step = yield* select(stepSelector, id);
+      if (step) yield* call(handleDeleteStep, { ...step, id }, onDeleted);
+    }),
+  );
+  for (const id of sessionsModuleIds) yield* put(resetModuleOfflineById(id));
+  return count;
+}
+
+function showDeletion(deleted: number, steps: number, modules: number): void {
+  if (deleted === 0 && modules === 0) ToastsService.showError(t('downloads.something_went_wrong_deleting_steps'));
+  else if (deleted === steps)
+    ToastsService.showSuccess(t('downloads.steps_deleted_successfully', { count: steps + modules }));
+  else ToastsService.showError(t('downloads.something_went_wrong_when_deleting_steps', { count: steps - deleted }));
+}
+
+const deleteVisibly = withLoading({ loading: FLAGS.DELETE_OFFLINE_STEPS_LOADING }, function* (selection: Selection) {
+  const { stepIds, sessionsModuleIds = [] } = selection;
+  const deletedSteps = yield* call(deleteSelection, selection);
+  AnalyticsService.logEvent(EventName.StepsDownloadedRemoved, { origin: 'MyDownloads', deletedSteps });
+  showDeletion(deletedSteps, stepIds.length, sessionsModuleIds.length);
+});
+
+const removeAll = withLoading({ loading: FLAGS.DOWNLOADED_STEPS_REMOVE_LOADING }, function* () {
+  if (yield* call(removeDownloadedSteps)) ToastsService.showSuccess(t('remove_downloaded_trainings_ok'));
+  else ToastsService.showError(t('something_went_wrong'));
+  AnalyticsService.logEvent(EventName.StepsDownloadedRemoved);
+});
 
 const unfinishedStepsSelector = ({ steps }: RootState): number[] =>
   Object.entries(steps?.items ?? {}).flatMap(([id, step]) =>
@@ -60,10 +148,15 @@ function* removeUnfinished() {
 /** What the former run of the app has begun, as long as its marks are there. */
 export const leftoverSagas = [fork(removeUnfinished)];
 
-/** Only packages can be kept on the device yet, and whoever asks for more is told so. */
 export const downloadSagas = [
-  watchEvery(downloadStep, downloadStepSaga),
-  watchEvery(downloadAllSteps, refuse('the_selected_steps_couldn’t_be_downloaded')),
-  watchEvery(downloadSessions, refuse('something_went_wrong')),
-  watchEvery(downloadOriginalDocument, refuse('something_went_wrong')),
+  watchEvery(downloadStep, (action: ReturnType<typeof downloadStep>) => withinSession(call(downloadStepSaga, action))),
+  watchLatest(downloadAllSteps, ({ payload }: ReturnType<typeof downloadAllSteps>) =>
+    withinSession(call(downloadCourse, payload)),
+  ),
+  watchEvery(deleteDownloadedSteps, ({ payload }: ReturnType<typeof deleteDownloadedSteps>) =>
+    withinSession(call(payload.hideToast ? deleteSelection : deleteVisibly, payload)),
+  ),
+  watchLatest(removeDowloadedSteps, () => withinSession(call(removeAll))),
+  // Classroom modules cannot be kept on the device yet, and whoever asks for one is told so.
+  watchEvery(downloadSessions, () => ToastsService.showError(t('something_went_wrong'))),
 ];

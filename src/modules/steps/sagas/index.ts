@@ -1,6 +1,7 @@
 import { watchEvery } from '@/modules/workflows/watchers';
 import { fetchStep, tryCacheStep } from '../actions';
 import { attemptSagas } from './attempts';
+import { availabilitySagas } from './availability';
 import { downloadSagas, leftoverSagas } from './downloads';
 import { fileSagas } from './files';
 import { fetchStepSaga, tryCacheStepSilentlySaga } from './open';
@@ -14,6 +15,7 @@ export const stepsSagas = [
   watchEvery(fetchStep, fetchStepSaga),
   ...attemptSagas,
   ...downloadSagas,
+  ...availabilitySagas,
   ...fileSagas,
   ...tabSagas,
 ];

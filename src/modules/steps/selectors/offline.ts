@@ -8,6 +8,7 @@ import { selectedFiltersValueSelector } from '@/modules/filters/selectors';
 import type { FilterType } from '@/modules/filters/types';
 import type { SessionRecord } from '@/modules/sessions/types';
 import { filteredTrainingsSelector } from '@/modules/trainings/listSelectors';
+import { trainingsByIdSelector } from '@/modules/trainings/selectors';
 import type { TrainingRecord } from '@/modules/trainings/types';
 import type { RootState } from '@/store/current';
 import { DownloadState } from '../constants';
@@ -48,7 +49,7 @@ const uniqueIds = (records: { trainingId?: number }[]): number[] => [
   ...new Set(records.flatMap(({ trainingId }) => trainingId ?? [])),
 ];
 
-const isClassroom = ({ type }: Pick<ModuleRecord, 'type'>): boolean => type === 'physical';
+export const isClassroom = ({ type }: Pick<ModuleRecord, 'type'>): boolean => type === 'physical';
 
 interface Known {
   steps: RootState['steps'];
@@ -109,17 +110,18 @@ export const stepsOfflineSelector = (filterType: FilterType) =>
     modulesOfflineListSelector,
     selectedFiltersValueSelector(filterType),
     (state: RootState) => state.trainings,
+    trainingsByIdSelector,
     (state: RootState) => state.steps,
     (state: RootState) => state.modules,
     (state: RootState) => state.scorm,
     (state: RootState) => state.sessions,
     isConnectedSelector,
-    (downloadedSteps, downloadedModules, filters, trainings, steps, modules, scorm, sessions, isConnected) => {
+    (downloadedSteps, downloadedModules, filters, trainings, byId, steps, modules, scorm, sessions, isConnected) => {
       const known = { steps, modules, scorm, sessions, isConnected };
       const ids = uniqueIds([...downloadedSteps, ...downloadedModules]);
       return filteredTrainingsSelector(trainings, ids, filters)
         .flatMap((id) => {
-          const training = trainings.all.find((candidate) => candidate.id === id);
+          const training = byId.get(id);
           return training?.modules ? [toOfflineTraining(training, downloadedSteps, known)] : [];
         })
         .reverse();

@@ -1,6 +1,7 @@
+import { useSelector } from 'react-redux';
 import { lateView } from '@/components/questions/lateView';
 import { answerGenerator } from '@/modules/questions/selectors/answers';
-import { dDropAnswerGenerator } from '@/modules/questions/selectors/pairs';
+import { dDropAnswerGenerator, findCardPictureSelector } from '@/modules/questions/selectors/pairs';
 import type { QuestionContainerProps } from '../types';
 import { useQuestionSelector } from '../useQuestionSelector';
 import { useStoreAnswer } from '../useStoreAnswer';
@@ -10,5 +11,13 @@ const TRQuestionsDDropQuestion = lateView((views) => views.TRQuestionsDDropQuest
 export function DDropQuestionContainer(props: QuestionContainerProps) {
   const answer = useQuestionSelector(answerGenerator<'dragndrop'>, props);
   const sent = useQuestionSelector(dDropAnswerGenerator, props);
-  return <TRQuestionsDDropQuestion {...props} {...sent} answer={answer} storeAnswer={useStoreAnswer()} />;
+  return (
+    <TRQuestionsDDropQuestion
+      {...props}
+      {...sent}
+      answer={answer}
+      findPicture={useSelector(findCardPictureSelector)}
+      storeAnswer={useStoreAnswer()}
+    />
+  );
 }

@@ -9,7 +9,7 @@ import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { Slugs } from '@/modules/featureFlags/constants';
-import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
+import { useLastingFlagValue } from '@/modules/featureFlags/useFeatureFlag';
 import type { SubtitleTrack } from '@/modules/media/types';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
@@ -42,7 +42,7 @@ const describeRate = (rate: number): string => (rate === 1 ? t('normal') : `x ${
 
 /** How fast the film runs, and which subtitles it has. */
 export function VideoSettings({ bottomSheetRef, onChangedSettings, ...choices }: VideoSettingsProps) {
-  const { value: hasSubtitles } = useFeatureFlag(Slugs.SubtitlesGeneration);
+  const hasSubtitles = useLastingFlagValue(Slugs.SubtitlesGeneration);
   return (
     <TRBottomSheet ref={bottomSheetRef} inFront onChangeVisible={onChangedSettings}>
       <Pages {...choices} hasSubtitles={Boolean(hasSubtitles)} />

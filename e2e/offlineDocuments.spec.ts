@@ -1,0 +1,36 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const GREEN = 'rgb(0, 200, 81)';
+
+/** Gives the name of the file that the browser saves. */
+async function downloadOriginal(page: Page): Promise<string> {
+  await page.getByTestId('step-options-button').click();
+  const download = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download the document' }).click();
+  const name = (await download).suggestedFilename();
+  // The sheet goes by itself.
+  await expect(page.getByTestId('step-options-download')).toBeHidden();
+  return name;
+}
+
+test('the learner gets the Word file, and the step still shows its pages without a network', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/160');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  const cloud = page.getByRole('button', { name: 'Download Timetable' });
+  await cloud.click();
+  await expect(cloud.locator('path')).toHaveCSS('fill', GREEN);
+
+  await page.getByTestId('training_step_touchable').filter({ hasText: 'Timetable' }).click();
+  expect(await downloadOriginal(page)).toMatch(/\.docx$/);
+
+  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
+  await page.context().setOffline(true);
+  await expect(page.getByRole('group', { name: '1 / 2' })).toContainText('shoes');
+  expect(await downloadOriginal(page)).toMatch(/\.docx$/);
+});

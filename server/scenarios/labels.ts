@@ -1,0 +1,3 @@
+import type { Labels } from './types';
+
+export const NO_LABELS: Labels = { keywords: [], skills: [], languages: [], groups: [] };

@@ -1,0 +1,31 @@
+import type { Labels } from '../types';
+import { pictureOf } from './categories';
+
+export const LABELS: Labels = {
+  keywords: [
+    { id: 12, title: 'Safety' },
+    { id: 40, title: 'Writing' },
+  ],
+  skills: [
+    { id: 3, title: 'Listening' },
+    { id: 4, title: 'Calculating' },
+  ],
+  languages: [
+    { id: 1, title: 'English' },
+    { id: 2, title: 'French' },
+  ],
+  groups: [
+    { id: 1, title: 'Sales', image: pictureOf('talk') },
+    { id: 2, title: 'Canteen', image: null },
+    { id: 3, title: 'Spring fair', image: pictureOf('world') },
+    { id: 4, title: 'Warehouse', image: pictureOf('workshop') },
+    { id: 5, title: 'Workshop', image: pictureOf('tools') },
+    { id: 6, title: 'Accounts', image: pictureOf('numbers') },
+    { id: 7, title: 'First aiders', image: pictureOf('first-aid') },
+    { id: 8, title: 'Drivers', image: pictureOf('safety') },
+    { id: 9, title: 'Apprentices', image: pictureOf('team') },
+    { id: 10, title: 'Night shift', image: null },
+    { id: 11, title: 'Computer help', image: pictureOf('computer') },
+    { id: 12, title: 'Reception', image: null },
+  ],
+};

@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { TRHomeFiltersDialog } from '@/components/filters/TRHomeFiltersDialog/TRHomeFiltersDialog';
+import { t } from '@/i18n/i18n';
+import { storeSelectedFilters } from '@/modules/filters/actions';
+import { FilterTypes } from '@/modules/filters/constants';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { checkDownloadSteps } from '@/modules/steps/actions';
+import { FLAGS } from '@/modules/steps/constants';
+import { stepsOfflineListSelector } from '@/modules/steps/selectors/offline';
+import type { MyTrainingsFiltersValue } from '@/modules/trainings/types';
+import { useKeyboard } from '@/platform/keyboard';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import type { RootState } from '@/store/current';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { CoursesList } from './CoursesList';
+import { CoursesSkeleton } from './CoursesSkeleton';
+import { NothingDownloaded } from './NothingDownloaded';
+import { areSameCourses, coursesSelector, coursesTabIndexSelector, hasFiltersSelector } from './selectors';
+
+/** Asks once whether the platform still has what is on the device. True as soon as it is asked. */
+function useCheck(): boolean {
+  const dispatch = useDispatch();
+  const { getState } = useStore<RootState>();
+  const [isAsked, setAsked] = useState(false);
+  // Before anything is painted. A screen that comes back into view starts again.
+  useLayoutEffect(() => {
+    if (isAsked) return;
+    setAsked(true);
+    const stepIds = stepsOfflineListSelector(getState()).map(({ id }) => id);
+    if (stepIds.length > 0) dispatch(checkDownloadSteps(stepIds));
+  }, [isAsked, dispatch, getState]);
+  return isAsked;
+}
+
+/** The filters last as long as the tab does, also while another screen covers it. */
+function useOwnFilters() {
+  const dispatch = useDispatch();
+  useEffect(() => {
+    const clear = () => void dispatch(storeSelectedFilters(FilterTypes.download_courses));
+    clear();
+    return clear;
+  }, [dispatch]);
+}
+
+/** The courses of which something is on the device. */
+export function CoursesTab() {
+  const dispatch = useDispatch();
+  const { getState } = useStore<RootState>();
+  const { closeKeyboard } = useKeyboard();
+  const courses = useSelector(coursesSelector, areSameCourses);
+  const hasFilters = useSelector(hasFiltersSelector);
+  const isChecking = useLocalFlag(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING);
+  const [isFiltering, setFiltering] = useState(false);
+  const isEmpty = courses.length === 0 && !hasFilters;
+  const isAsked = useCheck();
+  useOwnFilters();
+
+  const showFilters = useEffectEvent(() => {
+    if (!isEmpty) setFiltering(true);
+  });
+  useEffect(() => {
+    const subscription = EventBus.subscribe(EVENTS.SHOW_DOWNLOAD_COURSES_DIALOG, () => showFilters());
+    return () => EventBus.remove(subscription);
+  }, []);
+  const hideFilters = () => {
+    setFiltering(false);
+    closeKeyboard();
+  };
+  const applyFilters = (filters: MyTrainingsFiltersValue) => {
+    hideFilters();
+    dispatch(storeSelectedFilters(FilterTypes.download_courses, { ...filters }));
+  };
+
+  // The list would be drawn in vain, for the skeleton to take its place at once.
+  if (!isAsked) return null;
+  if (isEmpty) {
+    return (
+      <NothingDownloaded
+        text={t('downloads.empty_courses')}
+        subtext={t('downloads.empty_courses_subtitle')}
+        textButton={t('downloads.go_to_my_courses')}
+        onPress={() =>
+          NavigationService.navigate('MyTrainings', { initialTabIndex: coursesTabIndexSelector(getState()) })
+        }
+        buttonTestID="downloads_empty_courses_button"
+      />
+    );
+  }
+  if (isChecking) return <CoursesSkeleton />;
+  return (
+    <>
+      <CoursesList courses={courses} hasFilters={hasFilters} />
+      {isFiltering && (
+        <TRHomeFiltersDialog
+          isFromMyDownloads
+          filterType={FilterTypes.download_courses}
+          onDismiss={hideFilters}
+          onApplyFilters={applyFilters}
+        />
+      )}
+    </>
+  );
+}

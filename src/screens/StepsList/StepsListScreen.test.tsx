@@ -1,0 +1,94 @@
+/** @jest-environment jsdom */
+import {
+  BaseNavigationContainer,
+  createNavigatorFactory,
+  StackRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { act, fireEvent } from '@testing-library/react';
+import { Fragment, type ReactNode } from 'react';
+import type { ListProps } from '@/components/lists/TRFlatList/types';
+import { resetModuleOfflineById, storeModules } from '@/modules/courseModules/actions';
+import { deleteDownloadedSteps, resetStepsOffline, storeSteps } from '@/modules/steps/actions';
+import { DownloadState } from '@/modules/steps/constants';
+import { storeTraining } from '@/modules/trainings/actions';
+import { renderInApp } from '@/store/renderInApp';
+import { startStore } from '@/store/testStore';
+import { loadOutlines } from '@/theme/icons/names';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { StepsListScreen } from './StepsListScreen';
+
+// The true one draws no row where nothing has a size.
+jest.mock('@/components/lists/TRFlatList/TRFlatList', () => ({ TRFlatList: mockList }));
+
+function mockList({ data, renderItem, ListHeaderComponent }: ListProps<{ id: number }>) {
+  const rows = data?.map((item, index) => <Fragment key={item.id}>{renderItem({ item, index })}</Fragment>);
+  return [<Fragment key="header">{ListHeaderComponent}</Fragment>, rows];
+}
+
+beforeAll(loadOutlines);
+
+function PlainStack(props: { children: ReactNode }) {
+  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props);
+  return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
+}
+const Stack = createNavigatorFactory(PlainStack)();
+const Nothing = () => null;
+
+const { navigationRef } = NavigationService;
+const downloadState = DownloadState.Terminated;
+const params = { trainingId: 5, trainingTitle: 'Lifts' };
+
+async function start() {
+  const { store } = await startStore([]);
+  jest.spyOn(store, 'dispatch');
+  const step = { trainingId: 5, type: 'text', isAccessible: true, downloadState } as const;
+  store.dispatch(storeTraining(5, { id: 5, title: 'Lifts', modules: [50, 51] }));
+  store.dispatch(
+    storeSteps({ 1: step, 2: { ...step, title: 'Doors' }, 3: step, 4: { ...step, downloadState: undefined } }),
+  );
+  store.dispatch(
+    storeModules({
+      50: { id: 50, title: 'Theory', type: 'online', trainingId: 5, stepsList: [1, 2, 3, 4] },
+      51: { id: 51, title: 'Practice', type: 'physical', trainingId: 5, stepsList: [], downloadState },
+    }),
+  );
+  const screens = (
+    <BaseNavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="Home" component={Nothing} />
+        <Stack.Screen name="StepsList">{() => <StepsListScreen route={{ params }} />}</Stack.Screen>
+        <Stack.Screen name="Training" component={Nothing} />
+      </Stack.Navigator>
+    </BaseNavigationContainer>
+  );
+  const app = await renderInApp(screens, store);
+  await act(async () => NavigationService.navigate('StepsList', params));
+  return app;
+}
+
+const readRoute = () => navigationRef.getCurrentRoute()?.name;
+
+test('downloaded steps and classrooms are counted together and by module, and deleted together', async () => {
+  const { store, getByText, getByRole } = await start();
+  getByText('THEORY (3)');
+  getByText('PRACTICE (1)');
+  getByText('4 steps available offline');
+
+  fireEvent.click(getByRole('button', { name: 'Edit' }));
+  for (const name of ['Show classroom sessions', 'Doors']) fireEvent.click(getByRole('checkbox', { name }));
+  fireEvent.click(getByRole('button', { name: 'Delete (2)' }));
+  expect(store.dispatch).toHaveBeenCalledWith(deleteDownloadedSteps([2], false, [51]));
+});
+
+test('without downloads the list closes, but not from below another page', async () => {
+  const { store } = await start();
+  await act(async () => NavigationService.navigate('Training', { trainingId: 5 }));
+  await act(async () => {
+    store.dispatch(resetStepsOffline());
+    store.dispatch(resetModuleOfflineById(51));
+  });
+  expect(readRoute()).toBe('Training');
+  await act(async () => NavigationService.goBack());
+  expect(readRoute()).toBe('Home');
+});
