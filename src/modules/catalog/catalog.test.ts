@@ -9,7 +9,10 @@ import {
   fetchTrainingsList,
   loadMoreTrainings,
   refreshTrainingList,
+  resetCatalogListType,
+  storeCatalogCustomTrainingsSection,
   storeCatalogTrainingsMigratedVersion,
+  storeTraining,
   unfavoriteTraining,
 } from './actions';
 import { formatTrainingsPage } from './formatters';
@@ -83,6 +86,30 @@ test('only a training that is known becomes a favourite, once', () => {
   expect(fewer.all.map(({ favorite }) => favorite)).toEqual([true, false]);
 });
 
+test('a list tells of a held training only what is missing', () => {
+  const data = [{ id: 7, title: 'B', image: 'x' }];
+  const { all } = [
+    storeTraining(7, { title: 'A' }, 1),
+    storeCatalogTrainingsMigratedVersion(formatTrainingsPage({ data }), 'trainings'),
+    storeCatalogCustomTrainingsSection(formatTrainingsPage({ data: [{ id: 7, image: 'y' }] }), 'newTrainings'),
+  ].reduce(catalogReducer, INITIAL_STATE);
+  expect(all).toEqual([
+    { id: 7, title: 'A', image: 'x', type: '', duration: 0, favorite: false, recommended: false, lastFetchDate: 1 },
+  ]);
+});
+
+test('the short list of favourites changes with the whole one, and a list that goes takes it along', () => {
+  const section = storeCatalogCustomTrainingsSection(
+    formatTrainingsPage({ data: [{ id: 1 }, { id: 2 }] }),
+    'myFavorites',
+  );
+  const marked = [section, changeFavoriteTrainingState(2, 'favorite')].reduce(catalogReducer, INITIAL_STATE);
+  expect([marked.myFavorites.data, marked.sections.myFavorites.data]).toEqual([[2], [2, 1]]);
+
+  const { myFavorites, sections, all } = catalogReducer(marked, resetCatalogListType('myFavorites'));
+  expect([myFavorites.data, sections.myFavorites.data, all.length]).toEqual([[], [], 2]);
+});
+
 test('the catalogue is read page by page, and searched', async () => {
   store.dispatch(fetchTrainingsList('trainings'));
   expect(flag('CATALOG_LOADING_trainings')).toBe(true);
@@ -110,9 +137,9 @@ test('the catalogue is read page by page, and searched', async () => {
   expect(await change(cards)).toHaveLength(3);
   expect(await asked(LIST.path)).toEqual([
     'GET /api-mobile/catalog/trainings?page=1&limit=15',
-    'GET /api-mobile/catalog/trainings?page=2&limit=15',
-    'GET /api-mobile/catalog/trainings?page=3&limit=15',
-    'GET /api-mobile/catalog/trainings?page=1&search=safety&limit=15',
+    'GET /api-mobile/catalog/trainings?page=2&sort=creationDate&order=desc&limit=15',
+    'GET /api-mobile/catalog/trainings?page=3&sort=creationDate&order=desc&limit=15',
+    'GET /api-mobile/catalog/trainings?page=1&search=safety&sort=creationDate&order=desc&limit=15',
   ]);
 });
 

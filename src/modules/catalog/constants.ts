@@ -40,6 +40,37 @@ export const TrainingTypesTranslationKey: Record<keyof typeof TrainingTypes, Tra
 /** Where a course can come from. */
 export const CATALOG_NAMES = { TRAININGS: 'trainings', GOOD_HABITZ: 'GoodHabitz' } as const;
 
+/** The other providers whose catalogues are shown beside the company's. */
+export const ExternalContentType = { Udemy: 'udemy', EdFlex: 'edFlex' } as const;
+
+/** The tabs of the catalogue's page. */
+export const TAB_INDEXES = { COURSES: 0, RESOURCES: 1 } as const;
+
+export const MODULES_TYPES = { ONLINE: 'online', PHYSICAL: 'physical' } as const;
+
+/** How the sessions of a classroom module take place. */
+export const PHYSICAL_MODULE_TYPES = {
+  PHYSICAL: 'physical',
+  REMOTE: 'remote',
+  PHYSCAL_REMOTE: 'physical_remote',
+} as const;
+
+/** How far a learner's registration has got. */
+export const REGISTRATION_STATUS = { PENDING: 'pending', VALIDATED: 'validated' } as const;
+export const SESSION_STATES = { PENDING: 'pending', VALIDATED: 'validated' } as const;
+
+/** Of a course whose learners register to one of its sessions. */
+export const SESSION_REGISTRATION_TYPE = 'session';
+
+export const TrainingSessionAvailabilityTypes = {
+  'no-seats': 'no-seats',
+  'some-seats': 'some-seats',
+  'all-seats': 'all-seats',
+} as const;
+
+/** How many similar courses are asked for. */
+export const MAX_RECOMMENDATIONS = 3;
+
 export enum ItemsPerPage {
   /** The first page of a section. */
   small = 12,

@@ -1,10 +1,6 @@
-import type { CatalogTrainingRecord, TrainingsPage } from './types';
-
-type Answer<Record> = { [Field in keyof Record]?: Record[Field] | null };
-
-export type TrainingsPageAnswer = Answer<Omit<TrainingsPage, 'data'>> & {
-  data?: (Answer<CatalogTrainingRecord> & Pick<CatalogTrainingRecord, 'id'>)[] | null;
-};
+import type { ExternalContentAnswer, TrainingsPageAnswer } from './answers';
+import { ExternalContentType } from './constants';
+import type { ExternalContent, TrainingsPage } from './types';
 
 export const formatTrainingsPage = (answer: TrainingsPageAnswer): TrainingsPage => ({
   data: (answer.data ?? []).map((training) => ({
@@ -21,3 +17,10 @@ export const formatTrainingsPage = (answer: TrainingsPageAnswer): TrainingsPage 
   nbResults: answer.nbResults ?? 0,
   limitExceeded: Boolean(answer.limitExceeded),
 });
+
+/** Providers without an address are left out. */
+export const formatExternalContent = (answer: ExternalContentAnswer): ExternalContent[] =>
+  Object.entries(answer).flatMap(([name, content]) => {
+    const type = name.includes(ExternalContentType.EdFlex) ? ExternalContentType.EdFlex : ExternalContentType.Udemy;
+    return content?.url ? [{ type, url: content.url }] : [];
+  });

@@ -1,9 +1,19 @@
 import { createReducer, type Draft, original } from '@reduxjs/toolkit';
 import { joinPage } from '@/modules/workflows/loadPage';
-import { changeFavoriteTrainingState, storeCatalogTrainingsMigratedVersion } from './actions';
-import type { CatalogState } from './types';
+import { entriesOf } from '@/utils/records';
+import {
+  changeFavoriteTrainingState,
+  resetCatalogListType,
+  storeCatalogCustomTrainingsSection,
+  storeCatalogTrainingsMigratedVersion,
+  storeInterestedCourses,
+  storeRecommendCourses,
+  storeTraining,
+} from './actions';
+import type { CatalogState, CatalogTrainingRecord, ListedTraining } from './types';
 
 const EMPTY_LIST = { data: [], page: 0, nbPages: 0, nbResults: 0, limitExceeded: false };
+const EMPTY_SECTION = { data: [] };
 
 export const INITIAL_STATE: CatalogState = {
   myFavorites: EMPTY_LIST,
@@ -12,11 +22,34 @@ export const INITIAL_STATE: CatalogState = {
   recommendedTrainings: EMPTY_LIST,
   userRecommendations: EMPTY_LIST,
   trainings: EMPTY_LIST,
+  sections: {
+    myFavorites: EMPTY_SECTION,
+    newTrainings: EMPTY_SECTION,
+    myGroupsTrainings: EMPTY_SECTION,
+    recommendedTrainings: EMPTY_SECTION,
+    userRecommendations: EMPTY_SECTION,
+  },
   all: [],
 };
 
 /** Read from what was there before: a draft of each of thousands of trainings takes its time. */
 const idsOf = (state: Draft<CatalogState>): number[] => (original(state) ?? state).all.map(({ id }) => id);
+
+const findTraining = (state: Draft<CatalogState>, id: number): Draft<CatalogTrainingRecord> | undefined =>
+  state.all[idsOf(state).indexOf(id)];
+
+/** What is held may know more of a training than a list does, and newer things: a list only adds what is missing. */
+function keepTrainings(state: Draft<CatalogState>, received: ListedTraining[]): void {
+  const places = new Map(idsOf(state).map((id, place) => [id, place]));
+  for (const training of received) {
+    const place = places.get(training.id);
+    const held = place === undefined ? undefined : state.all[place];
+    if (held) {
+      const missing = entriesOf(training).filter(([name]) => Reflect.get(held, name) === undefined);
+      Object.assign(held, Object.fromEntries(missing));
+    } else places.set(training.id, state.all.push(training) - 1);
+  }
+}
 
 export const catalogReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
@@ -25,21 +58,40 @@ export const catalogReducer = createReducer(INITIAL_STATE, (builder) =>
       const received = data.map(({ id }) => id);
       const ids = joinPage(state[meta.type].data, received, page === 1);
       state[meta.type] = { data: ids, page, nbPages, nbResults, limitExceeded };
-
-      const known = new Set(idsOf(state));
-      // What is held may know more of a training than a list does.
-      state.all.push(...data.filter(({ id }, index) => !known.has(id) && received.indexOf(id) === index));
+      keepTrainings(state, data);
     })
-    .addCase(changeFavoriteTrainingState, (state, { payload }) => {
-      const { trainingId, act } = payload;
-      const { myFavorites } = state;
-      const training = state.all[idsOf(state).indexOf(trainingId)];
-      if (act === 'unfavorite') {
-        myFavorites.data = myFavorites.data.filter((id) => id !== trainingId);
-        if (training) training.favorite = false;
-      } else if (training && !myFavorites.data.includes(trainingId)) {
-        myFavorites.data.unshift(trainingId);
-        training.favorite = true;
+    .addCase(storeCatalogCustomTrainingsSection, (state, { payload: { data }, meta }) => {
+      state.sections[meta.type] = { data: data.map(({ id }) => id) };
+      keepTrainings(state, data);
+    })
+    .addCase(resetCatalogListType, (state, { payload: { type } }) => {
+      state[type] = EMPTY_LIST;
+      state.sections[type] = EMPTY_SECTION;
+    })
+    .addCase(storeTraining, (state, { payload: { trainingId, data, lastFetchDate } }) => {
+      const training = findTraining(state, trainingId);
+      if (training) Object.assign(training, data, { lastFetchDate });
+      else state.all.push({ ...data, id: trainingId, lastFetchDate });
+    })
+    .addCase(changeFavoriteTrainingState, (state, { payload: { trainingId, act } }) => {
+      const training = findTraining(state, trainingId);
+      const lists = [state.myFavorites, state.sections.myFavorites];
+      const isListed = state.myFavorites.data.includes(trainingId);
+      if (act === 'favorite' && (!training || isListed)) return;
+
+      for (const list of lists) {
+        const others = list.data.filter((id) => id !== trainingId);
+        list.data = act === 'favorite' ? [trainingId, ...others] : others;
       }
+      if (training) training.favorite = act === 'favorite';
+    })
+    .addCase(storeRecommendCourses, (state, { payload: { recommendedCourse } }) => {
+      const { trainingId, reasons, recommended } = recommendedCourse;
+      const training = findTraining(state, trainingId);
+      if (training) training.recommendedCourses = { reasons, isRecommended: recommended };
+    })
+    .addCase(storeInterestedCourses, (state, { payload: { trainingId, interestedCourses } }) => {
+      const training = findTraining(state, trainingId);
+      if (training) training.interestedCourses = interestedCourses;
     }),
 );

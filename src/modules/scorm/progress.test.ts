@@ -175,7 +175,8 @@ test('what is recorded without a network is written down at once, and sent when 
   dispatch(record(3, 2));
   await save();
   dispatch(stopServer());
-  await until(() => notify.mock.calls.length > 0);
+  await until(async () => (await sentMinutes()).length > 0);
+  await until(() => waiting().length === 0);
   expect([await sentMinutes(), await fetchCopy()]).toEqual([[2], arrived(3, 2)]);
 });
 

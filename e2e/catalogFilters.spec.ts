@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test';
+import type { steer } from '../server/steer';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const DAY = 24 * 60 * 60 * 1000;
+
+const openFilters = (page: Page) => page.getByTestId('catalog_screen_filter_button').click();
+const apply = (page: Page) => page.getByRole('button', { name: 'Apply' }).click();
+const reset = (page: Page) => page.getByText('RESET FILTERS').click();
+const section = (page: Page, name: string) => page.getByTestId(`catalog_trainings_filters_dialog_${name}`);
+
+const readLastList = async (platform: ReturnType<typeof steer>) =>
+  (await platform.requests())
+    .map(({ path }) => decodeURIComponent(path))
+    .findLast((path) => path.includes('/catalog/trainings?'));
+
+test.beforeEach(async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'Catalogue' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+});
+
+test('what is chosen counts once it is applied, and until it is reset', async ({ page, platform }) => {
+  const health = page.getByRole('radio', { name: 'Health' });
+  const accidents = page.getByRole('radio', { name: 'Preventing accidents (3)' });
+  const writing = section(page, 'keywords').getByRole('checkbox', { name: 'Writing' });
+
+  await openFilters(page);
+  await expect(section(page, 'followed_by_groups').getByRole('checkbox')).toHaveCount(5);
+  await expect(page.getByRole('button', { name: 'See all 12 groups' })).toBeVisible();
+  await section(page, 'categories').getByRole('button', { name: 'Health' }).click();
+  await accidents.click();
+  await apply(page);
+  await expect(page.getByText('3 results')).toBeVisible();
+  expect(await readLastList(platform)).toMatch(
+    /\?page=1&sort=creationDate&order=desc&catalogTrainingCategories\[category\]=1&catalogTrainingCategories\[subCategory\]=12&limit=15$/,
+  );
+
+  await openFilters(page);
+  await section(page, 'keywords').getByRole('button', { name: 'Keywords' }).click();
+  await writing.click();
+  // The touch that closes the list is also the one that chooses.
+  await page.getByRole('radio', { name: 'Words' }).click();
+  await expect(page.getByTestId('dropdown_list')).toHaveCount(0);
+  await expect(page.getByRole('radio', { name: 'Words' })).toBeChecked();
+  await expect(writing).toBeChecked();
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await openFilters(page);
+  await expect(health).toBeChecked();
+  await expect(writing).toHaveCount(0);
+  await reset(page);
+  await apply(page);
+  await expect(page.getByText('RECOMMENDED COURSES')).toBeVisible();
+});
+
+test('courses are found by the day and the place of their sessions, and by what the learner has', async ({ page }) => {
+  const inAWeek = new Date(Date.now() + 7 * DAY);
+  const from = page.getByTestId('date_range_filter_from_date_picker');
+  const to = page.getByTestId('date_range_filter_to_date_picker');
+
+  await openFilters(page);
+  await from.click();
+  await page.getByTestId('date_dialog_input').fill(inAWeek.toLocaleDateString('sv'));
+  await page.getByTestId('date_dialog_ok').click();
+  await expect(to).toHaveText((await from.textContent()) ?? '');
+  await apply(page);
+  await expect(page.getByText('6 results')).toBeVisible();
+
+  await openFilters(page);
+  await section(page, 'session_locations').getByRole('button', { name: 'Location' }).click();
+  await page.getByRole('checkbox', { name: 'Porto' }).click();
+  await apply(page);
+  await expect(page.getByText('3 results')).toBeVisible();
+
+  await openFilters(page);
+  await reset(page);
+  await page.getByRole('checkbox', { name: "Display only courses I'm not registered to" }).click();
+  await apply(page);
+  await expect(page.getByText('38 results')).toBeVisible();
+});

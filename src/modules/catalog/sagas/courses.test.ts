@@ -1,0 +1,123 @@
+import { storeFrontUrl } from '@/modules/authentication/actions';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeFilterOptions } from '@/modules/filters/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import {
+  changeFavoriteTrainingState,
+  favoriteTraining,
+  fetchInterestedCourses,
+  fetchRecommendedCourse,
+  fetchUsersAvailableToShareTraining,
+  redirectCatalogFilters,
+  shareTrainingByEmail,
+  storeTraining,
+  unfavoriteTraining,
+} from '../actions';
+import type { RecipientAnswer } from '../answers';
+import { catalogSagas } from '.';
+
+const ADD = { method: 'POST', path: '/api-mobile/catalog/add-favorite-training/2' };
+const REMOVE = { method: 'DELETE', path: '/api-mobile/catalog/remove-favorite-training/2' };
+const SETTINGS = {
+  catalog: { activated_catalog: true },
+  aifeature: { activated_aifeatures: true, activated_course_recommendations: true },
+};
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+
+const training = () => store.getState().catalog.all.find(({ id }) => id === 2);
+const asked = async () =>
+  (await platform.requests()).filter(({ path }) => [ADD.path, REMOVE.path].includes(path)).map(({ method }) => method);
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  ({ store } = await startTestSession(catalogSagas));
+  store.dispatch(storeFrontUrl(platform.url));
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, SETTINGS, {}));
+  jest.spyOn(console, 'log').mockReturnValue();
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => platform.close());
+
+test.each([
+  ['favorite', true],
+  ['unfavorite', false],
+] as const)('where it cannot be marked, a course that was "%s" before is so again', async (before, isFavorite) => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  store.dispatch(storeTraining(2, { title: 'Fire safety at work' }));
+  store.dispatch(changeFavoriteTrainingState(2, before));
+  await platform.addFault({ ...ADD, status: 500 });
+  store.dispatch(favoriteTraining({ trainingId: 2 }));
+  expect(training()?.favorite).toBe(true);
+  await until(() => showError.mock.calls.length > 0);
+  expect(training()?.favorite).toBe(isFavorite);
+});
+
+test('the platform hears of presses in their order, and the last one counts', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  store.dispatch(storeTraining(2, { title: 'Fire safety at work' }));
+  await platform.addFault({ ...ADD, status: 500, delay: 100 });
+  store.dispatch(favoriteTraining({ trainingId: 2 }));
+  store.dispatch(unfavoriteTraining({ trainingId: 2 }));
+  store.dispatch(favoriteTraining({ trainingId: 2 }));
+  await createTimeout(50);
+  expect(await asked()).toEqual(['POST']);
+  await until(async () => (await asked()).length === 3);
+  expect(await asked()).toEqual(['POST', 'DELETE', 'POST']);
+  await createTimeout(50);
+  expect([training()?.favorite, showError.mock.calls.length]).toEqual([true, 0]);
+});
+
+test('what the platform finds out about a course waits for the course', async () => {
+  store.dispatch(fetchRecommendedCourse(2));
+  store.dispatch(fetchInterestedCourses(2));
+  await until(async () => (await platform.requests()).filter(({ path }) => path.includes('/training/2/')).length === 2);
+  await createTimeout(50);
+  expect(store.getState().catalog.all).toEqual([]);
+
+  store.dispatch(storeTraining(2, { title: 'Fire safety at work' }));
+  expect(training()).toMatchObject({
+    recommendedCourses: { isRecommended: expect.any(Boolean), reasons: expect.any(Array) },
+    interestedCourses: expect.any(Array),
+  });
+});
+
+test('a course is sent to colleagues, and whoever sends it hears how that ends', async () => {
+  const recipients = await new Promise<RecipientAnswer[]>(
+    (resolve) => void store.dispatch(fetchUsersAvailableToShareTraining((_, users) => resolve(users))),
+  );
+  const share = (ids: number[]) =>
+    new Promise<boolean>((callback) => {
+      const mail = { subject: 'Look', content: 'For you', trainingId: 2, recipients: ids };
+      store.dispatch(shareTrainingByEmail({ ...mail, callback }));
+    });
+  expect(await Promise.all([share(recipients.slice(0, 2).map(({ value }) => value)), share([-1])])).toEqual([
+    true,
+    false,
+  ]);
+  expect(await platform.mails()).toHaveLength(2);
+});
+
+test.each([
+  ['trainings', []],
+  ['myFavorites', [['TrainingsList', { title: 'Favorites', catalogSection: 'myFavorites' }]]],
+] as const)('a link to %s opens the catalogue with its filters', async (type, pushed) => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  const push = jest.spyOn(NavigationService, 'push').mockReturnValue();
+  store.dispatch(storeFilterOptions('trainings', { keywords: [{ value: 12, label: 'Safety' }] }));
+  store.dispatch(redirectCatalogFilters('search=007&keywords[0]=12', type, 'deepLink'));
+  expect(store.getState().filters[type].selectedFilters).toMatchObject({ search: '007', keywords: [{ id: 12 }] });
+
+  const params = { screen: 'Catalog', params: { initialTabIndex: 0, origin: 'deepLink' } };
+  expect(navigate).toHaveBeenCalledWith('Main', { screen: 'CatalogStack', params }, true);
+  await createTimeout(200);
+  expect(push.mock.calls).toEqual(pushed);
+});

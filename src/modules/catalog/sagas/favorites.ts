@@ -1,0 +1,71 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
+import { call, put, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { apiCall } from '@/modules/apiCall';
+import { inTurn } from '@/modules/workflows/inTurn';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import type { RootState } from '@/store/current';
+import { changeFavoriteTrainingState, favoriteTraining, unfavoriteTraining } from '../actions';
+import { catalogTrainingHeadingSelector } from '../selectors';
+import type { FavoriteAct } from '../types';
+
+const REQUESTS = {
+  favorite: {
+    method: 'POST',
+    path: '/catalog/add-favorite-training',
+    event: EventName.CatalogTrainingFavorited,
+  },
+  unfavorite: {
+    method: 'DELETE',
+    path: '/catalog/remove-favorite-training',
+    event: EventName.CatalogTrainingUnfavorited,
+  },
+} as const;
+
+interface Presses {
+  number: number;
+  /** What the platform has, as far as its answers tell. */
+  known: FavoriteAct;
+}
+
+/** By the course whose presses the platform has not all answered. */
+const unanswered = new Map<number, Presses>();
+
+const knownSelector = (state: RootState, trainingId: number): FavoriteAct => {
+  const isListed = state.catalog.myFavorites.data.includes(trainingId);
+  return isListed || catalogTrainingHeadingSelector(state, trainingId)?.favorite ? 'favorite' : 'unfavorite';
+};
+
+const change = (act: FavoriteAct) =>
+  function* changeFavorite({ payload: { trainingId } }: PayloadAction<{ trainingId: number }>) {
+    const presses = unanswered.get(trainingId) ?? { number: 0, known: yield* select(knownSelector, trainingId) };
+    unanswered.set(trainingId, presses);
+    presses.number += 1;
+    const { number } = presses;
+    const isLatest = () => number === presses.number;
+
+    const { method, path, event } = REQUESTS[act];
+    const tell = () => call(apiCall, { method, endpoint: `${path}/${trainingId}` });
+    try {
+      yield* put(changeFavoriteTrainingState(trainingId, act));
+      // Side by side they could arrive in the wrong order.
+      yield* inTurn(`catalog/favorite/${trainingId}`, tell);
+      presses.known = act;
+      yield* call(AnalyticsService.logEvent, event, { trainingId });
+    } catch {
+      // Whoever has pressed again meanwhile wants something else by now.
+      if (!isLatest()) return;
+      yield* put(changeFavoriteTrainingState(trainingId, presses.known));
+      yield* call(ToastsService.showError, t('something_went_wrong'));
+    } finally {
+      if (isLatest()) unanswered.delete(trainingId);
+    }
+  };
+
+/** The mark changes at once, and back if the platform has not heard of it. */
+export const favoriteSagas = [
+  watchEvery(favoriteTraining, change('favorite')),
+  watchEvery(unfavoriteTraining, change('unfavorite')),
+];

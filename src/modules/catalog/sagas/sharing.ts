@@ -1,0 +1,26 @@
+import { call } from 'typed-redux-saga';
+import { apiCall } from '@/modules/apiCall';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { fetchUsersAvailableToShareTraining, shareTrainingByEmail } from '../actions';
+import type { RecipientAnswer } from '../answers';
+import { attempt } from '../sharedSagas';
+
+function* fetchUsersAvailableToShareTrainingSaga({
+  payload: { callback },
+}: ReturnType<typeof fetchUsersAvailableToShareTraining>) {
+  const outcome = yield* attempt(call(apiCall<RecipientAnswer[]>, { endpoint: '/users/recipients' }));
+  yield* call(callback, Boolean(outcome), outcome?.answer ?? []);
+}
+
+function* shareTrainingByEmailSaga({ payload: { callback, ...mail } }: ReturnType<typeof shareTrainingByEmail>) {
+  const endpoint = '/training/catalog/share-training-by-email';
+  // A success has no body.
+  const outcome = yield* attempt(call(apiCall, { method: 'POST', endpoint, body: mail, shouldParseJson: false }));
+  yield* call(callback, Boolean(outcome));
+}
+
+// Every caller waits for an answer of its own.
+export const sharingSagas = [
+  watchEvery(fetchUsersAvailableToShareTraining, fetchUsersAvailableToShareTrainingSaga),
+  watchEvery(shareTrainingByEmail, shareTrainingByEmailSaga),
+];

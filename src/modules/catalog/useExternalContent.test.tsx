@@ -1,0 +1,91 @@
+import { Provider } from 'react-redux';
+import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { storeFrontUrl, storeJwtTokens } from '@/modules/authentication/actions';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import type { CompanySettings } from '@/modules/companyinfos/types';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { useExternalContent } from './useExternalContent';
+
+const CALL = { method: 'GET', path: '/api-mobile/catalog/get-external-content' };
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+let external: ReturnType<typeof useExternalContent>;
+let screen: ReactTestRenderer | undefined;
+
+function Screen() {
+  external = useExternalContent();
+  return null;
+}
+
+/** Opens the screen, and waits for what it has asked. */
+async function open(settings: CompanySettings) {
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, settings, {}));
+  await act(async () => {
+    screen = create(
+      <Provider store={store}>
+        <Screen />
+      </Provider>,
+    );
+  });
+  await settle();
+}
+
+async function settle() {
+  while (external.isLoading) await act(async () => new Promise((resolve) => setTimeout(resolve, 10)));
+}
+
+const countCalls = async () => (await platform.requests()).filter(({ path }) => path === CALL.path).length;
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  ({ store } = await startTestSession());
+  store.dispatch(storeFrontUrl(platform.url));
+});
+afterEach(() => act(async () => screen?.unmount()));
+afterAll(() => platform.close());
+
+const UDEMY = { udemy: { activated: true } };
+
+test.each([
+  [
+    'both providers, as they come',
+    { udemy: { url: 'https://a.example' }, edFlex: { url: 'https://b.example' } },
+    [
+      { type: 'udemy', url: 'https://a.example' },
+      { type: 'edFlex', url: 'https://b.example' },
+    ],
+  ],
+  ['another way to write one', { edflex: { url: 'https://a.example' } }, [{ type: 'udemy', url: 'https://a.example' }]],
+  ['providers without an address', { udemy: { url: '' }, edFlex: {}, other: null }, []],
+])('the platform names %s', async (_, body, data) => {
+  await platform.addFault({ ...CALL, status: 200, body });
+  await open(UDEMY);
+  expect(external.data).toEqual(data);
+});
+
+test('what is known stays after a failure, and a new token is no reason to ask again', async () => {
+  await open(UDEMY);
+  const { data } = external;
+  expect(data).toHaveLength(2);
+
+  await platform.addFault({ ...CALL, status: 500 });
+  await act(async () => external.fetchExternalContent());
+  await settle();
+  expect(external.data).toBe(data);
+
+  const calls = await countCalls();
+  await act(async () => void store.dispatch(storeJwtTokens({ accessToken: 'a', refreshToken: 'b' })));
+  await settle();
+  expect(await countCalls()).toBe(calls);
+});
+
+test('a company without other providers asks for none', async () => {
+  await open({ udemy: { activated: false } });
+  await act(async () => external.fetchExternalContent());
+  expect(await countCalls()).toBe(0);
+  expect(external).toMatchObject({ data: [], isLoading: false });
+});

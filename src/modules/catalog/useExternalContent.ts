@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent, useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { Endpoints } from '@/modules/mobileApi/constants';
+import { useApi } from '@/modules/mobileApi/useApi';
+import type { ExternalContentAnswer } from './answers';
+import { formatExternalContent } from './formatters';
+import { catalogExternalSelector } from './selectors';
+
+const REQUEST = { endpoint: Endpoints.GetCatalogExternalContent, method: 'GET' };
+
+/** The catalogues of other providers, where the company has any. After a failure those known before stay. */
+export function useExternalContent() {
+  const isActivated = useSelector(catalogExternalSelector);
+  const { data: answer, loading: isLoading, execute } = useApi<ExternalContentAnswer>(REQUEST);
+  const data = useMemo(() => (isActivated && answer ? formatExternalContent(answer) : []), [isActivated, answer]);
+
+  const fetchExternalContent = () => void (isActivated && execute());
+
+  // Each new token renews what asks, and is no reason to ask again.
+  const fetchFirst = useEffectEvent(fetchExternalContent);
+  useEffect(() => fetchFirst(), []);
+
+  return { data, isLoading, fetchExternalContent };
+}

@@ -1,0 +1,54 @@
+import { useEffect, useRef, useState } from 'react';
+import { useSelector } from 'react-redux';
+import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
+import { t } from '@/i18n/i18n';
+import type { CatalogFiltersValue, TrainingListType } from '@/modules/catalog/types';
+import { selectedFiltersGenerator } from '@/modules/filters/selectors';
+import { defaultColors } from '@/theme/colors';
+
+interface CatalogSearchProps {
+  type: TrainingListType;
+  /** Called a moment after the learner has typed. */
+  onSearch: (search: string) => void;
+}
+
+/** Milliseconds after the last letter. */
+const PAUSE = 700;
+
+/**
+ * The search of one list. It shows what the list is searched for, unless the learner has gone on typing: the answer to
+ * "ab" does not replace "abc".
+ */
+export function CatalogSearch({ type, onSearch }: CatalogSearchProps) {
+  const { search: stored = '' }: Partial<CatalogFiltersValue> = useSelector(selectedFiltersGenerator(type));
+  const [text, setText] = useState(stored);
+  const [followed, setFollowed] = useState(stored);
+  const [isAhead, setAhead] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  if (stored !== followed) {
+    setFollowed(stored);
+    if (!isAhead) setText(stored);
+    else if (stored === text) setAhead(false);
+  }
+
+  const change = (typed: string) => {
+    setText(typed);
+    setAhead(typed !== stored);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => onSearch(typed), PAUSE);
+  };
+  return (
+    <TRIconInput
+      iconName="fa-solid fa-magnifying-glass"
+      placeholder={t('search')}
+      value={text}
+      onChangeText={change}
+      allowInputClear
+      autoCapitalize="none"
+      backgroundContainerColor={defaultColors.foundations.white}
+      testID="catalog_trainings_search_input"
+    />
+  );
+}

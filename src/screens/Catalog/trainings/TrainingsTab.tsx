@@ -1,0 +1,120 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { t } from '@/i18n/i18n';
+import { fetchCatalog, fetchCatalogWithFilters } from '@/modules/catalog/actions';
+import { defaultFiltersSelector } from '@/modules/catalog/filterSelectors';
+import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
+import type { CatalogFiltersValue } from '@/modules/catalog/types';
+import { useExternalContent } from '@/modules/catalog/useExternalContent';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { useKeyboard } from '@/platform/keyboard';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { CatalogFiltersDialogContainer } from '../filters/CatalogFiltersDialogContainer';
+import { useListFlags } from '../listFlags';
+import { CoursesPage } from './CoursesPage';
+
+const isNeverFetchedSelector = isNeverFetchedGenerator('trainings');
+
+/** Loads the catalogue when it is first shown, or once there is a network. Until then it is unknown. */
+function useFetch(fetchExternalContent: () => void): boolean {
+  const dispatch = useDispatch();
+  const isConnected = useIsConnected();
+  const isNeverFetched = useSelector(isNeverFetchedSelector);
+  // Before anything is painted: else the empty catalogue would flash.
+  useLayoutEffect(() => void dispatch(fetchCatalog('trainings')), [dispatch]);
+  useNetworkReturn(() => {
+    if (!isNeverFetched) return;
+    fetchExternalContent();
+    dispatch(fetchCatalog('trainings'));
+  });
+  return isNeverFetched && !isConnected;
+}
+
+/** The filters are in force once their courses are there. What was asked for last can be asked for again. */
+function useFilters() {
+  const dispatch = useDispatch();
+  const defaults = useSelector(defaultFiltersSelector);
+  const [latest, setLatest] = useState<CatalogFiltersValue>();
+
+  const apply = (filters: CatalogFiltersValue) => {
+    setLatest(filters);
+    dispatch(fetchCatalogWithFilters('trainings', filters));
+  };
+  return {
+    apply,
+    search: (search: string) => apply({ ...defaults, search }),
+    retry: () => apply(latest ?? defaults),
+  };
+}
+
+/** The button that opens the dialog stands in the header of the screen. */
+function useFiltersDialog() {
+  const { closeKeyboard } = useKeyboard();
+  const [isOpen, setOpen] = useState(false);
+  const toggle = useEffectEvent(() => {
+    closeKeyboard();
+    setOpen(!isOpen);
+  });
+  useEffect(() => {
+    const subscription = EventBus.subscribe(EVENTS.TOGGLE_CATALOG_DIALOG, () => toggle());
+    return () => EventBus.remove(subscription);
+  }, []);
+  const close = () => {
+    closeKeyboard();
+    setOpen(false);
+  };
+  return { isOpen, close };
+}
+
+/** All courses that the company offers, below those that were chosen for the learner. */
+export function TrainingsTab() {
+  const filters = useFilters();
+  const dialog = useFiltersDialog();
+  const external = useExternalContent();
+  const isUnknown = useFetch(external.fetchExternalContent);
+  const { isError, isFiltering, isFiltersError } = useListFlags('trainings');
+
+  const applyFromDialog = (value: CatalogFiltersValue) => {
+    dialog.close();
+    filters.apply(value);
+  };
+  const drawContent = () => {
+    if (isUnknown) {
+      return (
+        <TREmptyContent
+          iconName="fa-solid fa-wifi-slash"
+          text={t('no_connection')}
+          testID="catalog_trainings_list_empty_content"
+        />
+      );
+    }
+    if (!isError && !isFiltersError) return <CoursesPage external={external} onSearch={filters.search} />;
+    if (isFiltering) return <TRLoader />;
+    return (
+      <TREmptyContentWithButton
+        iconName="fa-solid fa-book"
+        text={t('something_went_wrong')}
+        buttonText={t('retry')}
+        onPress={filters.retry}
+      />
+    );
+  };
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.page} testID="catalog_courses_tab_view">
+      {drawContent()}
+      <CatalogFiltersDialogContainer
+        filterType="trainings"
+        show={dialog.isOpen}
+        onDismiss={dialog.close}
+        onApplyFilters={applyFromDialog}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,118 @@
+import { useIsFocused } from '@react-navigation/native';
+import { createSelector } from '@reduxjs/toolkit';
+import { type RefObject, useContext, useEffect, useEffectEvent, useState } from 'react';
+import type { View } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import type { ListHandle } from '@/components/lists/TRFlatList/types';
+import { type TourEnd, TourGuideContext, type TourStep, useTourGuideController } from '@/components/overlays/TourGuide';
+import { getCatalogTourStepsOrder } from '@/components/overlays/TRTourGuideZone/stepNumbers';
+import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
+import {
+  actionsHistoryProductTourSelector,
+  isActionsHistoryCheckViewedGenerator,
+} from '@/modules/actionHistory/selectors';
+import { trainingCatalogGenerator } from '@/modules/catalog/selectors';
+import { useIsConnected } from '@/modules/connection/selectors';
+import type { RootState } from '@/store/current';
+import { Spacing } from '@/theme/Spacing';
+import { CATALOG_TOUR, getTourZone } from '../tour';
+import { usePageLayout } from './usePageLayout';
+
+const { CATALOG } = PRODUCT_TOUR_TARGETS;
+
+const isViewedSelector = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
+
+/** Not before it is known what the learner has seen. */
+const isDueSelector = (state: RootState): boolean =>
+  actionsHistoryProductTourSelector(state) !== undefined && !isViewedSelector(state, `${CATALOG}_${ACTION_VIEWED}`);
+
+const countOf = (cardsSelector: (state: RootState) => readonly unknown[]) => (state: RootState) =>
+  cardsSelector(state).length;
+
+const orderSelector = createSelector(
+  countOf(trainingCatalogGenerator('recommendedTrainings', true)),
+  countOf(trainingCatalogGenerator('newTrainings', true)),
+  countOf(trainingCatalogGenerator('myGroupsTrainings', true)),
+  countOf(trainingCatalogGenerator('myFavorites', true)),
+  countOf(trainingCatalogGenerator('trainings')),
+  getCatalogTourStepsOrder,
+);
+
+/** The button above the page comes first. */
+const FIRST_ZONE = 2;
+
+/** How far the page scrolls with each further step. */
+const STEP_LENGTH = 100;
+
+type TouredList = ReturnType<typeof getCatalogTourStepsOrder>[number];
+
+interface Page {
+  /** What is in view of it. */
+  box: RefObject<View | null>;
+  list: RefObject<ListHandle | null>;
+}
+
+/** Lets the page follow the tour, and on until the step's zone is whole in view. */
+function scrollTo(step: TourStep, { box, list }: Page): void {
+  const offset = list.current?.getState().scroll ?? 0;
+  const usual = step.order > FIRST_ZONE ? STEP_LENGTH * (step.order - 1) : offset;
+  step.measure((zone) =>
+    box.current?.measureInWindow((_x, top, _width, height) => {
+      const start = zone.y - top + offset - Spacing.NORMAL_PADDING;
+      const end = zone.y - top + offset + zone.height + Spacing.NORMAL_PADDING;
+      void list.current?.scrollToOffset({ offset: Math.min(Math.max(usual, end - height), start), animated: true });
+    }),
+  );
+}
+
+/** Shows a learner around in the catalogue, once it has anything to show. */
+export function useCatalogTour(isLoaded: boolean, page: Page) {
+  const dispatch = useDispatch();
+  const order = useSelector(orderSelector, shallowEqual);
+  const { isLandscape } = usePageLayout();
+  const { setTourKey } = useContext(TourGuideContext);
+  const { start, canStart, eventEmitter } = useTourGuideController(CATALOG_TOUR);
+  const [isActive, setActive] = useState(false);
+  const [isDrawn, setDrawn] = useState(false);
+
+  const isDue = useSelector(isDueSelector);
+  const isInView = useIsFocused();
+  const isConnected = useIsConnected();
+  const isOffered = isDue && isInView && isConnected && isLoaded;
+  useEffect(() => {
+    if (isOffered) setTourKey?.(CATALOG_TOUR);
+    setActive(isOffered);
+  }, [isOffered, setTourKey]);
+  useEffect(() => {
+    if (isActive && isDrawn && canStart) start();
+  }, [isActive, isDrawn, canStart, start]);
+
+  const follow = useEffectEvent((step?: TourStep | TourEnd) => {
+    if (step?.name === undefined) void page.list.current?.scrollToOffset({ offset: 0, animated: true });
+    else if (step.order >= FIRST_ZONE) scrollTo(step, page);
+  });
+  const finish = useEffectEvent(() => {
+    dispatch(updateActionsHistory(CATALOG, ACTION_VIEWED, MODEL_PRODUCT_TOUR, CATALOG));
+  });
+  useEffect(() => {
+    const changed = (step?: TourStep | TourEnd) => follow(step);
+    const stopped = () => finish();
+    eventEmitter?.on('stepChange', changed);
+    eventEmitter?.on('stop', stopped);
+    return () => {
+      eventEmitter?.off('stepChange', changed);
+      eventEmitter?.off('stop', stopped);
+    };
+  }, [eventEmitter]);
+
+  return {
+    findZone: (list: TouredList): TRTourGuideZoneProps => {
+      const position = order.indexOf(list);
+      return { ...getTourZone(list, FIRST_ZONE + position, isLandscape), active: isActive && position >= 0 };
+    },
+    /** To be called once the tour has its last zone, which is drawn after all others. */
+    onLastZone: () => setDrawn(true),
+  };
+}

@@ -1,0 +1,141 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
+import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { t } from '@/i18n/i18n';
+import { fetchCatalogWithFilters, fetchTrainingsList } from '@/modules/catalog/actions';
+import { defaultFiltersSelector } from '@/modules/catalog/filterSelectors';
+import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
+import type { CatalogCardItem, CatalogFiltersValue, TrainingSectionType } from '@/modules/catalog/types';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { selectedFiltersGenerator } from '@/modules/filters/selectors';
+import { useKeyboard } from '@/platform/keyboard';
+import { useCardActions } from '@/screens/Catalog/cardActions';
+import { CatalogFiltersDialogContainer } from '@/screens/Catalog/filters/CatalogFiltersDialogContainer';
+import { useListFlags } from '@/screens/Catalog/listFlags';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { defaultColors } from '@/theme/colors';
+import type { RouteParams } from '@/utils/navigation/routeParams';
+import { SectionCards } from './SectionCards';
+
+/** Loads the list when it is opened, or as soon as there is a network for the first time. */
+function useFetch(type: TrainingSectionType): void {
+  const dispatch = useDispatch();
+  const isUnknown = useSelector(isNeverFetchedGenerator(type));
+  const isStarted = useRef(false);
+  const start = useEffectEvent(() => {
+    // A screen that comes back into view starts again. Later pages would be gone, and the learner's place in them.
+    if (!isStarted.current) dispatch(fetchTrainingsList(type));
+    isStarted.current = true;
+  });
+  // Before anything is painted: else what is held would flash.
+  useLayoutEffect(() => start(), []);
+  useNetworkReturn(() => {
+    if (isUnknown) dispatch(fetchTrainingsList(type));
+  });
+}
+
+/** Whether the filters are shown. */
+function useFiltersDialog() {
+  const { closeKeyboard } = useKeyboard();
+  const [isShown, setShown] = useState(false);
+  const toggle = useEffectEvent(() => {
+    closeKeyboard();
+    setShown(!isShown);
+  });
+  useEffect(() => {
+    const subscription = EventBus.subscribe(EVENTS.TOGGLE_CATALOG_DIALOG, () => toggle());
+    return () => EventBus.remove(subscription);
+  }, []);
+  const dismiss = () => {
+    closeKeyboard();
+    setShown(false);
+  };
+  return { isShown, setShown, dismiss };
+}
+
+function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) {
+  const dispatch = useDispatch();
+  useFetch(type);
+  const { isLoading, isRefreshing, isLoadingMore, isFiltering, ...flags } = useListFlags(type);
+  // Without a network nothing can be tried again, and what is held is better than nothing.
+  const isError = useIsConnected() && (flags.isError || flags.isFiltersError);
+
+  const defaults = useSelector(defaultFiltersSelector);
+  const selected = useSelector(selectedFiltersGenerator(type));
+  const [wanted, setWanted] = useState<CatalogFiltersValue>();
+  const dialog = useFiltersDialog();
+  const apply = (filters: CatalogFiltersValue) => {
+    dialog.setShown(false);
+    setWanted(filters);
+    dispatch(fetchCatalogWithFilters(type, filters));
+  };
+
+  const sheet = useRef<SheetHandle>(null);
+  const getActions = useCardActions();
+  const [heldCard, setHeldCard] = useState<CatalogCardItem>();
+  const hold = (card: CatalogCardItem) => {
+    setHeldCard(card);
+    sheet.current?.show();
+  };
+
+  if (isLoading || (isError && isFiltering)) return <TRLoader />;
+  if (isError) {
+    return (
+      <TREmptyContentWithButton
+        iconName="fa-solid fa-book"
+        text={t('something_went_wrong')}
+        buttonText={t('retry')}
+        onPress={() => apply(wanted ?? { ...defaults, ...selected })}
+      />
+    );
+  }
+  return (
+    <>
+      <TRHeader
+        title={title}
+        headerLeft={<TRBackButton />}
+        headerRight={
+          <FiltersButton
+            isOpen={dialog.isShown}
+            disabled={isRefreshing || isLoadingMore}
+            onPress={() => dialog.setShown(true)}
+            testID="catalog_screen_filter_button"
+          />
+        }
+      />
+      <CatalogFiltersDialogContainer
+        filterType={type}
+        show={dialog.isShown}
+        onDismiss={dialog.dismiss}
+        onApplyFilters={apply}
+      />
+      <SectionCards type={type} onSearch={(search) => apply({ ...defaults, search })} onHold={hold} />
+      <TRBottomSheetBox ref={sheet} withBottomSpace={false} actions={heldCard && getActions(heldCard)} />
+    </>
+  );
+}
+
+/** The route "TrainingsList": all courses of one of the catalogue's short lists. */
+export function CatalogSectionListScreen({ route }: { route: { params: RouteParams['TrainingsList'] } }) {
+  const { title, catalogSection } = route.params;
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      style={styles.page}
+      testID={`catalog_section_list_screen_${catalogSection}`}
+    >
+      {/* Whoever opens another list from outside may find this page in its place. */}
+      <Section key={catalogSection} title={title} catalogSection={catalogSection} />
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: defaultColors.foundations.background } });
