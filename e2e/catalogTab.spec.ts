@@ -32,6 +32,14 @@ async function openCatalogAndSkipTour(page: Page): Promise<void> {
   await expect(page.getByTestId('tour-tooltip')).toBeHidden();
 }
 
+async function scrollToEnd(page: Page): Promise<void> {
+  await grid(page).hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByText('End of results')).toBeInViewport({ timeout: 500 });
+  }).toPass();
+}
+
 async function getBox(part: Locator) {
   const box = await part.boundingBox();
   if (!box) throw new Error(`${part} is not in the page`);
@@ -47,14 +55,27 @@ test('the learner finds what was chosen for them above all that the company offe
   await expect(page.getByRole('heading')).toHaveText(['CATALOGUE', ...SHORT_LISTS, 'ALL COURSES']);
   await expect(cards(page).first()).toContainText('Welcome to Acme');
 
-  await grid(page).hover();
-  await expect(async () => {
-    await page.mouse.wheel(0, 3000);
-    await expect(page.getByText('End of results')).toBeInViewport({ timeout: 500 });
-  }).toPass();
-  await expect(cards(page).last()).toContainText('Learning to learn');
-  const asked = (await platform.requests()).map(({ path }) => path).filter((path) => path.startsWith(COURSES));
-  expect(asked).toEqual([
+  await scrollToEnd(page);
+  await card(page, 'Learning to learn').click();
+  await expect(page.getByTestId('catalog-training-heading-title')).toHaveText('Learning to learn');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(card(page, 'Learning to learn')).toBeInViewport();
+  const asked = (await platform.requests()).map(({ path }) => path).filter(isFromCatalog);
+  expect(
+    asked
+      .slice(0, 6)
+      .map((path) => path.replace(/\?.*/, ''))
+      .sort(),
+  ).toEqual([
+    '/api-mobile/catalog/favorites',
+    '/api-mobile/catalog/get-external-content',
+    '/api-mobile/catalog/groups',
+    '/api-mobile/catalog/new',
+    '/api-mobile/catalog/recommended',
+    '/api-mobile/user/recommendations',
+  ]);
+  expect(asked.slice(6)).toEqual([
+    '/api-mobile/catalog/filter-options',
     `${COURSES}?page=1&limit=15`,
     `${COURSES}?page=2&${SORT}&limit=15`,
     `${COURSES}?page=3&${SORT}&limit=15`,
@@ -90,13 +111,16 @@ test('a search takes the place of the short lists until its field is empty', asy
   await signInAndSkipTours(page);
   await openCatalogAndSkipTour(page);
   const countRequests = async () => (await platform.requests()).filter(({ path }) => path.startsWith(COURSES)).length;
+  // What the list has drawn there is not enough for the results.
+  await scrollToEnd(page);
+  await page.mouse.wheel(0, -30_000);
   const search = page.getByPlaceholder('Search');
   await search.pressSequentially('safety');
   await expect(page.getByText('The results of your search for "safety"')).toBeVisible();
   await expect(page.getByText('3 results')).toBeVisible();
   await expect(cards(page)).toHaveCount(3);
   await expect(page.getByRole('heading')).toHaveText(['CATALOGUE', 'ALL COURSES']);
-  expect(await countRequests()).toBe(2);
+  expect(await countRequests()).toBe(4);
 
   // The answer to what was typed first comes while the learner goes on.
   await platform.addFault({ method: 'GET', path: COURSES, delay: 300 });
@@ -130,7 +154,11 @@ test('whoever holds a course can mark it, and sees when that has failed', async 
   await hold('Welcome to Acme');
   await page.getByTestId('sheet-action-0').click();
   await expect(heart('Welcome to Acme')).toBeVisible();
-  await expect(favorites(page).getByTestId(/-title$/).first()).toHaveText('Welcome to Acme');
+  await expect(
+    favorites(page)
+      .getByTestId(/-title$/)
+      .first(),
+  ).toHaveText('Welcome to Acme');
 
   await platform.addFault({ method: 'POST', path: '/api-mobile/catalog/add-favorite-training/2', status: 500 });
   await hold('Fire safety at work');

@@ -180,4 +180,8 @@ test('a course is finished as soon as the report of its last step has arrived', 
   await press(page, 'Finish');
   await expect(page.getByText("but you didn't complete all the steps")).toBeVisible();
   await expect(page.getByText('You completed the course Posture')).toBeVisible();
+
+  await expect(page.getByRole('heading', { name: 'Similar courses that may interest you' })).toBeVisible();
+  await press(page, 'Planning a project');
+  await expect(page.getByTestId('catalog-training-heading-title')).toHaveText('Planning a project');
 });

@@ -107,3 +107,9 @@ test('whoever presses Tab while a tab’s page still slides in does not push it 
   for (let time = 0; time < 5; time += 1) await page.keyboard.press('Tab');
   await expect.poll(async () => (await step(page, 'Hand signals').boundingBox())?.x).toBe(20);
 });
+
+test('a link without an address opens by the Enter key', async ({ page }) => {
+  await enterCompany(page);
+  await open(page, 'login-page-classic-auth-forgotten-password');
+  await expect(page.getByTestId('forgotten-password-page-input')).toBeVisible();
+});

@@ -23,7 +23,8 @@ test('every route opens without an error, and the browser leads back', async ({ 
     await page.getByRole('button', { name: 'Got it' }).click();
     await page.goBack();
   }
-  for (const row of await rows.all()) {
+  // Without a download that list leads back here at once.
+  for (const row of await rows.filter({ hasNotText: /^StepsList$/ }).all()) {
     await row.click();
     await expect(home, (await row.textContent()) ?? '').toBeHidden();
     await page.goBack();

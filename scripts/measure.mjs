@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
+import { measureCatalog } from '../e2e/measure/catalog.mjs';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
 import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measurePdf } from '../e2e/measure/documents.mjs';
@@ -14,6 +15,7 @@ import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
 import { measureUnpacking } from '../e2e/measure/packages.mjs';
 import { timeLastCard } from '../e2e/measure/questionRun.mjs';
 import { measureExams, measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
+import { countReviewsDrawnAgain } from '../e2e/measure/reviews.mjs';
 import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
@@ -208,6 +210,14 @@ async function measureDownloadedCourses(browser, address) {
   print('200 of 2,000 courses downloaded: longest (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
 }
 
+async function measureOfferedCourses(browser, address) {
+  const { drawnAgain, longest } = await measureCatalog(browser, address);
+  print('2,000 offered courses: longest task (50 ms)', longest.scrolling ? inMs(longest.scrolling) : 'below 50 ms');
+  print('  Drawn again for a page (0), for a word (0)', drawnAgain.forPage, drawnAgain.forWord);
+  print('  "Add to favourites" keeps the page busy', inMs(longest.marking));
+  print('Reviews drawn again for the next page (0)', await countReviewsDrawnAgain(browser, address));
+}
+
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
@@ -324,6 +334,7 @@ async function main() {
   await measureSessions(browser, address);
   await measureServices(browser, address);
   print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
+  await measureOfferedCourses(browser, address);
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
   await measureOpenSteps(browser, address);
   await measureAnswers(browser, address);

@@ -1,6 +1,6 @@
 import { fromToday } from './dates';
 import { COUNT, type Paged, readGroup } from './paging';
-import type { Company, Course, User } from './scenarios/types';
+import type { Company, Course, CourseSession, User } from './scenarios/types';
 
 const ID = { type: 'string', pattern: '^\\d+$' };
 const AMOUNT = { type: 'string', pattern: '^\\d+(\\.\\d+)?$' };
@@ -40,14 +40,16 @@ export interface CatalogQuery extends Paged {
   certifying?: string;
 }
 
+export const sessionsOf = ({ modules }: Course): CourseSession[] => modules.flatMap(({ sessions }) => sessions);
+
 /** What a course has to offer to each filter that takes several values. */
 const VALUES: Record<string, (course: Course) => (string | number)[]> = {
   keywords: ({ keywords }) => keywords,
   skills: ({ skills }) => skills,
   groups: ({ groups }) => groups,
   trainingTypes: ({ type }) => [type],
-  languages: ({ sessions }) => sessions.map(({ language }) => language),
-  locations: ({ sessions }) => sessions.map(({ location }) => location),
+  languages: (course) => sessionsOf(course).map(({ language }) => language),
+  locations: (course) => sessionsOf(course).map(({ location }) => location),
 };
 
 type Test = (course: Course) => boolean;
@@ -57,8 +59,8 @@ function isWithinDays(query: CatalogQuery): Test {
   if (Object.keys(days).length === 0) return () => true;
 
   const { startDate = '', endDate = '9999-12-31' } = days;
-  return ({ sessions }) =>
-    sessions
+  return (course) =>
+    sessionsOf(course)
       .map(({ startsIn }) => fromToday(startsIn, '09:00:00'))
       .some((start) => start >= startDate && start <= `${endDate} 23:59:59`);
 }
@@ -81,7 +83,7 @@ export function isWanted({ subscriptions }: User, query: CatalogQuery): Test {
     ({ id }) => !query.notRegisteredTo || !known.has(id),
     ({ certificate }) => !query.certifying || certificate !== null,
     (course) => categories.every((id) => course.categories.includes(id)),
-    ({ price }) => price >= Number(min) && price <= Number(max),
+    ({ price }) => Number(price) >= Number(min) && Number(price) <= Number(max),
     isWithinDays(query),
     ...choices,
   ];

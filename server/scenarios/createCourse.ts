@@ -1,19 +1,28 @@
-import type { Course, Module, Step } from './types';
+import type { Course, CourseSession, Module, Registration, Step } from './types';
 
 type StepPlan = Pick<Step, 'title'> & Partial<Omit<Step, 'id'>>;
+type SessionPlan = Pick<CourseSession, 'language' | 'startsIn'> & Partial<Omit<CourseSession, 'id'>>;
 
-interface ModulePlan extends Partial<Pick<Module, 'isClassroom' | 'opensIn'>> {
+export interface ModulePlan extends Partial<Pick<Module, 'description' | 'isClassroom' | 'opensIn'>> {
   title: string;
   /** In their order, unless they name their positions. */
   steps?: StepPlan[];
+  sessions?: SessionPlan[];
 }
 
-type Plan = Pick<Course, 'id' | 'title' | 'type'> & Partial<Omit<Course, 'modules'>> & { modules?: ModulePlan[] };
+export type Plan = Pick<Course, 'id' | 'title' | 'type'> &
+  Partial<Omit<Course, 'modules' | 'registration'>> & {
+    modules?: ModulePlan[];
+    registration?: Partial<Registration>;
+  };
 
 const stepsOf = (modules: ModulePlan[]): StepPlan[] => modules.flatMap(({ steps = [] }) => steps);
 
-/** The ids of its modules, and those of its steps, are the course's own with a digit behind it. */
-export const createCourse = ({ modules = [], ...course }: Plan): Course => ({
+/**
+ * The ids of its modules, and those of its steps, are the course's own with a digit behind it. So are those of the
+ * sessions, by their module.
+ */
+export const createCourse = ({ modules = [], registration, ...course }: Plan): Course => ({
   image: null,
   isOffered: false,
   isNew: false,
@@ -23,8 +32,7 @@ export const createCourse = ({ modules = [], ...course }: Plan): Course => ({
   keywords: [],
   skills: [],
   groups: [],
-  sessions: [],
-  price: 0,
+  price: null,
   description: '',
   objective: '',
   isSequential: false,
@@ -33,19 +41,35 @@ export const createCourse = ({ modules = [], ...course }: Plan): Course => ({
   certificate: null,
   boostQuestions: [],
   ranking: { rankingType: 'subscription_progress', ranking: [] },
+  presentation: {},
+  reviews: [],
   ...course,
-  modules: modules.map(({ title, isClassroom = false, opensIn, steps = [] }, index) => {
-    const firstId = course.id * 10 + stepsOf(modules.slice(0, index)).length;
-    return {
-      id: course.id * 10 + index + 1,
-      title,
-      position: index + 1,
-      isClassroom,
-      ...(opensIn !== undefined && { opensIn }),
-      steps: steps.map((step, place) => {
-        const position = step.position ?? place + 1;
-        return { kind: 'text', uploadType: null, ...step, id: firstId + position, position };
-      }),
-    };
-  }),
+  registration: { isOpen: true, needsApproval: false, requires: [], periods: [], groups: [], ...registration },
+  modules: modules.map(
+    ({ title, description = '', isClassroom = false, opensIn, steps = [], sessions = [] }, index) => {
+      const id = course.id * 10 + index + 1;
+      const firstId = course.id * 10 + stepsOf(modules.slice(0, index)).length;
+      return {
+        id,
+        title,
+        position: index + 1,
+        description,
+        isClassroom,
+        sessions: sessions.map((session, place) => ({
+          location: '',
+          room: '',
+          minutes: 420,
+          seats: 12,
+          seatsTaken: 0,
+          ...session,
+          id: id * 10 + place + 1,
+        })),
+        ...(opensIn !== undefined && { opensIn }),
+        steps: steps.map((step, place) => {
+          const position = step.position ?? place + 1;
+          return { kind: 'text', uploadType: null, ...step, id: firstId + position, position };
+        }),
+      };
+    },
+  ),
 });

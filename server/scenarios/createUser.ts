@@ -27,6 +27,7 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   actionHistory: {},
   favorites: [],
   suggestions: [],
+  reasons: {},
   groups: [],
   subscriptions: [],
   paths: [],

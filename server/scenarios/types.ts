@@ -34,6 +34,7 @@ export interface Company {
   labels: Labels;
   paths: Path[];
   comments: StepComment[];
+  talks: Talk[];
   users: User[];
 }
 
@@ -89,9 +90,8 @@ export interface Course {
   skills: number[];
   /** The groups that follow it. */
   groups: number[];
-  sessions: CourseSession[];
   /** In euros. */
-  price: number;
+  price: number | null;
   /** HTML, as is the objective. An address that begins with "/" is one of this platform. */
   description: string;
   objective: string;
@@ -107,14 +107,87 @@ export interface Course {
   boostQuestions: number[];
   ranking: RankingAnswer;
   evaluations?: Evaluation[];
+  registration: Registration;
+  presentation: Presentation;
+  /** The newest first. */
+  reviews: Review[];
 }
 
-/** When and where a course is held. */
+/** How learners get into a course. */
+export interface Registration {
+  isOpen: boolean;
+  needsApproval: boolean;
+  /** Ids of the courses that have to be done before. */
+  requires: number[];
+  /** When it takes place as a whole, if learners have to choose. */
+  periods: CoursePeriod[];
+  groups: SessionGroup[];
+}
+
+export interface CoursePeriod {
+  id: number;
+  /** Days from today. */
+  startsIn: number;
+  endsIn: number;
+}
+
+/** Classroom sessions that people book together. */
+export interface SessionGroup {
+  id: number;
+  title: string;
+  seats: number;
+  /** By people of other companies. */
+  seatsTaken: number;
+  sessions: number[];
+}
+
+/** What only the catalogue tells of a course. Addresses are paths on this platform. */
+export interface Presentation {
+  text?: string;
+  banner?: string;
+  /** A film's file, and a page that is shown within the text. */
+  film?: string;
+  page?: string;
+  program?: { id: number; url: string };
+  files?: { id: number; name: string; url: string }[];
+  rules?: string;
+  website?: string;
+  /** How long a learner has for it. */
+  weeks?: number;
+  /** The first is its own, the others are translations. */
+  languages?: number[];
+}
+
+export interface Review {
+  id: number;
+  /** Absent for somebody who has left the company. */
+  userId?: number;
+  firstname: string;
+  lastname: string;
+  /** Path of a picture on this platform. */
+  picture: string | null;
+  stars: number;
+  title: string;
+  content: string;
+  /** In UTC. */
+  date: string;
+  /** Others may read it. */
+  isShared: boolean;
+}
+
+/** When and where a classroom module is held. */
 export interface CourseSession {
+  id: number;
+  /** Empty for one that is held on the screen alone. */
   location: string;
+  room: string;
   language: number;
   /** Days from today. */
   startsIn: number;
+  minutes: number;
+  seats: number;
+  /** By people of other companies. */
+  seatsTaken: number;
 }
 
 /** What learners are asked about a course. */
@@ -143,8 +216,11 @@ export interface Module {
   id: number;
   title: string;
   position: number;
+  /** HTML. */
+  description: string;
   /** In a classroom there are sessions in place of steps. */
   isClassroom: boolean;
+  sessions: CourseSession[];
   /** Days from today to the one on which it opens. Without it the module is open. */
   opensIn?: number;
   /** In any order: each knows its position. */
@@ -211,6 +287,28 @@ export interface StepComment {
   userId: number;
 }
 
+/** Where people of the company write to one another. Its id is no user's. */
+export interface Talk {
+  id: number;
+  name: string;
+  /** Whoever writes to a user gets a talk that only the two know. */
+  kind: 'board' | 'public' | 'private' | 'direct';
+  /** Path of a picture on this platform. */
+  image: string | null;
+  /** Ids of the users. Boards and public talks are open to everybody. */
+  members: number[];
+  messages: Message[];
+}
+
+export interface Message {
+  userId: number;
+  content: string;
+  /** In UTC. */
+  date: string;
+  /** The course that it shows. */
+  courseId?: number;
+}
+
 /** Courses that follow one another. */
 export interface Path {
   id: number;
@@ -244,6 +342,8 @@ export interface User {
   favorites: number[];
   /** Ids of the courses that suit what the user has learnt so far. */
   suggestions: number[];
+  /** Courses of the user's that speak for another one, by its id. */
+  reasons: Record<number, number[]>;
   groups: number[];
   /** By the name of each kind. Absent until the user has answered the question of cookies. */
   cookiePreferences?: Record<string, boolean>;
@@ -276,6 +376,9 @@ export interface Subscription {
   isLocked?: boolean;
   /** Somebody still has to approve it. */
   isPending?: boolean;
+  /** Ids of the classroom sessions that the user has chosen, or of a group of them. */
+  sessions?: number[];
+  sessionGroup?: number;
 }
 
 export interface Profile {

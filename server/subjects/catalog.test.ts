@@ -60,13 +60,14 @@ test.each([
   ['locations[0]=Porto&trainingTypes[0]=physical&search=first%20aid', [5]],
   ['trainingTypes[0]=physical_remote&trainingTypes[1]=blended&limit=4', [6, 9, 12, 15]],
   [`sessionDateRange[startDate]=${dayIn(7)}&sessionDateRange[endDate]=${dayIn(7)}`, [3, 5, 10, 16, 21, 22]],
-  [`sessionDateRange[startDate]=${dayIn(8)}&sessionDateRange[endDate]=${dayIn(30)}`, []],
+  [`sessionDateRange[startDate]=${dayIn(8)}&sessionDateRange[endDate]=${dayIn(13)}`, []],
+  [`sessionDateRange[startDate]=${dayIn(8)}`, [6]],
   [`sessionDateRange[startDate]=${dayIn(0)}&sessionDateRange[endDate]=${dayIn(6)}`, []],
   ['catalogTrainingCategories[category]=1&catalogTrainingCategories[subCategory]=all', [2, 5, 16, 18, 27, 37]],
   ['catalogTrainingCategories[category]=1&catalogTrainingCategories[subCategory]=12', [2, 18, 27]],
   ['notRegisteredTo=true&limit=3', [2, 3, 5]],
   ['priceRange[min]=0&priceRange[max]=200&limit=2', [1, 2]],
-  ['priceRange[min]=10&priceRange[max]=200', []],
+  ['priceRange[min]=10&priceRange[max]=200', [34]],
   ['sort=creationDate&order=asc&limit=2', [40, 39]],
   ['sort=name&order=asc&limit=3', [37, 20, 10]],
   ['sort=name&order=desc&search=welding', [22, 21]],
@@ -157,16 +158,18 @@ test('of all pictures only one is missing', async () => {
 test('a course suits whoever has learnt about the same', async () => {
   expect(await answerTo('/training/2/recommended')).toEqual({
     trainingId: 2,
-    recommended: false,
+    recommended: true,
     reasons: [
-      { trainingId: 101, trainingTitle: 'First aid', reason: 'started' },
       { trainingId: 102, trainingTitle: 'Fire safety', reason: 'started' },
       { trainingId: 107, trainingTitle: 'Hygiene', reason: 'finished' },
     ],
   });
   expect(await answerTo('/training/28/recommended')).toMatchObject({ recommended: true, reasons: Array(3).fill({}) });
   expect((await call('/training/999/recommended')).status).toBe(404);
-  expect(await answerTo('/training/2/recommendations?max=2')).toMatchObject([{ id: 5 }, { id: 16 }]);
+  expect(await answerTo('/training/2/recommendations?max=2')).toMatchObject([
+    { id: 5, image: expect.stringMatching(/^http.+png$/) },
+    { id: 16 },
+  ]);
 });
 
 test('a course goes by mail to colleagues, and to nobody when one of them is unknown', async () => {
@@ -175,6 +178,7 @@ test('a course goes by mail to colleagues, and to nobody when one of them is unk
     { value: 8, label: 'Noah Lindqvist' },
     { value: 9, label: 'Sara Okafor' },
     { value: 10, label: 'Dina Petrov' },
+    { value: 11, label: 'Dina Petrov' },
   ]);
   const share = (recipients: number[], trainingId = 2) =>
     call('/training/catalog/share-training-by-email', bearer, 'POST', {

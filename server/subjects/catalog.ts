@@ -3,19 +3,22 @@ import type { ExternalContentAnswer, ListedCourse, TrainingsPageAnswer } from '@
 import type { MobileSubject } from '../apis';
 import { CATALOG_QUERY, type CatalogQuery, inOrder, isWanted } from '../catalogFilters';
 import { frontUrlOf } from '../frontUrl';
+import { standingIn } from '../learning';
 import { toPage } from '../paging';
 import { refusal } from '../platform';
 import type { Company, Course, User } from '../scenarios/types';
 import type { Caller } from '../sessions';
 
-function isOn({ settings }: Company, section: string, key = 'activated'): boolean {
+export function isOn({ settings }: Company, section: string, key = 'activated'): boolean {
   const values = settings[section];
   return values?.activated !== false && Boolean(values?.[key]);
 }
 
+const hasCatalog = (company: Company): boolean => isOn(company, 'catalog', 'activated_catalog');
+
 /** A caller whose company has a catalogue. */
 export function toVisitor(caller: Caller): Caller {
-  if (!isOn(caller.company, 'catalog', 'activated_catalog')) throw refusal(403, 'The company has no catalogue');
+  if (!hasCatalog(caller.company)) throw refusal(403, 'The company has no catalogue');
   return caller;
 }
 
@@ -25,6 +28,12 @@ export function findOffered(company: Company, id: unknown): Course {
   const course = offeredBy(company).find((candidate) => candidate.id === Number(id));
   if (!course) throw refusal(404, 'The catalogue does not offer this course');
   return course;
+}
+
+/** One that the catalogue offers, or that the user follows. */
+export function findCourse(caller: Caller, id: string): Course {
+  const offered = hasCatalog(caller.company) ? offeredBy(caller.company) : [];
+  return offered.find((course) => course.id === Number(id)) ?? standingIn(caller, id).course;
 }
 
 interface List {

@@ -1,5 +1,6 @@
 import type { CatalogFilterOptions } from '@/modules/catalog/answers';
 import type { MobileSubject } from '../apis';
+import { sessionsOf } from '../catalogFilters';
 import { frontUrlOf } from '../frontUrl';
 import type { Category } from '../scenarios/types';
 import { offeredBy, toVisitor } from './catalog';
@@ -27,12 +28,12 @@ export const catalogOptions: MobileSubject = (scope, { callerOf }) => {
       trainingTypes: TRAINING_TYPES,
       keywords: keywords.map(toOption),
       skills: skills.map(toOption),
-      locations: [...new Set(offered.flatMap(({ sessions }) => sessions.map(({ location }) => location)))].map(
+      locations: [...new Set(offered.flatMap(sessionsOf).flatMap(({ location }) => location || []))].map(
         (location) => ({ value: location, label: location }),
       ),
       languages: languages.map(toOption),
       groups: groups.map((group) => ({ ...toOption(group), image: group.image && frontUrl + group.image })),
-      priceRange: { min: 0, max: Math.max(0, ...offered.map(({ price }) => price)) },
+      priceRange: { min: 0, max: Math.max(0, ...offered.map(({ price }) => Number(price))) },
     };
   });
 };

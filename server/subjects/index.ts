@@ -8,11 +8,13 @@ import { box } from './box';
 import { catalog } from './catalog';
 import { catalogOptions } from './catalogOptions';
 import { catalogSharing } from './catalogSharing';
+import { catalogTraining } from './catalogTraining';
 import { cloud } from './cloud';
 import { companies } from './companies';
 import { companyLines } from './companyLines';
 import { control } from './control';
 import { cookiePage } from './cookiePage';
+import { courseRegistration } from './courseRegistration';
 import { demoDocuments, firstViewer, secondViewer, stepDocument } from './documents';
 import { embedScript, embeds } from './embeds';
 import { evaluations } from './evaluations';
@@ -34,6 +36,7 @@ import { quizzes } from './quizzes';
 import { recommendations } from './recommendations';
 import { registration } from './registration';
 import { reports } from './reports';
+import { reviews } from './reviews';
 import { scorm } from './scorm';
 import { scormPlayer } from './scormPlayer';
 import { sentFiles } from './sentFiles';
@@ -42,6 +45,7 @@ import { oauthSignOn, samlSignOn } from './signOn';
 import { stepComments } from './stepComments';
 import { stepContents } from './stepContents';
 import { steps } from './steps';
+import { talkSharing } from './talkSharing';
 import { talks } from './talks';
 import { temporaryLinks } from './temporaryLinks';
 import { termsPage } from './termsPage';
@@ -56,8 +60,10 @@ import { users } from './users';
 const MIDDLEWARE: MiddlewareSubject[] = [
   account,
   actionHistory,
+  catalogTraining,
   companies,
   companyLines,
+  courseRegistration,
   evaluations,
   fileSteps,
   languages,
@@ -65,6 +71,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   profile,
   quizzes,
   registration,
+  reviews,
   scorm,
   signIn,
   stepComments,
@@ -84,6 +91,7 @@ const MOBILE_API: MobileSubject[] = [
   myTrainings,
   packages,
   recommendations,
+  talkSharing,
   uploads,
   users,
 ];

@@ -160,7 +160,7 @@ test('only who follows a course learns of it', async () => {
   ];
   for (const path of paths) expect([path, (await middleware(path)).status]).toEqual([path, 404]);
   expect((await mobile('/999/recommendations?max=3')).status).toBe(404);
-  expect(await readMobile('/101/recommendations?max=2')).toEqual([
+  expect(await readMobile('/101/recommendations?max=2')).toMatchObject([
     { id: 2, title: 'Fire safety at work', type: 'elearning' },
     { id: 5, title: 'First aid', type: 'physical' },
   ]);

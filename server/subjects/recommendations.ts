@@ -1,15 +1,11 @@
 import type { RecommendationAnswer } from '@/modules/catalog/answers';
 import type { InterestedCourse } from '@/modules/trainings/answers';
 import type { MobileSubject } from '../apis';
-import { standingIn, standingsOf } from '../learning';
+import { frontUrlOf } from '../frontUrl';
+import { standingsOf } from '../learning';
 import { COUNT } from '../paging';
 import type { Course } from '../scenarios/types';
-import type { Caller } from '../sessions';
-import { offeredBy } from './catalog';
-
-/** One that the catalogue offers, or that the user follows. */
-const findCourse = (caller: Caller, id: string): Course =>
-  offeredBy(caller.company).find((course) => course.id === Number(id)) ?? standingIn(caller, id).course;
+import { findCourse, offeredBy } from './catalog';
 
 /** Others that are about the same. */
 const isLike =
@@ -26,11 +22,12 @@ export const recommendations: MobileSubject = (scope, { callerOf }) => {
     const { company, user } = caller;
     const course = findCourse(caller, request.params.id);
     const begun = standingsOf(company, user).filter(({ status }) => status !== 'notStarted');
+    const known = user.reasons[course.id];
     return {
       trainingId: course.id,
-      recommended: user.suggestions.includes(course.id),
+      recommended: user.suggestions.includes(course.id) || known !== undefined,
       reasons: begun
-        .filter((standing) => isLike(course)(standing.course))
+        .filter((standing) => known?.includes(standing.course.id) ?? isLike(course)(standing.course))
         .slice(0, MOST_REASONS)
         .map(({ course: { id, title }, status }) => ({
           trainingId: id,
@@ -45,10 +42,11 @@ export const recommendations: MobileSubject = (scope, { callerOf }) => {
     { schema: { querystring: { type: 'object', properties: { max: { ...COUNT, default: '3' } } } } },
     async (request): Promise<InterestedCourse[]> => {
       const caller = callerOf(request);
+      const frontUrl = frontUrlOf(caller.company, request);
       return offeredBy(caller.company)
         .filter(isLike(findCourse(caller, request.params.id)))
         .slice(0, Number(request.query.max))
-        .map(({ id, title, type }) => ({ id, title, type }));
+        .map(({ id, title, type, image }) => ({ id, title, type, image: image && frontUrl + image }));
     },
   );
 };

@@ -5,6 +5,7 @@ import { frontUrlOf } from '../frontUrl';
 import { refusal } from '../platform';
 import { createUser } from '../scenarios/createUser';
 import type { Company, User } from '../scenarios/types';
+import { findFreeId } from '../talks';
 import { mailLink } from './accountPages';
 import { LANGUAGES } from './languages';
 
@@ -19,9 +20,9 @@ const TAKEN = { error: 'This username is taken' };
 const findUser = ({ users }: Company, name: string) => users.find(({ username }) => username === name);
 
 /** Whoever signs up has to follow the link in a mail before the first sign-in. */
-function register({ users }: Company, { idlanguage, ...identity }: Form): User {
-  const id = Math.max(0, ...users.map((user) => user.id)) + 1;
-  const user: User = { ...createUser({ ...identity, id }), refusal: 'user_not_activated' };
+function register(company: Company, { idlanguage, ...identity }: Form): User {
+  const { users } = company;
+  const user: User = { ...createUser({ ...identity, id: findFreeId(company) }), refusal: 'user_not_activated' };
   const language = LANGUAGES.find((known) => String(known.id) === idlanguage);
   if (language?.culture) user.locale = language.culture;
   users.push(user);

@@ -2,12 +2,7 @@ import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
 import { refusal } from '../platform';
 import { signMember } from '../sockets/talkChannels';
-
-/** Who takes part, by the ids of the users. */
-const TALKS = [
-  { id: 12, company: 'acme', members: [7, 8] },
-  { id: 13, company: 'acme', members: [] },
-];
+import { talksOf } from '../talks';
 
 interface Authentication {
   socket_id: string;
@@ -23,8 +18,7 @@ export const talks: MiddlewareSubject = (scope, { callerOf }) => {
     async (request) => {
       const { company, user } = callerOf(request);
       const { socket_id, channel_name, talkId } = request.body;
-      const talk = TALKS.find(({ id, company: owner }) => String(id) === talkId && owner === company.subdomain);
-      const isMember = talk?.members.some((id) => id === user.id);
+      const isMember = talksOf({ company, user }).some(({ id }) => String(id) === talkId);
       if (!isMember || channel_name !== `presence-talk-${talkId}`) throw refusal(403, 'The user is not in the talk');
 
       const { firstname, lastname } = user.profile;

@@ -165,7 +165,8 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
           trainingCatalogurl: course.external && frontUrl + course.external.url,
         },
         trainingsubscription: {
-          id: user.subscriptions.indexOf(subscription) + 1,
+          // It stays the same when newer ones come before it.
+          id: user.subscriptions.length - user.subscriptions.indexOf(subscription),
           iduser: user.id,
           progress,
           score,

@@ -12,6 +12,7 @@ import { BoostOnboardingThirdIllustration } from './BoostOnboardingThirdIllustra
 import { ErrorContentIllustration } from './ErrorContentIllustration';
 import { ErrorPageIllustration } from './ErrorPageIllustration';
 import type { PictureProps } from './Picture';
+import { PimIcon } from './PimIcon';
 import { SvgEmptyImage } from './SvgEmptyImage';
 
 const draw = async (content: ReactElement) => (await act(async () => create(content))).root;
@@ -26,6 +27,7 @@ const pictures: [string, ComponentType<PictureProps>, number, number][] = [
   ['BoostOnboardingSecondIllustration', BoostOnboardingSecondIllustration, 333, 288],
   ['BoostOnboardingThirdIllustration', BoostOnboardingThirdIllustration, 333, 288],
   ['BoostOnboardingFourthIllustration', BoostOnboardingFourthIllustration, 333, 288],
+  ['PimIcon', PimIcon, 28, 24],
 ];
 
 test.each(pictures)(
@@ -57,6 +59,7 @@ test('pictures on one page use none but their own gradients and clip paths', asy
       <ErrorPageIllustration />
       <ErrorPageIllustration />
       <BoostOnboardingFourthIllustration />
+      <PimIcon />
     </>,
   );
 

@@ -9,6 +9,8 @@ import CheckBoxWithLabel from './stories/CheckBoxWithLabel/CheckBoxWithLabel.sto
 import CheckboxWithIcon from './stories/CheckboxWithIcon/CheckboxWithIcon.stories';
 import FormInput from './stories/FormInput/FormInput.stories';
 import Header from './stories/Header/Header.stories';
+import IconLink from './stories/IconLink/IconLink.stories';
+import Label from './stories/Label/Label.stories';
 import Loader from './stories/Loader/Loader.stories';
 import OfflineStepCard from './stories/OfflineStepCard/OfflineStepCard.stories';
 import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
@@ -30,6 +32,8 @@ const groups: Record<string, StoryGroup> = {
   CheckboxWithIcon,
   FormInput,
   Header,
+  IconLink,
+  Label,
   Loader,
   OfflineStepCard,
   OverlayLoader,

@@ -8,11 +8,13 @@ import { mediaReducer } from '@/modules/media/reducer';
 import { pathsReducer } from '@/modules/paths/reducer';
 import { answersReducer } from '@/modules/questions/reducer';
 import { rankingsReducer } from '@/modules/rankings/reducer';
+import { reviewsReducer } from '@/modules/reviews/reducer';
 import { scormReducer } from '@/modules/scorm/reducer';
 import { sessionsReducer } from '@/modules/sessions/reducer';
 import { stepCommentsReducer } from '@/modules/stepcomments/reducer';
 import { stepsReducer } from '@/modules/steps/reducer';
 import { trackingReducer } from '@/modules/tracking/reducer';
+import { trainingBoardsReducer } from '@/modules/trainingBoards/reducer';
 import { trainingsReducer } from '@/modules/trainings/reducer';
 import type { Slice } from './types';
 
@@ -30,10 +32,12 @@ export const slices = {
   paths: slice({ reducer: pathsReducer, saved: true }),
   quizz_answers: slice({ reducer: answersReducer, saved: true }),
   rankings: slice({ reducer: rankingsReducer, saved: true }),
+  reviews: slice({ reducer: reviewsReducer, saved: true }),
   scorm: slice({ reducer: scormReducer, saved: true }),
   sessions: slice({ reducer: sessionsReducer, saved: true }),
   stepcomments: slice({ reducer: stepCommentsReducer, saved: true }),
   steps: slice({ reducer: stepsReducer, saved: true, inParts: 'items' }),
   tracking: slice({ reducer: trackingReducer }),
+  training_boards: slice({ reducer: trainingBoardsReducer }),
   trainings: slice({ reducer: trainingsReducer, saved: true }),
 };

@@ -1,6 +1,7 @@
 import type { ForkEffect } from 'redux-saga/effects';
 import { actionsHistorySagas } from '@/modules/actionHistory/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
+import { catalogTrainingSagas } from '@/modules/catalogTraining/sagas';
 import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
 import { documentsSagas } from '@/modules/documents/sagas';
@@ -12,11 +13,13 @@ import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
 import { questionsSagas } from '@/modules/questions/sagas';
+import { reviewsSagas } from '@/modules/reviews/sagas';
 import { scormSagas } from '@/modules/scorm/sagas';
 import { socketSagas } from '@/modules/sockets/sagas';
 import { stepCommentsSagas } from '@/modules/stepcomments/sagas';
 import { stepsSagas } from '@/modules/steps/sagas';
 import { trackingSagas } from '@/modules/tracking/sagas';
+import { trainingBoardsSagas } from '@/modules/trainingBoards/sagas';
 import { trainingsSagas } from '@/modules/trainings/sagas';
 import { outboxKinds } from './outboxKinds';
 
@@ -40,6 +43,9 @@ export const workflows: ForkEffect[][] = [
   nextElementSagas,
   localeSagas,
   catalogSagas,
+  catalogTrainingSagas,
+  reviewsSagas,
+  trainingBoardsSagas,
   socketSagas,
   dashboardSagas,
   pathsSagas,

@@ -4,10 +4,11 @@ import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
 import { LABELS } from './labels';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
-import { ASKED_FOR, OFFERED } from './offered';
+import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
+import { TALKS } from './talks';
 import { LEARNER, SUSPENDED } from './users';
 
 const TERMS = `
@@ -33,6 +34,7 @@ export const LEARNER_OF_ACME: User = {
   oneTimeToken: 'welcome1',
   favorites: [12, 13],
   suggestions: [8, 14, 28, 39],
+  reasons: { 2: [102, 107] },
   groups: [1, 3],
   ...LEARNING,
   subscriptions: [...LEARNING.subscriptions, ...ASKED_FOR],
@@ -84,6 +86,16 @@ const DISCREET: User = {
   },
 };
 
+/** Has the name of a colleague. */
+const NAMESAKE = createUser({
+  id: 11,
+  username: 'namesake',
+  password: 'namesake-1',
+  firstname: 'Dina',
+  lastname: 'Petrov',
+  email: 'dina.petrov.2@post.example',
+});
+
 /** Has every module and its own look. */
 export const ACME: Company = {
   subdomain: 'acme',
@@ -126,10 +138,11 @@ export const ACME: Company = {
   },
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [...SIGN_UP_FIELDS, TEAM],
-  courses: [...OFFERED, ...FOLLOWED],
+  courses: [...OFFERED, ...FOLLOWED, WITHDRAWN],
   categories: CATEGORIES,
   labels: LABELS,
   paths: PATHS,
   comments: COMMENTS,
-  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET],
+  talks: TALKS,
+  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE],
 };

@@ -46,5 +46,6 @@ export const MEADOW: Company = {
   labels: NO_LABELS,
   paths: [],
   comments: [],
+  talks: [],
   users: [LEARNER, SUSPENDED],
 };

@@ -29,5 +29,6 @@ export const NORDIC: Company = {
   labels: NO_LABELS,
   paths: [],
   comments: [],
+  talks: [],
   users: [{ ...LEARNER, twoFactorCode: '123456' }],
 };

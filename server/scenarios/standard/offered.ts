@@ -1,6 +1,7 @@
 import { createCourse } from '../createCourse';
-import type { Course, CourseSession, Subscription } from '../types';
+import type { Course, Subscription } from '../types';
 import { about } from './categories';
+import { OFFERS } from './offers';
 
 type Line = [title: string, type: Course['type'], picture: string | null, duration: number | null];
 
@@ -61,10 +62,7 @@ const GROUPS: Table = { 1: [5, 16, 37] };
 const idsFor = (course: number, table: Table): number[] =>
   Object.entries(table).flatMap(([id, courses]) => (courses.includes(course) ? Number(id) : []));
 
-const SESSIONS: [session: CourseSession, courses: number[]][] = [
-  [{ location: 'Porto', language: 1, startsIn: 7 }, [3, 5, 10]],
-  [{ location: 'Lyon', language: 2, startsIn: 7 }, [16, 21, 22]],
-];
+const ONE_PAGE = [{ title: 'To read', steps: [{ title: 'In short', text: '<p>All that you need on one page.</p>' }] }];
 
 const CERTIFYING = [5, 18];
 
@@ -88,10 +86,14 @@ export const OFFERED: Course[] = LINES.map(([title, type, picture, duration], in
     keywords: idsFor(id, KEYWORDS),
     skills: idsFor(id, SKILLS),
     groups: idsFor(id, GROUPS),
-    sessions: SESSIONS.flatMap(([session, courses]) => (courses.includes(id) ? session : [])),
     certificate: CERTIFYING.includes(id) ? 'medal.svg' : null,
+    modules: type === 'elearning' ? ONE_PAGE : [],
+    ...OFFERS[id],
   });
 });
+
+/** Nobody can get into it, though another course asks for it. */
+export const WITHDRAWN = createCourse({ id: 201, title: 'Leading without words', type: 'physical', ...about('team') });
 
 /** By the learner. */
 export const ASKED_FOR: Subscription[] = [1, 4].map((courseId) => ({ courseId, isPending: true }));

@@ -25,5 +25,6 @@ export const ORBENTA: Company = {
   labels: NO_LABELS,
   paths: [],
   comments: [],
+  talks: [],
   users: [LEARNER],
 };

@@ -185,7 +185,7 @@ export interface CatalogTrainingAnswer {
   } | null;
   modules?: CatalogModuleAnswer[] | null;
   sessionGroups?: SessionGroupAnswer[] | null;
-  keywords?: string[] | null;
+  keywords?: { id: number; name: string }[] | null;
   trainers?: { userUsername: string; userFirstname: string; userLastname: string }[] | null;
   userReview?: UserReviewAnswer | null;
   canWriteReview?: boolean | null;

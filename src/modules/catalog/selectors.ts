@@ -13,7 +13,8 @@ import type { CatalogCardItem, CatalogTrainingRecord, TrainingListType, Training
 
 export const isCatalogActivatedSelector = (state: RootState) => customizationSelectorFormatted(state).catalogActivated;
 
-const isOn = (section: string, key: string) => {
+/** Whether the company has switched something on. */
+export const isOn = (section: string, key: string) => {
   const settingSelector = settingGenerator(section, key);
   return (state: RootState): boolean => Boolean(settingSelector(state));
 };

@@ -128,7 +128,7 @@ export interface CatalogTrainingDetail {
   /** A language's code, as are the translations. */
   defaultLanguage: string;
   translations: string[];
-  keywords: string[];
+  keywords: { id: number; name: string }[];
   imageUrl: string;
   bannerUrl: string;
   creators: { username: string; firstName: string; lastName: string }[];

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { useSelector } from 'react-redux';
 import { Endpoints } from '@/modules/mobileApi/constants';
 import { useApi } from '@/modules/mobileApi/useApi';
@@ -16,8 +16,12 @@ export function useExternalContent() {
 
   const fetchExternalContent = () => void (isActivated && execute());
 
-  // Each new token renews what asks, and is no reason to ask again.
-  const fetchFirst = useEffectEvent(fetchExternalContent);
+  const isStarted = useRef(false);
+  // Each new token renews what asks, and is no reason to ask again, nor is a screen that comes back into view.
+  const fetchFirst = useEffectEvent(() => {
+    if (!isStarted.current) fetchExternalContent();
+    isStarted.current = true;
+  });
   useEffect(() => fetchFirst(), []);
 
   return { data, isLoading, fetchExternalContent };

@@ -38,7 +38,9 @@ export const modulesReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(storeModuleOffline, (state, { payload: { moduleId, downloadState } }) =>
       update(state, moduleId, { downloadState }),
     )
-    .addCase(resetModuleOfflineById, (state, { payload }) => update(state, payload.id, { downloadState: undefined }))
+    .addCase(resetModuleOfflineById, ({ items }, { payload }) => {
+      delete items[payload.id]?.downloadState;
+    })
     .addCase(resetModulesOffline, (state) => {
       for (const id of idsOf(state, ({ downloadState }) => Boolean(downloadState)))
         delete state.items[id]?.downloadState;

@@ -1,12 +1,12 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { buildValues } from '@/config/buildValues';
 import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { getDocumentType, getFileExtensionFromUri } from '@/modules/media/fileTypes';
 import { downloadedFilesSelector } from '@/modules/media/selectors';
 import { downloadAndStoreFile, withFiles } from '@/modules/media/sharedDownloadSagas';
-import { setDocumentDownloadState, storeStepOffline } from '@/modules/steps/actions';
+import { resetStepsOffline, setDocumentDownloadState, storeStepOffline } from '@/modules/steps/actions';
 import { DownloadState, StepType } from '@/modules/steps/constants';
 import { stepContentSelector, stepSelector } from '@/modules/steps/selectors/record';
 import { shareChanges } from '@/modules/workflows/otherTabs';
@@ -112,18 +112,19 @@ function* findOriginal(box: Source, stepId: number): SagaGenerator<string | unde
 function* downloadOriginalDocumentSaga({ payload }: ReturnType<typeof downloadOriginalDocument>) {
   const { box, stepId } = payload;
   yield* put(setDocumentDownloadState(stepId, true));
-  let uri: string | undefined;
+  let ending: { uri?: string; removal?: unknown } = {};
   try {
     // The sheet of options closes when the mark falls. It has to be drawn with it, also for a file that is there.
     yield* delay(0);
-    uri = yield* findOriginal(box, stepId);
+    // Whoever removes all downloads ends this one, too.
+    ending = yield* race({ uri: call(findOriginal, box, stepId), removal: take(resetStepsOffline) });
   } finally {
     // After the end of the session there is no such step.
     const step = yield* select(stepSelector, stepId);
     if (step?.isDocumentDownloading) yield* put(setDocumentDownloadState(stepId, false));
   }
-  if (uri) yield* call(handOver, uri);
-  else showFailure();
+  if (ending.uri) yield* call(handOver, ending.uri);
+  else if (!ending.removal) showFailure();
 }
 
 const isRecord = isAnyOf(storeDocument, storeOriginalFileUri, removeDocument, removeAllDocuments);

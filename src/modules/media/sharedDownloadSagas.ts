@@ -3,6 +3,7 @@ import { withinSession } from '@/modules/middleware/withinSession';
 import { files } from '@/platform/files';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { toFileName } from '@/platform/files/names';
+import { beginWork, claimRest } from '@/platform/locks';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import type { RootState } from '@/store/current';
 import { stripQueryString } from '@/utils/addresses';
@@ -12,6 +13,9 @@ import { downloadFile, getDirectoryPath, getRelativeDirectoryPath } from './file
 import { getFileExtensionFromUri } from './fileTypes';
 import { systemRelativePathSelector } from './selectors';
 import type { FileToDownload, KeyedKind, MediaKind, SubtitleTrack } from './types';
+
+/** As it is called in all tabs. */
+const DOWNLOADING = 'downloading';
 
 /** Paths below the app's folder that a workflow writes to, or whose records it replaces. */
 export type TouchedFiles = Set<string>;
@@ -41,10 +45,15 @@ function* removeUnrecorded(touched: TouchedFiles) {
 
 function* runWithFiles<Result>(work: (touched: TouchedFiles) => SagaGenerator<Result>): SagaGenerator<Result> {
   const touched: TouchedFiles = new Set();
+  const end = beginWork(DOWNLOADING);
   try {
     return yield* withinSession(work(touched));
   } finally {
-    yield* call(removeUnrecorded, touched);
+    try {
+      yield* call(removeUnrecorded, touched);
+    } finally {
+      end();
+    }
   }
 }
 
@@ -55,6 +64,22 @@ function* runWithFiles<Result>(work: (touched: TouchedFiles) => SagaGenerator<Re
 export function* withFiles<Result>(work: (touched: TouchedFiles) => SagaGenerator<Result>): SagaGenerator<Result> {
   // Called, not delegated to: a cancelled caller would go on once the files are removed.
   return yield* call(runWithFiles<Result>, work);
+}
+
+/** Removes what no record names, as an app that ends amid a download leaves it. Unless another tab is downloading now. */
+export function* removeLeftFiles(folders: string[]): SagaGenerator<void> {
+  const found: TouchedFiles = new Set();
+  for (const folder of folders) {
+    for (const path of yield* call(files.list, FILE_SYSTEM_PATH + folder)) found.add(`${folder}/${path}`);
+  }
+  if (found.size === 0) return;
+  const end = yield* call(claimRest, DOWNLOADING);
+  if (!end) return;
+  try {
+    yield* call(removeUnrecorded, found);
+  } finally {
+    end();
+  }
 }
 
 /** Each download gets a name of its own: what is there is needed until the new file has arrived. */

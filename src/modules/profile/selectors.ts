@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { useSelector } from 'react-redux';
 import { subdomainSelector } from '@/modules/authentication/selectors/session';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
@@ -40,6 +41,8 @@ export const userSelector = createSelector(profileSelector, (profile) => ({
   roleName: profile.roleName,
   roleNewName: profile.roleNewName,
 }));
+
+export const useCurrentUser = () => useSelector(userSelector);
 
 export const partnerIdSelector = (state: FirstState) => state.profile.partnerId || null;
 

@@ -55,6 +55,7 @@ export interface InterestedCourse {
   id: number;
   title: string;
   type: string;
+  image?: Text;
 }
 
 /** A course in the lists of the home screen. */

@@ -106,7 +106,7 @@ describe('courses on the device', () => {
   test.each<[Partial<ValidFiltersValue>, string, number[]]>([
     [{}, '', [4, 9, 3, 2, 1]],
     [{}, 'finished', [4, 3, 2, 1]],
-    [{ search: 'AID' }, '', [1]],
+    [{ search: 'AID ' }, '', [1]],
     [{ trainingType: 'blended' }, '', [2]],
     [{ trainingPath: '12' }, '', [3]],
     [{ categories: [5, 6] }, '', [4]],

@@ -192,12 +192,14 @@ export function filteredTrainingsSelector(
   statusType = '',
 ): number[] {
   const trainings = new Map(all.map((training) => [training.id, training]));
+  // Keyboards of phones end a word with a space.
+  const wanted = search?.trim().toLowerCase();
   const canBeLate = statusType !== MyTrainingListTypesProgress.Finished;
   return trainingIds.filter((id) => {
     const training = trainings.get(id) ?? { id };
     return (
       (!statusType || training.statusType === statusType) &&
-      (!search || training.trainingTitle?.toLowerCase().includes(search.toLowerCase())) &&
+      (!wanted || training.trainingTitle?.toLowerCase().includes(wanted)) &&
       (!trainingType || training.type === trainingType) &&
       (!trainingPath || belongsTo(training.trainingPaths, [trainingPath])) &&
       (categories.length === 0 || belongsTo(training.categories, categories)) &&

@@ -4,10 +4,10 @@ import { takeEvery, takeLatest, takeLeading } from 'redux-saga/effects';
 import { call } from 'typed-redux-saga';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 
-type Workflow<Handled> = (action: Handled) => unknown;
+export type Workflow<Handled> = (action: Handled) => unknown;
 
 /** What a workflow did not expect is reported and ends this one run; the watcher goes on. */
-const isolate = <Handled extends Action>(workflow: Workflow<Handled>) =>
+export const isolate = <Handled extends Action>(workflow: Workflow<Handled>) =>
   function* isolated(action: Handled) {
     try {
       // Called, not delegated to: so the errors of what it has forked arrive here as well.

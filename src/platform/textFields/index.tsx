@@ -10,3 +10,10 @@ export const LeftToRight: Contract.LeftToRight = ({ style, ...props }) => (
 // Phones do both by themselves.
 export const KeepsFocus: Contract.KeepsFocus = View;
 export const handOverFocus: Contract.HandOverFocus = () => undefined;
+
+/** Milliseconds until such a press has closed the keyboard. */
+const PRESS_DURATION = 250;
+
+export const keepTyping: Contract.KeepTyping = (_, field) => {
+  setTimeout(() => field.current?.focus(), PRESS_DURATION);
+};

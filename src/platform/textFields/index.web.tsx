@@ -98,6 +98,8 @@ export const handOverFocus: Contract.HandOverFocus = (button, field) => {
   if (element instanceof HTMLElement && element.contains(document.activeElement)) field.current?.focus();
 };
 
+export const keepTyping: Contract.KeepTyping = handOverFocus;
+
 const field: object = {
   minWidth: 0,
   // Focus shows in the field's border. The browser's ring would be a box inside the pill.

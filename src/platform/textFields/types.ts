@@ -17,3 +17,6 @@ export type KeepsFocus = ComponentType<ViewProps>;
 
 /** For a button that goes away when it is pressed: if it has the focus, the field takes it over. */
 export type HandOverFocus = (button: RefObject<View | null>, field: RefObject<TextInput | null>) => void;
+
+/** For a press that chooses what a field offers: it may have closed the keyboard, and typing goes on. */
+export type KeepTyping = HandOverFocus;

@@ -119,6 +119,17 @@ globalThis.document?.addEventListener('keydown', (event) => {
   if (next?.closest('[role="main"]')) next.click();
 });
 
+// The toolkit leaves the Enter key on links to the browser, which knows only those with an address.
+globalThis.document?.addEventListener(
+  'keydown',
+  (event) => {
+    const { key, target, repeat } = event;
+    if (key === 'Enter' && !repeat && target instanceof HTMLElement && target.matches('[role="link"]:not(a)'))
+      target.click();
+  },
+  { capture: true },
+);
+
 // The toolkit answers the space key only on buttons.
 globalThis.document?.addEventListener('keydown', (event) => {
   const { key, target, repeat } = event;

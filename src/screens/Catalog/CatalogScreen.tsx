@@ -70,7 +70,7 @@ function CardSheet() {
     });
     return () => EventBus.remove(subscription);
   }, []);
-  return <TRBottomSheetBox ref={sheet} actions={actions} />;
+  return <TRBottomSheetBox ref={sheet} actions={actions} withBottomSpace={false} />;
 }
 
 /** What the company offers: its courses and its resources. */

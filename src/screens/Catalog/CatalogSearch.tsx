@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { t } from '@/i18n/i18n';
@@ -24,8 +24,17 @@ export function CatalogSearch({ type, onSearch }: CatalogSearchProps) {
   const [text, setText] = useState(stored);
   const [followed, setFollowed] = useState(stored);
   const [isAhead, setAhead] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const [typed, setTyped] = useState<{ text: string }>();
+
+  const search = useEffectEvent((sought: string) => {
+    setTyped(undefined);
+    onSearch(sought);
+  });
+  useEffect(() => {
+    if (!typed) return;
+    const timer = setTimeout(() => search(typed.text), PAUSE);
+    return () => clearTimeout(timer);
+  }, [typed]);
 
   if (stored !== followed) {
     setFollowed(stored);
@@ -33,11 +42,10 @@ export function CatalogSearch({ type, onSearch }: CatalogSearchProps) {
     else if (stored === text) setAhead(false);
   }
 
-  const change = (typed: string) => {
-    setText(typed);
-    setAhead(typed !== stored);
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => onSearch(typed), PAUSE);
+  const change = (changed: string) => {
+    setText(changed);
+    setAhead(changed !== stored);
+    setTyped({ text: changed });
   };
   return (
     <TRIconInput

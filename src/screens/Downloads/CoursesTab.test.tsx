@@ -23,12 +23,19 @@ const BUTTON = 'downloads_empty_courses_button';
 const SKELETON = 'downloads_courses_skeleton';
 const COURSES = 'downloads_courses_screen_container';
 
-test('the tab asks once what is still there, and shows one thing at a time', async () => {
+const step = { trainingId: 5, type: 'text', isAccessible: true, downloadState: DownloadState.Terminated } as const;
+
+/** With one step of a course on the device. */
+async function startWithCourse() {
   const { store } = await startStore([]);
   store.dispatch(storeTraining(5, { id: 5, title: 'Lifts', trainingTitle: 'Lifts', modules: [50] }));
   store.dispatch(storeModules({ 50: { id: 50, title: 'Theory', type: 'online', trainingId: 5, stepsList: [1] } }));
-  const step = { trainingId: 5, type: 'text', isAccessible: true, downloadState: DownloadState.Terminated } as const;
   store.dispatch(storeSteps({ 1: step, 2: { ...step, isAccessible: false } }));
+  return store;
+}
+
+test('the tab asks once what is still there, and shows one thing at a time', async () => {
+  const store = await startWithCourse();
   store.dispatch(filter('of the last visit'));
   const dispatch = jest.spyOn(store, 'dispatch');
   const { queryByText, queryByTestId, unmount } = await renderInApp(<CoursesTab />, store);
@@ -40,6 +47,8 @@ test('the tab asks once what is still there, and shows one thing at a time', asy
   expect(readShown()).toEqual([COURSES]);
   const changes = [
     [storeFlag(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING, true), [SKELETON]],
+    [storeConnectionState(false), [COURSES]],
+    [storeConnectionState(true), [SKELETON]],
     // Whoever has nothing does not wait.
     [resetStepsOffline(), [EMPTY, BUTTON]],
     [storeConnectionState(false), [EMPTY]],
@@ -60,4 +69,15 @@ test('the tab asks once what is still there, and shows one thing at a time', asy
   expect(selectedFiltersSelector(LIST)(store.getState())).toEqual({});
   const checks = dispatch.mock.calls.filter(([action]) => checkDownloadSteps.match(action));
   expect(checks).toEqual([[checkDownloadSteps([1])]]);
+});
+
+test('a check that hangs does not hide for long what is there', async () => {
+  const store = await startWithCourse();
+  store.dispatch(storeFlag(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING, true));
+  jest.useFakeTimers();
+  const { getByTestId } = await renderInApp(<CoursesTab />, store);
+  getByTestId(SKELETON);
+  act(() => void jest.advanceTimersByTime(2000));
+  getByTestId(COURSES);
+  jest.useRealTimers();
 });

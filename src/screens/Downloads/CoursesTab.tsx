@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { TRHomeFiltersDialog } from '@/components/filters/TRHomeFiltersDialog/TRHomeFiltersDialog';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -18,6 +19,9 @@ import { CoursesSkeleton } from './CoursesSkeleton';
 import { NothingDownloaded } from './NothingDownloaded';
 import { areSameCourses, coursesSelector, coursesTabIndexSelector, hasFiltersSelector } from './selectors';
 
+/** Milliseconds after which the list shows as it is, with the check still under way. */
+const PATIENCE = 2000;
+
 /** Asks once whether the platform still has what is on the device. True as soon as it is asked. */
 function useCheck(): boolean {
   const dispatch = useDispatch();
@@ -31,6 +35,18 @@ function useCheck(): boolean {
     if (stepIds.length > 0) dispatch(checkDownloadSteps(stepIds));
   }, [isAsked, dispatch, getState]);
   return isAsked;
+}
+
+/** Whether the learner still waits for the check. A network that hangs hides nothing for long. */
+function useIsChecking(): boolean {
+  const isChecking = useLocalFlag(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING);
+  const isConnected = useIsConnected();
+  const [isPatient, setPatient] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setPatient(false), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return isChecking && isConnected && isPatient;
 }
 
 /** The filters last as long as the tab does, also while another screen covers it. */
@@ -50,7 +66,7 @@ export function CoursesTab() {
   const { closeKeyboard } = useKeyboard();
   const courses = useSelector(coursesSelector, areSameCourses);
   const hasFilters = useSelector(hasFiltersSelector);
-  const isChecking = useLocalFlag(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING);
+  const isChecking = useIsChecking();
   const [isFiltering, setFiltering] = useState(false);
   const isEmpty = courses.length === 0 && !hasFilters;
   const isAsked = useCheck();

@@ -2,6 +2,7 @@
 import {
   BaseNavigationContainer,
   createNavigatorFactory,
+  StackActions,
   StackRouter,
   useNavigationBuilder,
 } from '@react-navigation/native';
@@ -9,7 +10,9 @@ import { act, fireEvent } from '@testing-library/react';
 import { Fragment, type ReactNode } from 'react';
 import type { ListProps } from '@/components/lists/TRFlatList/types';
 import { resetModuleOfflineById, storeModules } from '@/modules/courseModules/actions';
-import { deleteDownloadedSteps, resetStepsOffline, storeSteps } from '@/modules/steps/actions';
+import { storeSelectedFilters } from '@/modules/filters/actions';
+import { FilterTypes } from '@/modules/filters/constants';
+import { deleteDownloadedSteps, removeAllStepsByIds, resetStepsOffline, storeSteps } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { storeTraining } from '@/modules/trainings/actions';
 import { renderInApp } from '@/store/renderInApp';
@@ -91,4 +94,20 @@ test('without downloads the list closes, but not from below another page', async
   expect(readRoute()).toBe('Training');
   await act(async () => NavigationService.goBack());
   expect(readRoute()).toBe('Home');
+});
+
+test('after the last download of a course the list leads back to the others, also to those that a filter hides', async () => {
+  const { store } = await start();
+  await act(async () => {
+    store.dispatch(storeTraining(6, { id: 6, title: 'Stairs', trainingTitle: 'Stairs', modules: [] }));
+    store.dispatch(storeSteps({ 9: { trainingId: 6, isAccessible: true, downloadState } }));
+    store.dispatch(storeSelectedFilters(FilterTypes.download_courses, { search: 'lifts' }));
+    NavigationService.navigate('Training', { trainingId: 5 });
+    navigationRef.dispatch(StackActions.push('StepsList', params));
+  });
+  await act(async () => {
+    store.dispatch(removeAllStepsByIds([1, 2, 3]));
+    store.dispatch(resetModuleOfflineById(51));
+  });
+  expect(readRoute()).toBe('Training');
 });

@@ -9,11 +9,10 @@ import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { FilterTypes } from '@/modules/filters/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { deleteDownloadedSteps } from '@/modules/steps/actions';
 import { FLAGS } from '@/modules/steps/constants';
-import { isClassroom, type OfflineModule, stepsOfflineSelector } from '@/modules/steps/selectors/offline';
+import { isClassroom, type OfflineModule, offlineTrainingsSelector } from '@/modules/steps/selectors/offline';
 import type { StepsTabItem } from '@/modules/steps/types';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -35,7 +34,6 @@ import {
   toggleAll,
 } from './selection';
 
-const coursesSelector = stepsOfflineSelector(FilterTypes.download_courses);
 const NO_MODULES: OfflineModule[] = [];
 
 const countRows = (modules: OfflineModule[]): number =>
@@ -79,7 +77,7 @@ function useSelection(modules: OfflineModule[]) {
 /** The route "StepsList": what of a course is on the device. */
 export function StepsListScreen({ route }: { route: { params: RouteParams['StepsList'] } }) {
   const { trainingId, trainingTitle = '', trainingImage = '' } = route.params;
-  const courses = useSelector(coursesSelector);
+  const courses = useSelector(offlineTrainingsSelector);
   const modules = courses.find((course) => course.trainingId === trainingId)?.modules ?? NO_MODULES;
   const { selection, select, toggleMode, isLoading, deleteSelected } = useSelection(modules);
   const isConnected = useIsConnected();

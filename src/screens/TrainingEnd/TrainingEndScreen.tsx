@@ -7,6 +7,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRCardImage } from '@/components/cards/TRCardImage/TRCardImage';
+import { InterestedCourses } from '@/components/courses/InterestedCourses/InterestedCourses';
 import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
@@ -17,12 +18,14 @@ import { toCapitals } from '@/i18n/letterCase';
 import { TrainingEndBoostIllustration } from '@/illustrations/TrainingEndBoostIllustration';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_FINISHED, FEEDBACK_TARGETS, MODEL_FEEDBACK } from '@/modules/actionHistory/constants';
+import { isAiCourseRecommendationsActivatedSelector } from '@/modules/catalog/selectors';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { fetchInterestedCourses, trainingEnd } from '@/modules/trainings/actions';
 import type { TrainingBoostInfo } from '@/modules/trainings/answers';
 import { isEndOpenSelector, trainingEndGenerator } from '@/modules/trainings/endSelectors';
 import { FLAGS } from '@/modules/trainings/flags';
+import { interestedCoursesSelector } from '@/modules/trainings/selectors';
 import type { TrainingEndData } from '@/modules/trainings/types';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
@@ -78,7 +81,7 @@ export function TrainingEndScreenContainer({ route }: { route?: { params?: Route
       />
     );
   }
-  return <TrainingEndScreen data={data} />;
+  return <TrainingEndScreen data={data} trainingId={trainingId} />;
 }
 
 function useTabletWidth(): number | undefined {
@@ -87,7 +90,7 @@ function useTabletWidth(): number | undefined {
   return isTablet ? screenWidth - (isLandscape ? 320 : 160) : undefined;
 }
 
-function TrainingEndScreen({ data }: { data: TrainingEndData }) {
+function TrainingEndScreen({ data, trainingId }: { data: TrainingEndData; trainingId: number }) {
   const { primary } = useCustomizationColors();
   const width = useTabletWidth();
   const hasList = Boolean(data.listTitle && data.listItems?.length);
@@ -99,6 +102,7 @@ function TrainingEndScreen({ data }: { data: TrainingEndData }) {
           <TRHeading image={data.image} title={data.title} fontTypeTitle={FontType.XL_Bold_22px} />
           {TextFormatter.formatBoldText(data.subtitle, null, { align: 'center' })}
           <EndCard data={data} />
+          <SimilarCourses trainingId={trainingId} />
           {data.trainingBoostInfo && <BoostCard boost={data.trainingBoostInfo} />}
           <View style={styles.buttons}>
             <TRButton text={data.mainButtonText} onPress={data.mainButtonCallback} testID="training-end-main-button" />
@@ -126,6 +130,12 @@ function EndCard({ data: { listTitle, listItems, item, isFinish } }: { data: Tra
       <TRTrainingUnfinishedItem {...item} />
     </View>
   );
+}
+
+function SimilarCourses({ trainingId }: { trainingId: number }) {
+  const isOffered = useSelector(isAiCourseRecommendationsActivatedSelector);
+  const courses = useSelector((state: RootState) => interestedCoursesSelector(state, trainingId));
+  return isOffered && <InterestedCourses interestedCourses={courses} />;
 }
 
 /** Offers to go over the course's questions once more. */

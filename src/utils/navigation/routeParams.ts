@@ -123,14 +123,16 @@ export interface RouteParams {
   MembersList: object | undefined;
   Message: object | undefined;
   Notifications: object | undefined;
-  CatalogTraining: object | undefined;
-  CatalogDescription: object | undefined;
-  CatalogShareTrainingByEmail: object | undefined;
-  CatalogShareTrainingOnCommunity: object | undefined;
-  CatalogShareTrainingOnCommunitySelectBoard: object | undefined;
+  /** `origin` tells who leads here: a link that leads nowhere makes way for a page that says so. */
+  CatalogTraining: { trainingId: number; title?: string; trainingTitle?: string; origin?: string };
+  CatalogDescription: { trainingId: number };
+  CatalogShareTrainingByEmail: { trainingId: number };
+  CatalogShareTrainingOnCommunity: { trainingId: number };
+  CatalogShareTrainingOnCommunitySelectBoard: { trainingId: number; message: string };
   Objectives: object | undefined;
-  Reviews: object | undefined;
-  AddReview: object | undefined;
+  Reviews: { trainingId: number };
+  /** In stars. */
+  AddReview: { trainingId: number; rating?: number };
   SignAttendanceSheet: object | undefined;
   SignAttendanceSheetVerify: object | undefined;
   LegalDocuments: object | undefined;

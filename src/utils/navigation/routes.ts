@@ -1,6 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { RedirectionScreen } from '@/screens/Redirection/RedirectionScreen';
-import { lazyRoute, plainRoute, type Route, route, type ScreenOptions } from './route';
+import { lazyRoute, plainRoute, type Route, route, routeById, type ScreenOptions } from './route';
 import { BottomTabs } from './tabs';
 
 // Every route of the root stack takes a line: its name, its screen, and its options where they differ from the others'.
@@ -44,14 +44,23 @@ const signedIn: Route[] = [
   plainRoute('MembersList'),
   plainRoute('Message'),
   plainRoute('Notifications', NO_HEADER),
-  plainRoute('CatalogTraining'),
-  plainRoute('CatalogDescription'),
-  plainRoute('CatalogShareTrainingByEmail'),
-  plainRoute('CatalogShareTrainingOnCommunity'),
-  plainRoute('CatalogShareTrainingOnCommunitySelectBoard'),
+  routeById(
+    ({ trainingId }) => trainingId,
+    lazyRoute('CatalogTraining', () => import('@/screens/CatalogTraining/CatalogTrainingScreen')),
+  ),
+  lazyRoute('CatalogDescription', () => import('@/screens/CatalogTraining/CatalogDescriptionScreen')),
+  lazyRoute('CatalogShareTrainingByEmail', () => import('@/screens/ShareByEmail/CatalogShareTrainingByEmailScreen')),
+  lazyRoute(
+    'CatalogShareTrainingOnCommunity',
+    () => import('@/screens/ShareOnCommunity/CatalogShareTrainingOnCommunityScreen'),
+  ),
+  lazyRoute(
+    'CatalogShareTrainingOnCommunitySelectBoard',
+    () => import('@/screens/ShareOnCommunity/CatalogShareTrainingOnCommunitySelectBoardScreen'),
+  ),
   plainRoute('Objectives', NO_HEADER),
-  plainRoute('Reviews'),
-  plainRoute('AddReview'),
+  lazyRoute('Reviews', () => import('@/screens/Reviews/ReviewsScreen')),
+  lazyRoute('AddReview', () => import('@/screens/WriteReview/AddReviewScreen')),
   plainRoute('SignAttendanceSheet', NO_HEADER_NO_SWIPE),
   plainRoute('SignAttendanceSheetVerify', NO_HEADER_NO_SWIPE),
   plainRoute('LegalDocuments', NO_HEADER),

@@ -53,6 +53,7 @@ export const TRItemHeading3 = memo(function TRItemHeading3({
               height={IMAGE_SIZE}
               borderRadius={Spacing.BORDER_RADIUS}
               placeholderIconName={placeholderIconName || undefined}
+              shouldDisplayPlaceholderOnError
             />
           </TRTouchableOpacity>
         )}

@@ -3,6 +3,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
+import type { IconName } from '@/theme/icons/names';
 import { Metrics } from '@/theme/Metrics';
 import { clamp } from '@/utils/numbers';
 
@@ -13,6 +14,8 @@ interface TRStarRatingProps {
   rating?: number;
   color?: string;
   emptyColor?: string;
+  /** Where both colours are the same, the shape tells them apart. */
+  emptyIconName?: IconName;
   /** Hears how many stars were pressed. Without it the row only shows, and fills the last star in part. */
   onChange?: (rating: number) => void;
   testID?: string;
@@ -24,11 +27,12 @@ interface StarProps {
   share: number;
   color: string;
   emptyColor: string;
+  emptyIconName: IconName;
 }
 
-const Star = ({ size, share, color, emptyColor }: StarProps) => (
+const Star = ({ size, share, color, emptyColor, emptyIconName }: StarProps) => (
   <View>
-    <TRIcon name="fa-solid fa-star" size={size} color={emptyColor} />
+    <TRIcon name={emptyIconName} size={size} color={emptyColor} />
     <View style={[styles.filled, { width: share * size }]}>
       <TRIcon name="fa-solid fa-star" size={size} color={color} style={styles.whole} />
     </View>
@@ -45,12 +49,20 @@ export function TRStarRating({
   rating = 0,
   color = shades.blue.secondary900,
   emptyColor = grey.light,
+  emptyIconName = 'fa-solid fa-star',
   onChange,
   testID = 'star-rating',
 }: TRStarRatingProps) {
   const stars = Array.from({ length: maxStars }, (_, index) => index + 1);
   const draw = (star: number) => (
-    <Star key={star} size={starSize} share={clamp(rating - star + 1, 0, 1)} color={color} emptyColor={emptyColor} />
+    <Star
+      key={star}
+      size={starSize}
+      share={clamp(rating - star + 1, 0, 1)}
+      color={color}
+      emptyColor={emptyColor}
+      emptyIconName={emptyIconName}
+    />
   );
 
   if (!onChange) {

@@ -5,8 +5,8 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { clear, type SelectionRule } from '@/components/fields/selection/rules';
 import { raised, TRDropDownList } from '@/components/fields/TRDropDownList/TRDropDownList';
 import type { KeywordItem } from '@/components/fields/TRDropDownList/types';
+import { TRKeywordItem } from '@/components/fields/TRKeywordItem/TRKeywordItem';
 import { FilterTitle } from '@/components/filters/FilterTitle/FilterTitle';
-import { TRKeywordItem } from '@/components/filters/TRKeywordItem/TRKeywordItem';
 import { TRCollapsibleText } from '@/components/richText/TRCollapsibleText/TRCollapsibleText';
 import { useShortenedList } from '@/components/richText/TRCollapsibleText/useShortenedList';
 import { t } from '@/i18n/i18n';

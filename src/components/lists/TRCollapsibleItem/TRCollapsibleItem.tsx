@@ -15,6 +15,8 @@ export interface TRCollapsibleItemProps {
    * for screen readers.
    */
   toggleLabel?: string;
+  /** Beside that chevron, and pressed with it. */
+  toggleContent?: ReactNode;
   /** Drawn only while it is unfolded. */
   children?: ReactNode;
   /** Folds the content, at first and whenever it changes. In between the user decides. */
@@ -43,6 +45,7 @@ const logToggle = (isCollapsed: boolean) => console.log('[CollapsibleItem] onTog
 export const TRCollapsibleItem = memo(function TRCollapsibleItem({
   heading,
   toggleLabel,
+  toggleContent,
   children,
   collapsible = true,
   onToggle = logToggle,
@@ -101,7 +104,12 @@ export const TRCollapsibleItem = memo(function TRCollapsibleItem({
       ) : (
         <View style={[styles.row, titleContainerStyle]}>
           <View style={styles.heading}>{heading}</View>
-          {chevron && <TRTouchableOpacity {...control}>{chevron}</TRTouchableOpacity>}
+          {chevron && (
+            <TRTouchableOpacity {...control} style={styles.toggle}>
+              {toggleContent}
+              {chevron}
+            </TRTouchableOpacity>
+          )}
         </View>
       )}
       {!isCollapsed && children}
@@ -115,5 +123,6 @@ const styles = StyleSheet.create({
   collapsed: { marginBottom: Spacing.VERTICAL_PADDING / 1.5 },
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
   heading: { flex: 1 },
+  toggle: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
   chevron: { transform: [{ scaleX: isRTLMode() ? -1 : 1 }] },
 });

@@ -50,6 +50,8 @@ export function InnerList<Item>({
 
   // A horizontal list is as high as its items, but only as those that it draws once it has been laid out itself.
   const [isReady, setReady] = useState(!horizontal);
+  // The package looks for the rows in view when the list scrolls, but not when its header makes room for more of them.
+  const [headerSize, setHeaderSize] = useState(0);
   const orientation = useScreenOrientation();
   const lines = useMemo(() => toLines(data ?? [], numColumns, keyExtractor), [data, numColumns, keyExtractor]);
   useReadingOrder(list, lines);
@@ -116,11 +118,13 @@ export function InnerList<Item>({
       {...engine}
       ref={list}
       data={isReady ? lines : []}
+      dataVersion={headerSize}
       extraData={look}
       getFixedItemSize={getItemSize}
       horizontal={horizontal === true}
       itemsAreEqual={isSameLine}
       keyExtractor={keyOf}
+      onMetricsChange={(metrics) => setHeaderSize(metrics.headerSize)}
       ListEmptyComponent={isReady ? ListEmptyComponent : null}
       onViewableItemsChanged={reportView}
       renderItem={renderLine}

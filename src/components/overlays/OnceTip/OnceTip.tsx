@@ -5,7 +5,7 @@ import { Layer } from '@/components/overlays/Layers/Layer';
 import type { TooltipHandle } from '@/components/overlays/TourGuide/types';
 import { writeStepText } from '@/components/overlays/TRTooltip/stepText';
 import { TRTooltip } from '@/components/overlays/TRTooltip/TRTooltip';
-import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { changeTargetActionHistory, updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR } from '@/modules/actionHistory/constants';
 import { defaultColors } from '@/theme/colors';
 
@@ -25,6 +25,8 @@ export function OnceTip({ target, title, description }: OnceTipProps) {
 
   const confirm = () => {
     dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
+    // Without a network nobody counts it. Until the counters are loaded anew, the device remembers.
+    dispatch(changeTargetActionHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, true));
     setVisible(false);
   };
   return (

@@ -19,17 +19,20 @@ export interface TourGuideZoneProps extends ZoneLook {
   children?: ReactNode;
 }
 
-/** Asks frame by frame until the view has its place on the screen. */
+/** Asks frame by frame until the view has its place on the screen: what scrolls there has none before it rests. */
 function measureView(view: RefObject<View | null>, { borderRadius = 0 }: ZoneLook): TourStep['measure'] {
   return (onMeasured) => {
     let frame = 0;
     let isEnded = false;
+    let former = { x: Number.NaN, y: Number.NaN };
     const ask = () => {
       if (isEnded) return;
       if (!view.current) return askAgain();
       view.current.measureInWindow((x, y, width, height) => {
         if (isEnded) return;
-        if (![x, y, width, height].every(Number.isFinite)) return askAgain();
+        const isResting = x === former.x && y === former.y;
+        former = { x, y };
+        if (!isResting || ![width, height].every(Number.isFinite)) return askAgain();
         // A rounded hole is that much wider again.
         onMeasured({ x: x + borderRadius, y, width: width - 2 * borderRadius, height });
       });

@@ -40,7 +40,8 @@ export function CoursesPage({ external, onSearch }: CoursesPageProps) {
   const hasCourses = courses.length > 0;
   const box = useRef<View>(null);
   const list = useRef<ListHandle>(null);
-  const { findZone, onLastZone } = useCatalogTour(hasCourses && !isLoading, { box, list });
+  // Results stand without the lists that the tour tells of.
+  const { findZone, onLastZone } = useCatalogTour(hasCourses && !isLoading && !isSearch, { box, list });
 
   const hold: HoldCard = (id, isFavorite) => {
     const actions = getActions({ id, isFavorite });

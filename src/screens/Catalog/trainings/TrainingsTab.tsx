@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
@@ -25,8 +25,14 @@ function useFetch(fetchExternalContent: () => void): boolean {
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
   const isNeverFetched = useSelector(isNeverFetchedSelector);
+  const isStarted = useRef(false);
+  const start = useEffectEvent(() => {
+    // A screen that comes back into view starts again.
+    if (!isStarted.current) dispatch(fetchCatalog('trainings'));
+    isStarted.current = true;
+  });
   // Before anything is painted: else the empty catalogue would flash.
-  useLayoutEffect(() => void dispatch(fetchCatalog('trainings')), [dispatch]);
+  useLayoutEffect(() => start(), []);
   useNetworkReturn(() => {
     if (!isNeverFetched) return;
     fetchExternalContent();

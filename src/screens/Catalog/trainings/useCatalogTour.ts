@@ -17,6 +17,7 @@ import { trainingCatalogGenerator } from '@/modules/catalog/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
 import type { RootState } from '@/store/current';
 import { Spacing } from '@/theme/Spacing';
+import { doNothing } from '@/utils/doNothing';
 import { CATALOG_TOUR, getTourZone } from '../tour';
 import { usePageLayout } from './usePageLayout';
 
@@ -54,11 +55,11 @@ interface Page {
   list: RefObject<ListHandle | null>;
 }
 
-/** Lets the page follow the tour, and on until the step's zone is whole in view. */
-function scrollTo(step: TourStep, { box, list }: Page): void {
+/** Lets the page follow the tour, and on until the step's zone is whole in view. The result ends the search for it. */
+function scrollTo(step: TourStep, { box, list }: Page): () => void {
   const offset = list.current?.getState().scroll ?? 0;
   const usual = step.order > FIRST_ZONE ? STEP_LENGTH * (step.order - 1) : offset;
-  step.measure((zone) =>
+  return step.measure((zone) =>
     box.current?.measureInWindow((_x, top, _width, height) => {
       const start = zone.y - top + offset - Spacing.NORMAL_PADDING;
       const end = zone.y - top + offset + zone.height + Spacing.NORMAL_PADDING;
@@ -90,18 +91,24 @@ export function useCatalogTour(isLoaded: boolean, page: Page) {
   }, [isActive, isDrawn, canStart, start]);
 
   const follow = useEffectEvent((step?: TourStep | TourEnd) => {
-    if (step?.name === undefined) void page.list.current?.scrollToOffset({ offset: 0, animated: true });
-    else if (step.order >= FIRST_ZONE) scrollTo(step, page);
+    if (step?.name !== undefined) return step.order < FIRST_ZONE ? doNothing : scrollTo(step, page);
+    void page.list.current?.scrollToOffset({ offset: 0, animated: true });
+    return doNothing;
   });
   const finish = useEffectEvent(() => {
     dispatch(updateActionsHistory(CATALOG, ACTION_VIEWED, MODEL_PRODUCT_TOUR, CATALOG));
   });
   useEffect(() => {
-    const changed = (step?: TourStep | TourEnd) => follow(step);
+    let endSearch = doNothing;
+    const changed = (step?: TourStep | TourEnd) => {
+      endSearch();
+      endSearch = follow(step);
+    };
     const stopped = () => finish();
     eventEmitter?.on('stepChange', changed);
     eventEmitter?.on('stop', stopped);
     return () => {
+      endSearch();
       eventEmitter?.off('stepChange', changed);
       eventEmitter?.off('stop', stopped);
     };

@@ -1,0 +1,93 @@
+import { resetTo } from './courses.mjs';
+import { countDuring, open } from './drawings.mjs';
+import { STEP, scrollThrough } from './lists.mjs';
+import { fillForm } from './signIn.mjs';
+
+const CARD = '[data-testid=catalog_trainings_tab_training_card]';
+/** The lists above. Their cards have the same name. */
+const SHORT_LIST = '[data-testid^=component_catalog_training_list_horizontal]';
+const SECOND_PAGE = /catalog\/trainings\?page=2/;
+
+async function openCatalog(page, address) {
+  await resetTo(address, 'large');
+  await fillForm(page, address);
+  await page.getByTestId('login-page-classic-auth-validate-button').click();
+  const skipButton = page.getByTestId('tour-skip-button');
+  await skipButton.click();
+  await page.getByTestId('navbar_menu_item_CatalogStack').click();
+  await skipButton.click();
+  await skipButton.waitFor({ state: 'detached' });
+  return page.getByTestId('catalog_courses_list');
+}
+
+/** Runs in the page. The cards of the next page change as well, once they have their pictures. */
+const markFormerCards = (cards) => {
+  for (const card of cards) card.dataset.former = 'true';
+};
+
+/** How many cards are drawn again when the second page arrives, and while a word is typed. */
+async function countDrawnAgain(browser, address) {
+  const page = await open(browser, address);
+  const list = await openCatalog(page, address);
+  let answer = () => undefined;
+  await page.route(SECOND_PAGE, (route) => {
+    answer = () => route.continue();
+  });
+  const isAsked = page.waitForRequest(SECOND_PAGE);
+  await list.evaluate(scrollThrough, STEP);
+  await isAsked;
+  await page.locator(CARD).evaluateAll(markFormerCards);
+  const arrives = page.waitForResponse(SECOND_PAGE);
+  const forPage = await countDuring(page, '[data-former]', async () => {
+    await answer();
+    await arrives;
+  });
+
+  await list.evaluate((element) => element.scrollTo(0, 0));
+  await page.waitForTimeout(500);
+  const forWord = await countDuring(page, `${CARD}, ${SHORT_LIST} ${SHORT_LIST}`, () =>
+    page.getByTestId('catalog_trainings_search_input').pressSequentially('zz'),
+  );
+  await page.close();
+  return { forPage, forWord };
+}
+
+/** Runs in the page: the longest task after the press, until its outcome is saved. */
+const pressAndTime = (button) =>
+  new Promise((resolve) => {
+    const { port1, port2 } = new MessageChannel();
+    let last = performance.now();
+    const end = last + 3000;
+    let longest = 0;
+    port1.onmessage = () => {
+      const now = performance.now();
+      longest = Math.max(longest, now - last);
+      last = now;
+      if (now < end) port2.postMessage(null);
+      else resolve(longest);
+    };
+    port2.postMessage(null);
+    button.click();
+  });
+
+/** Scrolls through all courses, and marks the last one. */
+async function goThroughAll(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const list = await openCatalog(page, address);
+  const end = page.getByText('End of results');
+  let scrolling = 0;
+  while (!(await end.isVisible())) scrolling = Math.max(scrolling, await list.evaluate(scrollThrough, STEP));
+
+  await page.locator(CARD).last().click({ delay: 900 });
+  const marking = await page.getByTestId('sheet-action-0').evaluate(pressAndTime);
+  await page.close();
+  return { scrolling, marking };
+}
+
+/** While a learner goes through a catalogue of 2,000 courses. Times are those of the longest tasks. */
+export async function measureCatalog(browser, address) {
+  const drawnAgain = await countDrawnAgain(browser, address);
+  const longest = await goThroughAll(browser, address);
+  await resetTo(address, 'standard');
+  return { drawnAgain, longest };
+}

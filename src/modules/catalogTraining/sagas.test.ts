@@ -1,0 +1,223 @@
+import { storeTraining } from '@/modules/catalog/actions';
+import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeConnectionState } from '@/modules/connection/actions';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { storeProfile } from '@/modules/profile/actions';
+import { AnalyticsService } from '@/services/AnalyticsService';
+import { EventBus } from '@/services/EventBus';
+import { LinkingService } from '@/services/linking/LinkingService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import {
+  fetchTraining,
+  postTrainingReview,
+  refreshCatalogDetail,
+  registerToTraining,
+  registerToTrainingWithOptions,
+  showTrainingProgram,
+} from './actions';
+import { catalogTrainingSagas } from './sagas';
+import { registrationDataForDialogGenerator, registrationStatusSelector } from './selectors';
+import type { RegistrationChoice } from './types';
+
+const DETAIL = '/mw/trainings/Marlune/getMarluneTrainingDetails/';
+const SUBSCRIPTION = '/mw/trainings/Marlune/marluneSubscription/';
+const SETTINGS = { catalog: { proposesessions: true }, classroomsession: { usegroupedsession: true } };
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+/** What the learner was told and shown, in its order. */
+let seen: unknown[];
+
+const note =
+  (name: string) =>
+  (...args: unknown[]) =>
+    void seen.push([name, ...args]);
+
+/** By the ends of their addresses. */
+const asked = async () =>
+  (await platform.requests())
+    .filter(({ path }) => /Marlune\/|Session|addUser|documents|post_review/.test(path))
+    .map(({ path }) => path.replace(/^\/mw\/\w+\/(Marlune\/)?/, ''));
+
+const isRaised = (name: Parameters<typeof getTrainingFlagKey>[0], trainingId: number) =>
+  store.getState().flags[getTrainingFlagKey(name, trainingId)] === true;
+
+const isQuiet = () =>
+  until(() => !Object.entries(store.getState().flags).some(([name, value]) => value && /LOADING|REFRESH/.test(name)));
+
+const fail = (path: string, times = 1) => platform.addFault({ method: 'GET', path, status: 500, times });
+
+/** Until the request has arrived. */
+const hasAsked = (path: string) =>
+  until(async () => (await platform.requests()).some((request) => request.path.startsWith(path)));
+
+const register = async (trainingId: number) => {
+  store.dispatch(registerToTraining(trainingId, note('requirements'), note('dialog')));
+  await isQuiet();
+};
+
+const choose = async (trainingId: number, choice: RegistrationChoice) => {
+  store.dispatch(registerToTrainingWithOptions(trainingId, choice, note('dialog')));
+  await isQuiet();
+};
+
+const goTo = (name: string, trainingId: number, key = `${name}-${trainingId}`) =>
+  jest.spyOn(NavigationService.navigationRef, 'getCurrentRoute').mockReturnValue({ key, name, params: { trainingId } });
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  ({ store } = await startTestSession(catalogTrainingSagas));
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, SETTINGS, {}));
+  store.dispatch(storeProfile({ id: 7 }));
+  seen = [];
+  jest.spyOn(ToastsService, 'showSuccess').mockImplementation(note('success'));
+  jest.spyOn(ToastsService, 'showError').mockImplementation(note('error'));
+  jest.spyOn(EventBus, 'emit').mockImplementation(note('event'));
+  jest.spyOn(NavigationService, 'leaveRoute').mockImplementation(note('leave'));
+  jest.spyOn(NavigationService, 'replaceRoute').mockImplementation(note('replace'));
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => platform.close());
+
+const WENT_WRONG = ['error', 'Something went wrong, please try again later'];
+const REGISTERED = ['success', 'You have been registered'];
+const PENDING = ['success', 'Your registration is now awaiting approval by the administrator'];
+const FEEDBACK = ['event', 'show-feedback'];
+
+test.each([
+  ['registers at once', 2, [FEEDBACK, REGISTERED], 'validated'],
+  ['waits for approval', 11, [FEEDBACK, PENDING], 'pending'],
+  ['asks for other courses first', 12, [['requirements', true]], null],
+  ['offers a choice', 6, [['dialog', true]], null],
+  ['refuses', 24, [WENT_WRONG], null],
+])('a course that %s', async (_, trainingId, expected, status) => {
+  await register(trainingId);
+  expect(seen).toEqual(expected);
+  expect(registrationStatusSelector(store.getState(), trainingId)).toBe(status);
+});
+
+test('the periods and sessions on offer are those that can be chosen', async () => {
+  const logged = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
+  await register(6);
+  const offer = registrationDataForDialogGenerator()(store.getState(), { trainingId: 6 });
+  expect(offer).toMatchObject({
+    trainingSessions: [{ id: 601 }, { id: 602 }],
+    physicalSessions: [
+      { id: 62, sessions: [{ id: 621 }, { id: 622, hasAvailableSeats: false }] },
+      { id: 63, sessions: [{ id: 631 }] },
+    ],
+  });
+
+  await choose(6, { trainingSession: 602, physicalSessions: { 63: 631, 62: 621 } });
+  expect(await asked()).toContain('marluneSubscription/6?by=user&ts=602&modulesession-62=621&modulesession-63=631');
+  expect(seen.slice(1)).toEqual([['dialog', false], REGISTERED]);
+  expect(logged.mock.calls.map(([name]) => name)).toEqual(['SubscribeToTrainingSession', 'SubscribeToSessions']);
+});
+
+test('what is on offer stays open until the platform has accepted a choice', async () => {
+  await choose(5, { sessionGroupId: 502 });
+  expect(seen).toEqual([WENT_WRONG]);
+  await choose(5, { sessionGroupId: 501 });
+  expect(seen.slice(1)).toEqual([['dialog', false], REGISTERED]);
+  const [request] = (await platform.requests()).filter(({ path }) => path.includes('addUser')).slice(-1);
+  expect(request?.body).toEqual({ 'sessiongroup[]': '501', users: '7' });
+});
+
+test('who has chosen can still have to wait for approval', async () => {
+  await register(16);
+  await choose(16, { physicalSessions: {} });
+  expect(seen.slice(-1)).toEqual([PENDING]);
+});
+
+test('an accepted registration is a success, and only the detail behind it is asked for again', async () => {
+  await platform.addFault({ method: 'GET', path: `${SUBSCRIPTION}2`, delay: 100 });
+  const registered = register(2);
+  await hasAsked(`${SUBSCRIPTION}2`);
+  await fail(`${DETAIL}2`);
+  await registered;
+  expect(seen).toEqual([FEEDBACK, REGISTERED]);
+  const detail = 'getMarluneTrainingDetails/2';
+  expect(await asked()).toEqual([detail, 'marluneSubscription/2?by=user', detail, detail]);
+  expect(registrationStatusSelector(store.getState(), 2)).toBe('validated');
+});
+
+test('of each course the latest request counts, and no loader stays', async () => {
+  await platform.addFault({ method: 'GET', path: `${DETAIL}2`, delay: 60, times: 2 });
+  for (const id of [2, 2, 3]) store.dispatch(fetchTraining(id));
+  await until(() => !isRaised('TRAINING_LOADING', 3));
+  expect(isRaised('TRAINING_LOADING', 2)).toBe(true);
+  await isQuiet();
+  expect(store.getState().catalog.all.map(({ id }) => id)).toEqual([3, 2]);
+});
+
+test('without a network a held course will do', () => {
+  store.dispatch(storeConnectionState(false));
+  store.dispatch(storeTraining(2, {}));
+  for (const id of [2, 3]) store.dispatch(fetchTraining(id));
+  expect([isRaised('TRAINING_ERROR', 2), isRaised('TRAINING_ERROR', 3)]).toEqual([false, true]);
+  const { flags } = store.getState();
+  store.dispatch(refreshCatalogDetail(2));
+  store.dispatch(registerToTrainingWithOptions(2, {}, note('dialog')));
+  expect([store.getState().flags, seen]).toEqual([flags, []]);
+});
+
+test.each([
+  ['is still in front', 'CatalogTraining', 999, true],
+  ['has made way for another course', 'CatalogTraining', 2, false],
+  ['is covered by another page', 'Reviews', 999, false],
+])('a link to a course that is not there, whose page %s', async (_, name, trainingId, isReplaced) => {
+  goTo(name, trainingId);
+  store.dispatch(fetchTraining(999, 'deepLink'));
+  await isQuiet();
+  const error = { title: 'error_page.no_catalog_training.title' };
+  expect(seen).toMatchObject(isReplaced ? [['replace', 'CatalogTraining-999', 'Error', error]] : []);
+});
+
+test('the programme opens in the tab of the press', async () => {
+  const opened = jest.spyOn(LinkingService, 'openUrlLater').mockResolvedValue();
+  const address = () => opened.mock.lastCall?.[0];
+  const body = JSON.stringify({ token: 'a&b', iddocument: '4 2' });
+  await platform.addFault({ method: 'GET', path: '/mw/documents/getTrainingProgram/18', status: 200, body });
+  store.dispatch(showTrainingProgram(18));
+  expect(opened).toHaveBeenCalledTimes(1);
+  expect(await address()).toBeUndefined();
+  await isQuiet();
+  expect(await asked()).toContain('downloadDocument/4%202?token=***');
+  expect(seen).toEqual([WENT_WRONG]);
+
+  store.dispatch(showTrainingProgram(18));
+  expect(await address()).toMatch(/^http/);
+});
+
+const REVIEW = { title: ' Soap ', content: 'Clean.', rating: 0, share: true };
+
+test('an accepted review closes its own form, also when the detail behind it fails', async () => {
+  goTo('AddReview', 107);
+  await fail(`${DETAIL}107`);
+  store.dispatch(postTrainingReview(107, REVIEW));
+  await isQuiet();
+  expect(seen).toEqual([
+    ['leave', 'AddReview-107'],
+    ['success', 'Your review has been sent'],
+  ]);
+  expect(store.getState().catalog.all).toMatchObject([{ id: 107, userReview: { title: ' Soap ', value: 0 } }]);
+});
+
+test('a form that was left, or refused, closes nothing', async () => {
+  goTo('AddReview', 2);
+  store.dispatch(postTrainingReview(2, REVIEW));
+  await isQuiet();
+  expect(seen).toEqual([WENT_WRONG]);
+
+  goTo('AddReview', 107);
+  store.dispatch(postTrainingReview(107, REVIEW));
+  goTo('AddReview', 107, 'another form');
+  await isQuiet();
+  expect(seen.slice(1)).toEqual([['success', 'Your review has been sent']]);
+});

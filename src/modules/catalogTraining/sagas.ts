@@ -1,0 +1,249 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { storeTraining } from '@/modules/catalog/actions';
+import type { CatalogSessionAnswer, CatalogTrainingAnswer, TrainingSessionAnswer } from '@/modules/catalog/answers';
+import { REGISTRATION_STATUS } from '@/modules/catalog/constants';
+import { whileLoading } from '@/modules/catalog/loading';
+import { attempt } from '@/modules/catalog/sharedSagas';
+import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
+import { formatTraining, formatTrainingSessions, formatUpcomingSessions } from '@/modules/catalog/trainingFormatters';
+import type { RegistrationOptions } from '@/modules/catalog/types';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeFlag } from '@/modules/flags/actions';
+import { userIdSelector } from '@/modules/profile/selectors';
+import { fetchTabReviews, refreshReviews } from '@/modules/reviews/actions';
+import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
+import { AnalyticsService } from '@/services/AnalyticsService';
+import { EventBus } from '@/services/EventBus';
+import { LinkingService } from '@/services/linking/LinkingService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { doNothing } from '@/utils/doNothing';
+import { toFormData } from '@/utils/formData';
+import { Helpers } from '@/utils/Helpers';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import {
+  fetchTraining,
+  postTrainingReview,
+  refreshCatalogDetail,
+  registerToTraining,
+  registerToTrainingWithOptions,
+  showTrainingProgram,
+} from './actions';
+import {
+  isSessionRegistrationTypeSelector,
+  isTrainingPrerequisitesDoneGenerator,
+  proposeSessionsSelector,
+  registrationStatusSelector,
+  trainingLastFetchDateSelector,
+} from './selectors';
+import type { RegistrationChoice } from './types';
+
+const showFailure = () => call(ToastsService.showError, t('something_went_wrong'));
+
+const getPageInFront = () => NavigationService.navigationRef.getCurrentRoute();
+
+// The course itself.
+
+function* fetchDetail(trainingId: number): SagaGenerator<void> {
+  const path = `/trainings/Marlune/getMarluneTrainingDetails/${trainingId}`;
+  yield* put(storeTraining(trainingId, formatTraining(yield* getFromMiddleware<CatalogTrainingAnswer>(path))));
+}
+
+/** Tells whether the detail is there. */
+function* updateDetail(trainingId: number): SagaGenerator<boolean> {
+  return Boolean(yield* attempt(fetchDetail(trainingId)));
+}
+
+/** Whoever has gone elsewhere meanwhile stays there, also when that is another course. */
+function replaceFailedPage(trainingId: number): void {
+  const page = getPageInFront();
+  const params: { trainingId?: unknown } = page?.params ?? {};
+  if (page?.name !== 'CatalogTraining' || params.trainingId !== trainingId) return;
+  NavigationService.replaceRoute(page.key, 'Error', {
+    title: 'error_page.no_catalog_training.title',
+    subtitle: 'error_page.no_catalog_training.description',
+  });
+}
+
+function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<typeof fetchTraining>) {
+  yield* whileLoading(getTrainingFlagKey('TRAINING_LOADING', trainingId), function* load() {
+    const isFetched = (yield* select(isConnectedSelector)) && (yield* updateDetail(trainingId));
+    const isHeld = (yield* select(trainingLastFetchDateSelector, trainingId)) !== null;
+    yield* put(storeFlag(getTrainingFlagKey('TRAINING_ERROR', trainingId), !isHeld));
+    if (!isFetched && origin === 'deepLink') yield* call(replaceFailedPage, trainingId);
+  });
+}
+
+function* refreshCatalogDetailSaga({ payload: { trainingId } }: ReturnType<typeof refreshCatalogDetail>) {
+  if (!(yield* select(isConnectedSelector))) return;
+  yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_REFRESH', trainingId), function* refresh() {
+    if (yield* updateDetail(trainingId)) yield* put(refreshReviews(trainingId));
+    else yield* showFailure();
+  });
+}
+
+// The registration.
+
+/** Nothing when the learner has no choice. */
+function* fetchOptions(trainingId: number) {
+  const options: Partial<RegistrationOptions> = {};
+  if (yield* select(isSessionRegistrationTypeSelector, trainingId)) {
+    const path = `/trainingsessions/getTrainingSessions/${trainingId}`;
+    options.trainingSessions = formatTrainingSessions(yield* getFromMiddleware<TrainingSessionAnswer[] | null>(path));
+  }
+  if (yield* select(proposeSessionsSelector, { trainingId })) {
+    const path = `/sessions/TrainingBoard/getAllSessionFromTraining/${trainingId}`;
+    const answer = yield* getFromMiddleware<{ upComingSession?: CatalogSessionAnswer[] } | null>(path);
+    options.upComingSessions = formatUpcomingSessions(answer?.upComingSession);
+  }
+  return Object.keys(options).length > 0 ? options : undefined;
+}
+
+const subscribe = (trainingId: number, options = {}) => {
+  const query = Helpers.objectToQueryString({ by: 'user', ...options });
+  return getFromMiddleware(`/trainings/Marlune/marluneSubscription/${trainingId}?${query}`);
+};
+
+/**
+ * What the platform has accepted is a success, whatever becomes of the detail behind it: otherwise the learner would
+ * register again.
+ */
+function* confirmRegistration(trainingId: number, celebrate = doNothing) {
+  const isKnown = yield* updateDetail(trainingId);
+  const isPending = isKnown && (yield* select(registrationStatusSelector, trainingId)) === REGISTRATION_STATUS.PENDING;
+  yield* call(celebrate);
+  yield* call(ToastsService.showSuccess, t(isPending ? 'user_pending_approval' : 'user_registered'));
+  if (!isKnown) yield* updateDetail(trainingId);
+}
+
+const arePrerequisitesDoneSelector = isTrainingPrerequisitesDoneGenerator();
+
+/** Tells whether the learner is registered. If not, a dialog goes on. */
+function* tryToRegister({ payload }: ReturnType<typeof registerToTraining>): SagaGenerator<boolean> {
+  const { trainingId, setShowPrerequisitesDialog, setShowRegistrationDialog } = payload;
+  // What is held may be of yesterday.
+  yield* fetchDetail(trainingId);
+  if (!(yield* select(arePrerequisitesDoneSelector, trainingId))) {
+    yield* call(setShowPrerequisitesDialog, true);
+    return false;
+  }
+  const options = yield* fetchOptions(trainingId);
+  if (options) {
+    yield* put(storeTraining(trainingId, options));
+    yield* call(setShowRegistrationDialog, true);
+    return false;
+  }
+  yield* subscribe(trainingId);
+  return true;
+}
+
+const askForFeedback = () => EventBus.emit(EventBus.EVENTS.SHOW_FEEDBACK);
+
+function* registerToTrainingSaga(action: ReturnType<typeof registerToTraining>) {
+  const { trainingId } = action.payload;
+  yield* whileLoading(getTrainingFlagKey('REGISTER_LOADING', trainingId), function* register() {
+    const outcome = yield* attempt(tryToRegister(action));
+    if (!outcome) yield* showFailure();
+    else if (outcome.answer) yield* confirmRegistration(trainingId, askForFeedback);
+  });
+}
+
+const logChoice = (name: string) => call(AnalyticsService.logEvent, name, { origin: 'Catalog' });
+
+function* registerToGroup(trainingId: number, sessionGroupId: number) {
+  const form = toFormData({ 'sessiongroup[]': sessionGroupId, users: yield* select(userIdSelector) });
+  yield* sendToMiddleware('POST', `/users/addUserToTraining/${trainingId}`, form);
+  yield* logChoice('SubscribeToSessionGroup');
+}
+
+function* registerToSessions(trainingId: number, { trainingSession, physicalSessions }: RegistrationChoice) {
+  if (trainingSession) yield* logChoice('SubscribeToTrainingSession');
+  if (physicalSessions) yield* logChoice('SubscribeToSessions');
+  const sessions = Object.entries(physicalSessions ?? {}).map(([module, session]) => [
+    `modulesession-${module}`,
+    session,
+  ]);
+  yield* subscribe(trainingId, { ts: trainingSession, ...Object.fromEntries(sessions) });
+}
+
+function* registerToTrainingWithOptionsSaga({ payload }: ReturnType<typeof registerToTrainingWithOptions>) {
+  const { trainingId, sessionGroupId, setShowRegistrationDialog } = payload;
+  if (!(yield* select(isConnectedSelector))) return;
+
+  yield* whileLoading(getTrainingFlagKey('REGISTER_WITH_OPTIONS_LOADING', trainingId), function* register() {
+    const request = sessionGroupId
+      ? registerToGroup(trainingId, sessionGroupId)
+      : registerToSessions(trainingId, payload);
+    if (!(yield* attempt(request))) {
+      yield* showFailure();
+      return;
+    }
+    yield* call(setShowRegistrationDialog, false);
+    yield* confirmRegistration(trainingId);
+  });
+}
+
+// What else the page offers.
+
+function* fetchProgramAddress(trainingId: number) {
+  const path = `/documents/getTrainingProgram/${trainingId}?type=trainingProgram`;
+  const program = yield* getFromMiddleware<{ token?: string; iddocument?: number | string } | null>(path);
+  if (!program?.token || !program.iddocument) throw new Error('The course has no programme');
+  const [id, token] = [program.iddocument, program.token].map(encodeURIComponent);
+  const file = yield* getFromMiddleware<{ url?: string } | null>(`/documents/downloadDocument/${id}?token=${token}`);
+  return file?.url;
+}
+
+function* showTrainingProgramSaga({ payload: { trainingId } }: ReturnType<typeof showTrainingProgram>) {
+  let open = (_address?: string) => {};
+  const address = new Promise<string | undefined>((resolve) => {
+    open = resolve;
+  });
+  // First of all: a browser lets no page open a tab once the press is over.
+  void LinkingService.openUrlLater(address);
+  try {
+    yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_PROGRAM_LOADING', trainingId), function* load() {
+      const outcome = yield* attempt(fetchProgramAddress(trainingId));
+      if (outcome) open(outcome.answer);
+      else yield* showFailure();
+    });
+  } finally {
+    // Without an address the tab closes again.
+    open();
+  }
+}
+
+function* postTrainingReviewSaga({ payload }: ReturnType<typeof postTrainingReview>) {
+  const { trainingId, title, content, rating, share } = payload;
+  const form = getPageInFront()?.key;
+  const review = toFormData({
+    'review-title': title,
+    'review-content': content,
+    'review-value': rating,
+    'review-share': share,
+  });
+  yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_POST_REVIEW_LOADING', trainingId), function* post() {
+    const path = `/reviews/Marlune/post_review/${trainingId}`;
+    if (!(yield* attempt(sendToMiddleware('POST', path, review)))) {
+      yield* showFailure();
+      return;
+    }
+    const isKnown = yield* updateDetail(trainingId);
+    yield* put(fetchTabReviews(trainingId));
+    if (form && getPageInFront()?.key === form) yield* call(NavigationService.leaveRoute, form);
+    yield* call(ToastsService.showSuccess, t('review_sent'));
+    if (!isKnown) yield* updateDetail(trainingId);
+  });
+}
+
+const trainingOf = ({ payload }: { payload: { trainingId: number } }): number => payload.trainingId;
+
+export const catalogTrainingSagas = [
+  watchLatestOfEach(fetchTraining, trainingOf, fetchTrainingSaga),
+  watchLatestOfEach(refreshCatalogDetail, trainingOf, refreshCatalogDetailSaga),
+  watchLatestOfEach(registerToTraining, trainingOf, registerToTrainingSaga),
+  watchLatestOfEach(registerToTrainingWithOptions, trainingOf, registerToTrainingWithOptionsSaga),
+  watchLatestOfEach(showTrainingProgram, trainingOf, showTrainingProgramSaga),
+  watchLatestOfEach(postTrainingReview, trainingOf, postTrainingReviewSaga),
+];

@@ -1,0 +1,3 @@
+/** Where a session takes place. Nothing when nobody has said. */
+export const formatEventLocation = (location?: string | null, room?: string | null): string | undefined =>
+  [location, room].filter(Boolean).join(' - ') || undefined;

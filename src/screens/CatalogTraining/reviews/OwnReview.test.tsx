@@ -1,0 +1,43 @@
+/** @jest-environment jsdom */
+import { storeTraining } from '@/modules/catalog/actions';
+import type { CatalogTrainingRecord } from '@/modules/catalog/types';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { renderInApp } from '@/store/renderInApp';
+import { startStore } from '@/store/testStore';
+import { loadOutlines } from '@/theme/icons/names';
+import { OwnReview } from './OwnReview';
+
+beforeAll(loadOutlines);
+
+const ID = 107;
+const FINISHED = { canWriteReview: true, prerequisites: { areDone: true, details: [] } };
+const userReview = {
+  userFirstName: 'Lea',
+  userLastName: 'Moreau',
+  userDisplayName: 'Lea Moreau',
+  userImgUrl: '',
+  title: 'Soap',
+  content: '<b>Clean</b>',
+  date: '2026-03-02 09:00:00',
+  value: 3,
+  isShared: false,
+};
+
+test.each<[string, Partial<CatalogTrainingRecord>, boolean, RegExp]>([
+  ['a course that is finished', FINISHED, true, /^Review this courseWrite a review$/],
+  ['one that is not', { ...FINISHED, canWriteReview: false }, true, /^Review this courseYou must complete the course/],
+  [
+    'one that has others before it',
+    { ...FINISHED, prerequisites: { areDone: false, details: [] } },
+    true,
+    /^Review this courseYou must complete the course/,
+  ],
+  ['a company without ratings', FINISHED, false, /^$/],
+  ['an own review there', { userReview }, false, /^My review.*Lea Moreau.*Soap<b>Clean<\/b>$/],
+])('what the learner finds with %s', async (_name, fields, hasRatings, text) => {
+  const { store } = await startStore([]);
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { norating: !hasRatings } }, {}));
+  store.dispatch(storeTraining(ID, fields));
+  const { container } = await renderInApp(<OwnReview trainingId={ID} />, store);
+  expect(container.textContent).toMatch(text);
+});

@@ -1,0 +1,195 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TRFormInput } from '@/components/fields/TRFormInput/TRFormInput';
+import { TRFormInputWithAutoComplete } from '@/components/fields/TRFormInputWithAutoComplete/TRFormInputWithAutoComplete';
+import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextarea';
+import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { t } from '@/i18n/i18n';
+import { toCapitals } from '@/i18n/letterCase';
+import { fetchUsersAvailableToShareTraining, shareTrainingByEmail } from '@/modules/catalog/actions';
+import type { RecipientAnswer } from '@/modules/catalog/answers';
+import { catalogTrainingHeadingSelector } from '@/modules/catalog/selectors';
+import type { CatalogTrainingRecord } from '@/modules/catalog/types';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { useCurrentUser } from '@/modules/profile/selectors';
+import { SharedCourse } from '@/screens/ShareOnCommunity/SharedCourse';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import type { RootState } from '@/store/current';
+import { defaultColors } from '@/theme/colors';
+import { DeviceInsets } from '@/theme/DeviceInsets';
+import { Metrics } from '@/theme/Metrics';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
+import { findRecipients, getDefaultMessage, getDefaultSubject } from './mail';
+
+interface ScreenProps {
+  route: { key: string; params: RouteParams['CatalogShareTrainingByEmail'] };
+}
+
+/** Those whom the learner can write to. */
+function useRecipients() {
+  const dispatch = useDispatch();
+  const [answer, setAnswer] = useState<{ hasFailed: boolean; users: RecipientAnswer[] }>();
+  const fetch = useEffectEvent(() =>
+    dispatch(fetchUsersAvailableToShareTraining((isSuccess, users) => setAnswer({ hasFailed: !isSuccess, users }))),
+  );
+  const isMissing = !answer;
+  useEffect(() => {
+    if (isMissing) fetch();
+  }, [isMissing]);
+  return { ...answer, retry: () => setAnswer(undefined) };
+}
+
+/** Sends a mail, and closes its page when that has been accepted. */
+function useSending(page: string) {
+  const dispatch = useDispatch();
+  const [state, setState] = useState<'open' | 'sending' | 'sent'>('open');
+  const isInFront = useIsFocused();
+  useEffect(() => {
+    if (state === 'sent' && isInFront) NavigationService.leaveRoute(page);
+  }, [state, isInFront, page]);
+
+  const send = (mail: Omit<Parameters<typeof shareTrainingByEmail>[0], 'callback'>) => {
+    setState('sending');
+    const callback = (isSuccess: boolean) => {
+      setState(isSuccess ? 'sent' : 'open');
+      if (!isSuccess) ToastsService.showError(t('something_went_wrong'));
+    };
+    dispatch(shareTrainingByEmail({ ...mail, callback }));
+  };
+  return { isSending: state !== 'open', send };
+}
+
+const getLabel = ({ label }: RecipientAnswer) => label;
+const getValue = ({ value }: RecipientAnswer) => value;
+
+interface FormProps {
+  page: string;
+  course: CatalogTrainingRecord;
+  users: RecipientAnswer[];
+  subject: string;
+  content: string;
+}
+
+function MailForm({ page, course, users, ...texts }: FormProps) {
+  const [recipients, setRecipients] = useState<RecipientAnswer[]>([]);
+  const [subject, setSubject] = useState(texts.subject);
+  const [content, setContent] = useState(texts.content);
+  const { isSending, send } = useSending(page);
+  const isConnected = useIsConnected();
+
+  return (
+    <>
+      <TRKeyboardAvoidingScrollView
+        scrollViewProps={{ keyboardShouldPersistTaps: 'never', testID: `${TEST_ID}_scroll_view` }}
+        style={styles.content}
+      >
+        <SharedCourse course={course} />
+        <TRFormInputWithAutoComplete
+          label={t('recipients')}
+          placeholder={t('search')}
+          tags={recipients}
+          onChangeTags={setRecipients}
+          filterSuggestions={(text) => findRecipients(users, text, recipients)}
+          labelExtractor={getLabel}
+          keyExtractor={getValue}
+          testID={`${TEST_ID}_input_recipients`}
+        />
+        <View>
+          <TRFormInput
+            label={t('subject')}
+            value={subject}
+            onChangeText={setSubject}
+            testID={`${TEST_ID}_input_subject`}
+          />
+        </View>
+        <View>
+          <TRFormTextarea
+            label={`${t('message')} (${t('optional')})`}
+            placeholder={t('type_something')}
+            value={content}
+            onChangeText={setContent}
+            style={styles.message}
+            testID={`${TEST_ID}_input_message`}
+          />
+        </View>
+      </TRKeyboardAvoidingScrollView>
+      <View style={[styles.bar, isConnected && styles.aboveEdge]}>
+        <TRTouchableOpacity
+          aria-label={t('cancel')}
+          onPress={NavigationService.goBack}
+          role="button"
+          testID={`${TEST_ID}_button_cancel`}
+        >
+          <TRStyledText type="bold" color={defaultColors.grey.medium} useDefaultLineHeight>
+            {toCapitals(t('cancel'))}
+          </TRStyledText>
+        </TRTouchableOpacity>
+        <TRButton
+          text={`${t('send')} (${recipients.length})`}
+          onPress={() => send({ recipients: recipients.map(getValue), subject, content, trainingId: course.id })}
+          disabled={recipients.length === 0 || !isConnected}
+          isLoading={isSending}
+          testID={`${TEST_ID}_button_send`}
+        />
+      </View>
+    </>
+  );
+}
+
+/** The learner tells colleagues about a course. */
+export function CatalogShareTrainingByEmailScreen({ route: { key, params } }: ScreenProps) {
+  const course = useSelector((state: RootState) => catalogTrainingHeadingSelector(state, params.trainingId));
+  const { displayName = '' } = useCurrentUser();
+  const { users, hasFailed, retry } = useRecipients();
+
+  if (!users) return <TRLoader />;
+  if (hasFailed) {
+    return (
+      <TREmptyContentWithButton
+        iconName="fa-solid fa-messages"
+        text={t('something_went_wrong')}
+        buttonText={t('retry')}
+        onPress={retry}
+      />
+    );
+  }
+  return (
+    <View style={styles.page} testID={`${TEST_ID}_container`}>
+      {course && (
+        <MailForm
+          page={key}
+          course={course}
+          users={users}
+          subject={getDefaultSubject(displayName)}
+          content={getDefaultMessage(displayName, course.title)}
+        />
+      )}
+    </View>
+  );
+}
+
+const TEST_ID = 'catalog_share_training_by_email';
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: defaultColors.foundations.white },
+  content: { gap: Metrics.GRIDx5, padding: Metrics.PAGE_PADDING },
+  message: { height: 1.1 * Metrics.TEXT_AREA_HEIGHT },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: Metrics.PAGE_PADDING,
+    paddingVertical: Metrics.GRIDx2,
+    borderTopWidth: 1,
+    borderColor: defaultColors.foundations.outlineCards,
+  },
+  aboveEdge: { marginBottom: DeviceInsets.getBottomSpace() },
+});

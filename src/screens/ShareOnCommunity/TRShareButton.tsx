@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
+import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { t } from '@/i18n/i18n';
+import { toCapitals } from '@/i18n/letterCase';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { useCustomizationColors } from '@/modules/customization/selectors';
+import { Metrics } from '@/theme/Metrics';
+
+interface TRShareButtonProps {
+  hasShare: boolean;
+  isSharing: boolean;
+  /** The share can still be taken back. */
+  isPending: boolean;
+  onShare: () => void;
+  onCancel: () => void;
+}
+
+export function TRShareButton({ hasShare, isSharing, isPending, onShare, onCancel }: TRShareButtonProps) {
+  const isConnected = useIsConnected();
+  const { primary } = useCustomizationColors();
+
+  if (hasShare) {
+    return (
+      <View style={styles.shared}>
+        <TRStyledText type="bold" color="primary" aria-label={t('shared')} useDefaultLineHeight>
+          {toCapitals(t('shared'))}
+        </TRStyledText>
+        <TRIcon name="fa-solid fa-check" size={16} color={primary} />
+      </View>
+    );
+  }
+  // One button in all states: whoever has pressed it by keyboard can take that back at once.
+  const isIdle = !isSharing && !isPending;
+  return (
+    <TRButton
+      type={isIdle ? 'full' : 'wire'}
+      text={t(isPending ? 'cancel' : 'share')}
+      onPress={isPending ? onCancel : onShare}
+      disabled={isIdle && !isConnected}
+      isLoading={isSharing}
+      iconPosition="right"
+    >
+      {isPending && !isSharing && <TRActivityIndicator />}
+    </TRButton>
+  );
+}
+
+const styles = StyleSheet.create({ shared: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 } });
