@@ -33,7 +33,8 @@ test('what is chosen counts once it is applied, and until it is reset', async ({
   await expect(page.getByRole('button', { name: 'See all 12 groups' })).toBeVisible();
   await section(page, 'categories').getByRole('button', { name: 'Health' }).click();
   await accidents.click();
-  await apply(page);
+  // Whoever presses twice does not reach the tab that lies beneath.
+  await page.getByRole('button', { name: 'Apply' }).dblclick();
   await expect(page.getByText('3 results')).toBeVisible();
   expect(await readLastList(platform)).toMatch(
     /\?page=1&sort=creationDate&order=desc&catalogTrainingCategories\[category\]=1&catalogTrainingCategories\[subCategory\]=12&limit=15$/,

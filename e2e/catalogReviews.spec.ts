@@ -97,18 +97,21 @@ test('whoever registers is asked once how easy the course was to find, and answe
   await expect(sheet.getByRole('button', { name: 'Submit' })).toBeDisabled();
   await sheet.getByRole('radio', { name: 'Easy', exact: true }).click();
 
-  await sheet.getByRole('button', { name: 'Close' }).click();
   const question = page.getByRole('dialog', { name: 'Are you leaving?' });
+  await page.keyboard.press('Escape');
+  await expect(question).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(question).toBeHidden();
+  await sheet.getByRole('button', { name: 'Close' }).click();
   await question.getByRole('button', { name: 'Submit', exact: true }).click();
   await expect(page.getByText('Thank you for sharing your feedback!')).toBeVisible();
-  await page.getByTestId('feedback-end').click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   const findAnswers = async () =>
     (await platform.reports()).events.filter(({ name }) => name === 'FeedbackQuestionsCatalog');
   const properties = { how_easy_was_to_find_course: 'easy', what_could_improve: '' };
   await expect.poll(findAnswers).toEqual([{ service: 'product', name: 'FeedbackQuestionsCatalog', properties }]);
 
+  // Leaves the thanks without closing them.
   await openCourse(page, 20);
   await press(page, 'Register');
   await expect(page.getByText('You have been registered')).toBeVisible();

@@ -40,7 +40,10 @@ test('a course is shared in the community, unless the learner takes that back or
   await expect(button('News')).toHaveText('SHARE');
   await button('News').click();
   // The share does not go with its row.
+  const targets = '/api-mobile/community/boards-for-training-share/1';
+  await platform.addFault({ method: 'GET', path: targets, status: 500 });
   await search.fill('dina');
+  await page.getByRole('button', { name: 'Retry' }).click();
   await expect(rows).toHaveText([/^Dina Petrov/, /^Dina Petrov/]);
   await page.getByTestId(/input_search_clear_text$/).click();
   await expect(rows.first()).toHaveText(/^NewsBoardSHARED/);
@@ -53,10 +56,10 @@ test('a course is shared in the community, unless the learner takes that back or
     await page.mouse.wheel(0, 3000);
     await expect(page.getByText('End of results')).toBeInViewport({ timeout: 500 });
   }).toPass();
-  const targets = '/api-mobile/community/boards-for-training-share/1';
   expect((await getLog(targets)).map(({ path }) => path.slice(targets.length))).toEqual([
     '',
     '',
+    '?search=dina',
     '?search=dina',
     '',
     '?page=2',

@@ -140,9 +140,10 @@ test('a search takes the place of the short lists until its field is empty', asy
 test('whoever holds a course can mark it, and sees when that has failed', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openCatalogAndSkipTour(page);
-  const hold = async (title: string) => {
+  const hold = async (title: string, withKeys = false) => {
     await card(page, title).scrollIntoViewIfNeeded();
-    await card(page, title).click({ delay: 900 });
+    if (withKeys) await card(page, title).getByRole('button', { name: title }).press('Shift+F10');
+    else await card(page, title).click({ delay: 900 });
     await expect(page.getByTestId(/^sheet-action-\d$/)).toHaveText([
       'Add to favourites',
       'Share by email',
@@ -159,9 +160,12 @@ test('whoever holds a course can mark it, and sees when that has failed', async 
       .getByTestId(/-title$/)
       .first(),
   ).toHaveText('Welcome to Acme');
+  // The second press does not open the course.
+  await heart('Welcome to Acme').dblclick();
+  await expect(heart('Welcome to Acme')).toBeHidden();
 
   await platform.addFault({ method: 'POST', path: '/api-mobile/catalog/add-favorite-training/2', status: 500 });
-  await hold('Fire safety at work');
+  await hold('Fire safety at work', true);
   await page.getByTestId('sheet-action-0').click();
   await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
   await expect(heart('Fire safety at work')).toBeHidden();
@@ -176,6 +180,29 @@ test('a catalogue that could not be loaded can be asked for again', async ({ pag
   await page.getByRole('button', { name: 'Retry' }).click();
   await skipTour(page);
   await expect(card(page, 'Welcome to Acme')).toBeAttached();
+
+  await platform.addFault({ method: 'GET', path: COURSES, status: 500 });
+  await page.goto('/catalog/all?search=safety');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(page.getByText('The results of your search for "safety"')).toBeVisible();
+});
+
+test('a device that is turned keeps what was typed, and the courses in view', async ({ page }) => {
+  const turned = { width: PHONE.height, height: PHONE.width };
+  await signInAndSkipTours(page);
+  await openCatalogAndSkipTour(page);
+  await page.getByPlaceholder('Search').fill('welding');
+  await page.setViewportSize(turned);
+  await expect(page.getByPlaceholder('Search')).toHaveValue('welding');
+  await expect(page.getByText('The results of your search for "welding"')).toBeVisible();
+
+  await page.getByPlaceholder('Search').fill(' ');
+  await expect(page.getByRole('heading', { name: 'NEW COURSES' })).toBeVisible();
+  await page.setViewportSize(PHONE);
+  await scrollToEnd(page);
+  await expect(card(page, 'Learning to learn')).toBeInViewport();
+  await page.setViewportSize(turned);
+  await expect(card(page, 'Learning to learn')).toBeInViewport();
 });
 
 test('the company decides what the catalogue has', async ({ page, platform }) => {
@@ -221,6 +248,14 @@ test('without a network the learner sees what they saw before, or waits for the 
   await context.setOffline(false);
   await expect(page.getByTestId('catalog_screen_filter_button')).toBeVisible();
   expect(await countRequests()).toBe(count);
+
+  await context.setOffline(true);
+  await expect(page.getByTestId('catalog_screen_filter_button')).toBeHidden();
+  await page.getByPlaceholder('Search').fill('safety');
+  // Until the search would have begun.
+  await page.waitForTimeout(1000);
+  await context.setOffline(false);
+  await expect(page.getByText('The results of your search for "safety"')).toBeVisible();
 });
 
 /** How many cards stand beside the first one. */

@@ -86,6 +86,29 @@ test('only a training that is known becomes a favourite, once', () => {
   expect(fewer.all.map(({ favorite }) => favorite)).toEqual([true, false]);
 });
 
+test('what the list of favourites has is one, whatever was known of it, and their number follows', () => {
+  const favorites = () =>
+    trainingCatalogGenerator('myFavorites')(store.getState()).map(({ id, isFavorite }) => [id, isFavorite]);
+  const count = () => nbResultsGenerator('myFavorites')(store.getState());
+  const listed = formatTrainingsPage({ data: [{ id: 2 }], page: 1, nbPages: 2, nbResults: 16 });
+  store.dispatch(pageOf(1, 1, 2));
+  store.dispatch(storeCatalogTrainingsMigratedVersion(listed, 'myFavorites'));
+  expect(favorites()).toEqual([[2, true]]);
+  expect(cards().map(({ isFavorite }) => isFavorite)).toEqual([false, true]);
+
+  for (const [id, act, number] of [
+    [1, 'favorite', 17],
+    [1, 'favorite', 17],
+    [2, 'favorite', 17],
+    [2, 'unfavorite', 16],
+    [2, 'unfavorite', 16],
+  ] as const) {
+    store.dispatch(changeFavoriteTrainingState(id, act));
+    expect([id, act, count()]).toEqual([id, act, number]);
+  }
+  expect(favorites()).toEqual([[1, true]]);
+});
+
 test('a list tells of a held training only what is missing', () => {
   const data = [{ id: 7, title: 'B', image: 'x' }];
   const { all } = [

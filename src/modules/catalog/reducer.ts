@@ -76,14 +76,19 @@ export const catalogReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(changeFavoriteTrainingState, (state, { payload: { trainingId, act } }) => {
       const training = findTraining(state, trainingId);
       const lists = [state.myFavorites, state.sections.myFavorites];
+      const isFavorite = act === 'favorite';
       const isListed = state.myFavorites.data.includes(trainingId);
-      if (act === 'favorite' && (!training || isListed)) return;
+      // Not every favourite is on the pages that were loaded.
+      const wasFavorite = isListed || training?.favorite === true;
+      if (isFavorite && !training) return;
+      if (training) training.favorite = isFavorite;
+      if (isFavorite && isListed) return;
 
+      state.myFavorites.nbResults = Math.max(0, state.myFavorites.nbResults + Number(isFavorite) - Number(wasFavorite));
       for (const list of lists) {
         const others = list.data.filter((id) => id !== trainingId);
-        list.data = act === 'favorite' ? [trainingId, ...others] : others;
+        list.data = isFavorite ? [trainingId, ...others] : others;
       }
-      if (training) training.favorite = act === 'favorite';
     })
     .addCase(storeRecommendCourses, (state, { payload: { recommendedCourse } }) => {
       const { trainingId, reasons, recommended } = recommendedCourse;

@@ -66,10 +66,22 @@ export const catalogTrainingHeadingSelector = (
   trainingId: number,
 ): CatalogTrainingRecord | undefined => trainingsByIdSelector(state).get(trainingId);
 
+/** Marked on another device, a course may stand in the list while what is held of it knows no mark. */
+const listedFavoritesSelector = createSelector(
+  (state: RootState) => state.catalog.myFavorites.data,
+  (state: RootState) => state.catalog.sections.myFavorites.data,
+  (ids, firstIds) => new Set([...ids, ...firstIds]),
+);
+
+export const isFavoriteSelector = (state: RootState, trainingId: number): boolean =>
+  listedFavoritesSelector(state).has(trainingId) ||
+  catalogTrainingHeadingSelector(state, trainingId)?.favorite === true;
+
 /** The same item for the same training, whatever has changed beside it: only cards with a new one are drawn again. */
 const toCardItem = weakMapMemoize(
   (
     { id, title = '', type, image = '', duration, favorite = false, recommended = false }: CatalogTrainingRecord,
+    isListedFavorite: boolean,
     _locale: string,
   ): CatalogCardItem => ({
     id,
@@ -77,17 +89,22 @@ const toCardItem = weakMapMemoize(
     type: getTrainingTypeByKey(type),
     image,
     educationalTime: TimeHelper.clockFormatTime(duration),
-    isFavorite: favorite,
+    isFavorite: favorite || isListedFavorite,
     isRecommended: recommended,
   }),
 );
 
 const cardsSelector = (idsSelector: (state: RootState) => number[]) =>
-  createSelector(idsSelector, trainingsByIdSelector, currentLocaleSelector, (ids, trainings, locale) =>
-    ids.flatMap((id) => {
-      const training = trainings.get(id);
-      return training ? [toCardItem(training, locale)] : [];
-    }),
+  createSelector(
+    idsSelector,
+    trainingsByIdSelector,
+    listedFavoritesSelector,
+    currentLocaleSelector,
+    (ids, trainings, favorites, locale) =>
+      ids.flatMap((id) => {
+        const training = trainings.get(id);
+        return training ? [toCardItem(training, favorites.has(id), locale)] : [];
+      }),
   );
 
 /** The cards of a list, or with `isSection` those of its first courses. */

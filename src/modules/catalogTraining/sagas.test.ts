@@ -209,6 +209,23 @@ test('an accepted review closes its own form, also when the detail behind it fai
   expect(store.getState().catalog.all).toMatchObject([{ id: 107, userReview: { title: ' Soap ', value: 0 } }]);
 });
 
+test('a review is sent once the platform has it, also when nobody heard the answer', async () => {
+  goTo('AddReview', 107);
+  await platform.addFault({ method: 'POST', path: '/mw/reviews/Marlune/post_review/107', drop: 'after' });
+  await fail(`${DETAIL}107`);
+  store.dispatch(postTrainingReview(107, REVIEW));
+  await isQuiet();
+  expect(seen).toEqual([WENT_WRONG]);
+
+  // Now it is refused, as a second one.
+  store.dispatch(postTrainingReview(107, REVIEW));
+  await isQuiet();
+  expect(seen.slice(1)).toEqual([
+    ['leave', 'AddReview-107'],
+    ['success', 'Your review has been sent'],
+  ]);
+});
+
 test('a form that was left, or refused, closes nothing', async () => {
   goTo('AddReview', 2);
   store.dispatch(postTrainingReview(2, REVIEW));

@@ -31,6 +31,7 @@ import {
   showTrainingProgram,
 } from './actions';
 import {
+  hasOwnReviewSelector,
   isSessionRegistrationTypeSelector,
   isTrainingPrerequisitesDoneGenerator,
   proposeSessionsSelector,
@@ -225,11 +226,13 @@ function* postTrainingReviewSaga({ payload }: ReturnType<typeof postTrainingRevi
   });
   yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_POST_REVIEW_LOADING', trainingId), function* post() {
     const path = `/reviews/Marlune/post_review/${trainingId}`;
-    if (!(yield* attempt(sendToMiddleware('POST', path, review)))) {
+    const isAnswered = Boolean(yield* attempt(sendToMiddleware('POST', path, review)));
+    const isKnown = yield* updateDetail(trainingId);
+    // The platform may have accepted it, and only its answer got lost. It would refuse a second one.
+    if (!isAnswered && !(isKnown && (yield* select(hasOwnReviewSelector, trainingId)))) {
       yield* showFailure();
       return;
     }
-    const isKnown = yield* updateDetail(trainingId);
     yield* put(fetchTabReviews(trainingId));
     if (form && getPageInFront()?.key === form) yield* call(NavigationService.leaveRoute, form);
     yield* call(ToastsService.showSuccess, t('review_sent'));

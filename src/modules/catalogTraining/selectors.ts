@@ -53,6 +53,9 @@ export const isExternalSelector = (state: RootState, trainingId: number): boolea
 export const canWriteReviewSelector = (state: RootState, trainingId: number): boolean =>
   trainingSelector(state, trainingId)?.canWriteReview ?? false;
 
+export const hasOwnReviewSelector = (state: RootState, trainingId: number): boolean =>
+  Boolean(trainingSelector(state, trainingId)?.userReview);
+
 export const isReviewSharedSelector = (state: RootState, trainingId: number): boolean =>
   trainingSelector(state, trainingId)?.userReview?.isShared ?? false;
 

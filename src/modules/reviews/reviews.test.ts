@@ -52,6 +52,17 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 afterAll(() => platform.close());
 
+test.each([
+  ['a refresh', refreshReviews],
+  ['the tab', fetchTabReviews],
+])('after the last page %s starts the list anew', async (_, fetchAnew) => {
+  await load(fetchReviews(ID));
+  await load(loadMoreReviews(ID));
+  expect([rows().length, flag('REVIEWS_HAS_LOADED_ALL')]).toEqual([25, true]);
+  await load(fetchAnew(ID));
+  expect([rows().length, flag('REVIEWS_HAS_LOADED_ALL')]).toEqual([20, false]);
+});
+
 test('page by page until the last one, and what is shown already stays as it is', async () => {
   await load(fetchReviews(ID));
   const first = rows();
@@ -62,9 +73,6 @@ test('page by page until the last one, and what is shown already stays as it is'
   expect(first.every((row, index) => row === rows()[index])).toBe(true);
   expect(await asked()).toEqual(['?size=20&order=desc', '?size=20&order=desc&after=Pj4%2BMjA%3D']);
   expect([flag('REVIEWS_HAS_LOADED_ALL'), nextCursorSelector(store.getState(), ID)]).toEqual([true, null]);
-
-  await load(refreshReviews(ID));
-  expect([rows().length, flag('REVIEWS_HAS_LOADED_ALL')]).toEqual([20, false]);
 });
 
 test('a page of the former list does not land in the new one', async () => {

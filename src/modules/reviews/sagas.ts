@@ -1,4 +1,4 @@
-import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
@@ -29,12 +29,10 @@ interface Page {
   isFirst: boolean;
   loading: ReviewsFlag;
   error?: ReviewsFlag;
-  /** Comes once the page is stored. */
-  finish?: () => SagaGenerator<unknown>;
 }
 
 /** The tab and the whole page have one list in common: what was asked for last is what it holds. */
-const loadReviews = ({ trainingId, isFirst, loading, error, finish }: Page) =>
+const loadReviews = ({ trainingId, isFirst, loading, error }: Page) =>
   loadPage({
     list: `reviews/${trainingId}`,
     isFirst,
@@ -53,16 +51,12 @@ const loadReviews = ({ trainingId, isFirst, loading, error, finish }: Page) =>
     },
     *store(page) {
       yield* put(storeReviews({ trainingId, ...page }));
-      if (finish) yield* finish();
+      const hasMore = yield* select(nextCursorSelector, trainingId);
+      // After a first page the list finds its end by itself.
+      yield* setFlag('REVIEWS_HAS_LOADED_ALL', trainingId, !isFirst && !hasMore);
+      if (isFirst) yield* setFlag('REVIEWS_LOADING_MORE_ERROR', trainingId, false);
     },
   });
-
-/** There may be more pages again. */
-const startOver = (trainingId: number) =>
-  function* resetPaging() {
-    yield* setFlag('REVIEWS_LOADING_MORE_ERROR', trainingId, false);
-    yield* setFlag('REVIEWS_HAS_LOADED_ALL', trainingId, false);
-  };
 
 /** Offline the stored reviews will do. */
 function* loadFirstReviews(page: Omit<Page, 'isFirst'> & { error: ReviewsFlag }) {
@@ -72,8 +66,7 @@ function* loadFirstReviews(page: Omit<Page, 'isFirst'> & { error: ReviewsFlag })
 }
 
 function* fetchReviewsSaga({ payload: { trainingId } }: ReturnType<typeof fetchReviews>) {
-  const finish = startOver(trainingId);
-  yield* loadFirstReviews({ trainingId, loading: 'REVIEWS_LOADING', error: 'REVIEWS_ERROR', finish });
+  yield* loadFirstReviews({ trainingId, loading: 'REVIEWS_LOADING', error: 'REVIEWS_ERROR' });
 }
 
 function* fetchTabReviewsSaga({ payload: { trainingId } }: ReturnType<typeof fetchTabReviews>) {
@@ -86,16 +79,11 @@ function* loadMoreReviewsSaga({ payload: { trainingId } }: ReturnType<typeof loa
     isFirst: false,
     loading: 'REVIEWS_IS_LOADING_MORE',
     error: 'REVIEWS_LOADING_MORE_ERROR',
-    *finish() {
-      const hasMore = yield* select(nextCursorSelector, trainingId);
-      if (!hasMore) yield* setFlag('REVIEWS_HAS_LOADED_ALL', trainingId, true);
-    },
   });
 }
 
 function* refreshReviewsSaga({ payload: { trainingId } }: ReturnType<typeof refreshReviews>) {
-  const finish = startOver(trainingId);
-  const outcome = yield* loadReviews({ trainingId, isFirst: true, loading: 'REVIEWS_REFRESHING', finish });
+  const outcome = yield* loadReviews({ trainingId, isFirst: true, loading: 'REVIEWS_REFRESHING' });
   if (outcome === 'failed') yield* call(ToastsService.showError, t('something_went_wrong'));
 }
 

@@ -1,6 +1,8 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ModuleRecord } from '@/modules/courseModules/types';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import type { QuestionRecord, QuestionStatus } from '@/modules/questions/types';
+import type { TrainingRecord } from '@/modules/trainings/types';
 import type { DownloadState, Neighbours, SentFile, StepContent, StepRecord, StepsTabItem, StepType } from './types';
 
 export const fetchStep = createAction(
@@ -172,3 +174,11 @@ export const deleteSentFile = createAction('steps/delete_sent_file', (stepId: nu
 export const removeSentFile = createAction('steps/remove_sent_file', (stepId: number, fileId: number) => ({
   payload: { stepId, fileId },
 }));
+
+/** Another tab has brought the step onto the device, and tells what it knows of it and its course. */
+export const takeOverDownload = createAction(
+  'steps/take_over_download',
+  (stepId: number, step: StepRecord, training?: TrainingRecord, modules: Record<number, ModuleRecord> = {}) => ({
+    payload: { stepId, step, training, modules },
+  }),
+);

@@ -79,8 +79,9 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(storeStepOffline, (state, { payload }) => {
       recordOf(state, payload.stepId).downloadState = payload.downloadState;
     })
-    .addCase(removeDownloadedStep, (state, { payload }) => {
-      recordOf(state, payload.stepId).downloadState = undefined;
+    .addCase(removeDownloadedStep, ({ items }, { payload }) => {
+      // Another tab may know steps that this one does not.
+      delete items[payload.stepId]?.downloadState;
     })
     .addCase(resetStepsOffline, (state) => clearDownloads(state, () => true))
     .addCase(resetProgressStepsOffline, (state) => {

@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { TrainingBoardsAnswer } from './answers';
 
-export const fetchBoardsToShare = createAction('trainingBoards/fetch', (trainingId: number) => ({
-  payload: { trainingId },
+/** Shows a loader in place of the list, where a search leaves the former one. */
+export const fetchBoardsToShare = createAction('trainingBoards/fetch', (trainingId: number, searchTerm = '') => ({
+  payload: { trainingId, searchTerm },
 }));
 
 export const searchBoardsToShare = createAction('trainingBoards/search', (trainingId: number, searchTerm: string) => ({

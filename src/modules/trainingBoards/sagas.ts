@@ -32,7 +32,8 @@ interface Page {
 
 const loadBoards = ({ trainingId, search = '', page, flags }: Page) =>
   loadPage({
-    list: `trainingBoards/${trainingId}`,
+    // One for all courses, as are the flags: whoever opens the list of another one waits for no former page.
+    list: 'trainingBoards',
     isFirst: !page,
     flags,
     filterSelector: () => undefined,
@@ -56,9 +57,10 @@ function* canAsk(error: FlagName): SagaGenerator<boolean> {
   return isConnected;
 }
 
-function* fetchBoardsToShareSaga({ payload: { trainingId } }: ReturnType<typeof fetchBoardsToShare>) {
+function* fetchBoardsToShareSaga({ payload }: ReturnType<typeof fetchBoardsToShare>) {
+  const { trainingId, searchTerm: search } = payload;
   if (!(yield* canAsk(FLAGS.ERROR))) return;
-  yield* loadBoards({ trainingId, flags: { loading: FLAGS.LOADING, error: FLAGS.ERROR } });
+  yield* loadBoards({ trainingId, search, flags: { loading: FLAGS.LOADING, error: FLAGS.ERROR } });
 }
 
 function* searchBoardsToShareSaga({ payload }: ReturnType<typeof searchBoardsToShare>) {

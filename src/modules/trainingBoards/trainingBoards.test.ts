@@ -69,12 +69,23 @@ test('a page of the former list does not land in the new one', async () => {
   expect([flag(FLAGS.IS_LOADING_MORE), flag(FLAGS.HAS_LOADED_ALL)]).toEqual([false, true]);
 });
 
+test('a late search for one course leaves the list of another alone', async () => {
+  await run(fetchBoardsToShare(ID), FLAGS.LOADING);
+  await platform.addFault({ method: 'GET', path: TARGETS, delay: 150 });
+  store.dispatch(searchBoardsToShare(ID, 'dina'));
+  await until(async () => (await asked()).length === 2);
+  await run(fetchBoardsToShare(2), FLAGS.LOADING);
+  await until(() => !flag(FLAGS.REFRESHING));
+  await createTimeout(200);
+  expect([flag(FLAGS.HAS_LOADED_ALL), trainingBoardsSearchTermSelector(store.getState(), ID)]).toEqual([false, '']);
+});
+
 test('what fails says so, and the next list is as good as new', async () => {
   await platform.addFault({ method: 'GET', path: TARGETS, status: 500 });
   await run(fetchBoardsToShare(ID), FLAGS.LOADING);
   expect([flag(FLAGS.ERROR), trainingBoardsNextPageSelector(store.getState(), ID)]).toEqual([true, 2]);
-  await run(fetchBoardsToShare(ID), FLAGS.LOADING);
-  expect(flag(FLAGS.ERROR)).toBe(false);
+  await run(fetchBoardsToShare(ID, 'dina'), FLAGS.LOADING);
+  expect([flag(FLAGS.ERROR), targets().length]).toEqual([false, 2]);
 
   store.dispatch(storeConnectionState(false));
   store.dispatch(loadMoreBoardsToShare(ID));

@@ -18,6 +18,13 @@ async function moveFolder(folder: Directory, to: string): Promise<void> {
   if (aside.exists) aside.delete();
 }
 
+const listFiles = (folder: Directory, path = ''): string[] =>
+  folder
+    .list()
+    .flatMap((entry) =>
+      entry instanceof Directory ? listFiles(entry, `${path}${entry.name}/`) : `${path}${entry.name}`,
+    );
+
 async function download(
   address: string,
   uri: string,
@@ -48,6 +55,11 @@ export const files: Files = {
   getSize: async (uri) => {
     const file = new File(uri);
     return file.exists ? file.size : undefined;
+  },
+
+  list: async (uri) => {
+    const folder = new Directory(uri);
+    return folder.exists ? listFiles(folder) : [];
   },
 
   makeFolder: async (uri) => new Directory(uri).create({ intermediates: true, idempotent: true }),

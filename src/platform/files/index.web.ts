@@ -28,6 +28,15 @@ async function removeEntry(folder: FileSystemDirectoryHandle, name: string, trie
   }
 }
 
+async function listFiles(folder: FileSystemDirectoryHandle, path = ''): Promise<string[]> {
+  const paths: string[] = [];
+  for await (const [name, entry] of folder) {
+    if (entry instanceof FileSystemDirectoryHandle) paths.push(...(await listFiles(entry, `${path}${name}/`)));
+    else paths.push(path + name);
+  }
+  return paths;
+}
+
 interface DownloadOptions {
   headers?: Record<string, string>;
   signal: AbortSignal;
@@ -57,6 +66,12 @@ export const files: Files = {
   keep: async () => void (await navigator.storage?.persist()),
 
   getSize: async (uri) => (await ifThere(findFile(uri)))?.size,
+
+  list: async (uri) => {
+    const { folders, name } = readPath(uri);
+    const folder = await ifThere(openFolder([...folders, name]));
+    return folder ? listFiles(folder) : [];
+  },
 
   makeFolder: async (uri) => {
     const { folders, name } = readPath(uri);

@@ -16,6 +16,8 @@ export interface Files {
   keep(): Promise<void>;
   /** Bytes. Nothing when there is no such file. */
   getSize(uri: string): Promise<number | undefined>;
+  /** The paths of all files in a folder and below it, from there on. None without such a folder. */
+  list(uri: string): Promise<string[]>;
   /** With the folders around it. One that is there already stays as it is. */
   makeFolder(uri: string): Promise<void>;
   /** Into a folder that is there. Of an answer that tells of a failure nothing is kept, and an older file stays. */

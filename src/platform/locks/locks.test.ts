@@ -1,5 +1,6 @@
 import { createTimeout } from '@/utils/createTimeout';
 import { runInTurn } from './inTurn';
+import { beginWorkHere, claimRestHere } from './work';
 
 test('work of one name is done in turn, that of others beside it, and a failure holds up nobody', async () => {
   const steps: string[] = [];
@@ -23,4 +24,14 @@ test('work of one name is done in turn, that of others beside it, and a failure 
     { value: 'd' },
   ]);
   expect(steps).toEqual(['a begins', 'd begins', 'd ends', 'a ends', 'b begins', 'b ends', 'c begins', 'c ends']);
+});
+
+test('a rest is there once the last work of its name has ended', async () => {
+  const ends = [beginWorkHere('download'), beginWorkHere('download')];
+  beginWorkHere('outbox');
+  for (const end of ends) {
+    expect(await claimRestHere('download')).toBeUndefined();
+    end();
+  }
+  expect(await claimRestHere('download')).toBeDefined();
 });

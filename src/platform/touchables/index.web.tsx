@@ -1,4 +1,4 @@
-import type { MouseEvent, TouchEvent } from 'react';
+import type { KeyboardEvent, MouseEvent, TouchEvent } from 'react';
 import { TouchableHighlight, TouchableOpacity, TouchableWithoutFeedback } from 'react-native';
 import { Metrics } from '@/theme/Metrics';
 import type { Touchables } from './types';
@@ -53,6 +53,18 @@ function ignoreClick(): void {
 
 const HELD: object = { dataSet: { held: true } };
 
+/** Whatever calls a menu elsewhere. */
+const isMenuKey = ({ key, shiftKey }: KeyboardEvent): boolean => key === 'ContextMenu' || (key === 'F10' && shiftKey);
+
+/** The toolkit has its own listener for keys that go down, and takes no other beside it. */
+const takeMenuKey = (onPress: () => void): object => ({
+  onKeyDownCapture: (event: KeyboardEvent) => {
+    if (!isMenuKey(event)) return;
+    event.preventDefault();
+    if (!event.repeat) onPress();
+  },
+});
+
 export const touchables: Touchables = {
   // Browsers tell every element of a press, whoever handles the gestures around it.
   gestures: {
@@ -62,6 +74,7 @@ export const touchables: Touchables = {
   },
   takeLongPress: (onLongPress) => ({
     ...HELD,
+    ...takeMenuKey(onLongPress),
     onLongPress: (event) => {
       ignoreClick();
       onLongPress(event);

@@ -38,7 +38,10 @@ export interface Touchables {
     Highlight: ComponentType<WithSharedProps<TouchableHighlightProps>>;
     WithoutFeedback: ComponentType<WithSharedProps<TouchableWithoutFeedbackProps>>;
   };
-  /** The properties of a touchable that is held: in a browser its long press is no selection, no menu and no tap. */
+  /**
+   * The properties of a touchable that is held: in a browser its long press is no selection, no menu and no tap, and the
+   * keyboard's menu key does the same.
+   */
   takeLongPress: (onLongPress: OnPress) => { onLongPress: OnPress };
   /** Stands first inside of a touchable and takes the presses beside it, where a hit slop alone does not. */
   pressArea: ReactNode;

@@ -10,15 +10,14 @@ import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/t
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
-import { fetchCatalogWithFilters, fetchTrainingsList } from '@/modules/catalog/actions';
-import { defaultFiltersSelector } from '@/modules/catalog/filterSelectors';
+import { fetchTrainingsList } from '@/modules/catalog/actions';
 import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
 import type { CatalogCardItem, CatalogFiltersValue, TrainingSectionType } from '@/modules/catalog/types';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { selectedFiltersGenerator } from '@/modules/filters/selectors';
 import { useKeyboard } from '@/platform/keyboard';
 import { useCardActions } from '@/screens/Catalog/cardActions';
 import { CatalogFiltersDialogContainer } from '@/screens/Catalog/filters/CatalogFiltersDialogContainer';
+import { useFilters } from '@/screens/Catalog/filters/useFilters';
 import { useListFlags } from '@/screens/Catalog/listFlags';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
@@ -62,20 +61,17 @@ function useFiltersDialog() {
 }
 
 function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) {
-  const dispatch = useDispatch();
   useFetch(type);
+  // After it: of two first pages the one that was asked for last counts.
+  const filters = useFilters(type);
   const { isLoading, isRefreshing, isLoadingMore, isFiltering, ...flags } = useListFlags(type);
   // Without a network nothing can be tried again, and what is held is better than nothing.
   const isError = useIsConnected() && (flags.isError || flags.isFiltersError);
 
-  const defaults = useSelector(defaultFiltersSelector);
-  const selected = useSelector(selectedFiltersGenerator(type));
-  const [wanted, setWanted] = useState<CatalogFiltersValue>();
   const dialog = useFiltersDialog();
-  const apply = (filters: CatalogFiltersValue) => {
+  const applyFromDialog = (value: CatalogFiltersValue) => {
     dialog.setShown(false);
-    setWanted(filters);
-    dispatch(fetchCatalogWithFilters(type, filters));
+    filters.apply(value);
   };
 
   const sheet = useRef<SheetHandle>(null);
@@ -93,7 +89,7 @@ function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) 
         iconName="fa-solid fa-book"
         text={t('something_went_wrong')}
         buttonText={t('retry')}
-        onPress={() => apply(wanted ?? { ...defaults, ...selected })}
+        onPress={filters.retry}
       />
     );
   }
@@ -115,9 +111,9 @@ function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) 
         filterType={type}
         show={dialog.isShown}
         onDismiss={dialog.dismiss}
-        onApplyFilters={apply}
+        onApplyFilters={applyFromDialog}
       />
-      <SectionCards type={type} onSearch={(search) => apply({ ...defaults, search })} onHold={hold} />
+      <SectionCards type={type} onSearch={filters.search} onHold={hold} />
       <TRBottomSheetBox ref={sheet} withBottomSpace={false} actions={heldCard && getActions(heldCard)} />
     </>
   );

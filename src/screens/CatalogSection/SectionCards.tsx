@@ -20,7 +20,7 @@ import {
 } from '@/modules/catalog/selectors';
 import type { CatalogCardItem, TrainingSectionType } from '@/modules/catalog/types';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
-import { CatalogSearch } from '@/screens/Catalog/CatalogSearch';
+import { CatalogSearch, useSearchDraft } from '@/screens/Catalog/CatalogSearch';
 import { useListFlags } from '@/screens/Catalog/listFlags';
 import { openCourse } from '@/screens/Catalog/trainings/openCourse';
 import { defaultColors } from '@/theme/colors';
@@ -46,6 +46,7 @@ const open = ({ id, title }: CatalogCardItem) => openCourse(id, title);
 /** All courses of one list, with its search. */
 export function SectionCards({ type, onSearch, onHold }: SectionCardsProps) {
   const dispatch = useDispatch();
+  const draft = useSearchDraft();
   const [selectors] = useState(() => createSelectors(type));
   const cards = useSelector(selectors.cards);
   const isSearch = useSelector(selectors.isSearch);
@@ -67,7 +68,7 @@ export function SectionCards({ type, onSearch, onHold }: SectionCardsProps) {
           {hasTip && (
             <TRAlertMessage text={t('catalog_info_share_training')} onDismiss={() => dispatch(hideLongPressTip())} />
           )}
-          <CatalogSearch type={type} onSearch={onSearch} />
+          <CatalogSearch type={type} draft={draft} onSearch={onSearch} />
           {isFiltering && <TRLoader />}
           {isSearch && (
             <TRSearchResultsHeader {...searchResults} titleType="title6" testID="search_results_header_container" />

@@ -38,6 +38,13 @@ const getParams = (name: string): object | undefined => {
     EvaluationQuestions: { evaluationId: 21, title: 'How was it?', state: 'in_progress' },
     TrainingEnd: { trainingId: 107, title: 'Hygiene' },
     StepsList: { trainingId: 160, trainingTitle: 'Underground' },
+    CatalogTraining: { trainingId: 2 },
+    CatalogDescription: { trainingId: 2 },
+    CatalogShareTrainingByEmail: { trainingId: 2 },
+    CatalogShareTrainingOnCommunity: { trainingId: 2 },
+    Reviews: { trainingId: 2 },
+    AddReview: { trainingId: 2 },
+    CatalogShareTrainingOnCommunitySelectBoard: { trainingId: 2, message: 'Worth a look' },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   } satisfies { [Name in RouteName]?: RouteParams[Name] };
   return params[name];

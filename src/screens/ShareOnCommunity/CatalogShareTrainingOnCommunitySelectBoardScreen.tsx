@@ -48,10 +48,11 @@ function useSearch(trainingId: number) {
 }
 
 interface TargetsProps extends Params {
+  searchTerm: string;
   isSearching: boolean;
 }
 
-function Targets({ trainingId, message, isSearching }: TargetsProps) {
+function Targets({ trainingId, message, searchTerm, isSearching }: TargetsProps) {
   const dispatch = useDispatch();
   const [boardsSelector] = useState(() => trainingBoardsGenerator(trainingId));
   const [shares] = useState(createPendingShares);
@@ -83,7 +84,7 @@ function Targets({ trainingId, message, isSearching }: TargetsProps) {
         iconName="fa-solid fa-face-frown"
         text={t('something_went_wrong')}
         buttonText={t('retry')}
-        onPress={() => dispatch(fetchBoardsToShare(trainingId))}
+        onPress={() => dispatch(fetchBoardsToShare(trainingId, searchTerm))}
       />
     );
   }
@@ -162,7 +163,7 @@ export function CatalogShareTrainingOnCommunitySelectBoardScreen({ route }: { ro
           />
         </View>
         <TRSeparator />
-        <Targets trainingId={trainingId} message={message} isSearching={isSearching} />
+        <Targets trainingId={trainingId} message={message} searchTerm={text} isSearching={isSearching} />
       </KeyboardAvoidingView>
     </View>
   );

@@ -5,17 +5,19 @@ import { doNothing } from '@/utils/doNothing';
 
 interface TRIconLinkProps extends TRTextIcon2Props {
   onPress?: () => void;
+  disabled?: boolean;
   testID?: string;
 }
 
 export const TRIconLink = memo(function TRIconLink({
   onPress = doNothing,
+  disabled = false,
   containerStyle,
   testID,
   ...content
 }: TRIconLinkProps) {
   return (
-    <TRTouchableOpacity role="button" onPress={onPress} style={containerStyle} testID={testID}>
+    <TRTouchableOpacity role="button" disabled={disabled} onPress={onPress} style={containerStyle} testID={testID}>
       <TRTextIcon2 {...content} />
     </TRTouchableOpacity>
   );

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { t } from '@/i18n/i18n';
 import { unfavoriteTraining } from '@/modules/catalog/actions';
 import { defaultColors } from '@/theme/colors';
@@ -17,12 +18,17 @@ interface FavoriteButtonProps {
 /** Takes the course out of the favourites. */
 export function FavoriteButton({ trainingId, testID }: FavoriteButtonProps) {
   const dispatch = useDispatch();
+  const remove = () => {
+    // The heart goes at once, and the card lies beneath it.
+    ignoreSecondPress();
+    dispatch(unfavoriteTraining({ trainingId }));
+  };
   return (
     <View style={styles.room}>
       <TRTouchableOpacity
         role="button"
         aria-label={t('remove_favorite')}
-        onPress={() => dispatch(unfavoriteTraining({ trainingId }))}
+        onPress={remove}
         style={styles.heart}
         testID={testID}
       >

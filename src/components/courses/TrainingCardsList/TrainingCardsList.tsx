@@ -40,14 +40,5 @@ export function TrainingCardsList<Card extends TrainingCardRecord>({
     </View>
   );
 
-  return (
-    <TRLazyLoadingFlatList
-      {...list}
-      {...listProps}
-      // Lines cannot change their columns.
-      key={listProps.numColumns}
-      renderItem={renderItem}
-      loadedAllText={t('end_of_results')}
-    />
-  );
+  return <TRLazyLoadingFlatList {...list} {...listProps} renderItem={renderItem} loadedAllText={t('end_of_results')} />;
 }

@@ -10,7 +10,7 @@ const isTablet = device.isTablet();
 
 const Gap = () => <View style={styles.gap} />;
 
-/** For lists of courses: as many columns as there is room for. The list needs `numColumns` as its key as well. */
+/** For lists of courses: as many columns as there is room for. */
 export function useCardColumns(length: number) {
   const isLandscape = Metrics.isLandscape(useScreenOrientation());
   const isConnected = useIsConnected();

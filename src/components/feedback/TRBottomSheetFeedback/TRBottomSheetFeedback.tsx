@@ -90,6 +90,7 @@ export function TRBottomSheetFeedback({ ref, onClose = doNothing, ...frame }: TR
         label={title}
         isOpen={state === 'open'}
         onClose={doNothing}
+        onBack={() => void pressClose()}
         enableBackDropClose={false}
         keyboardBehavior="extend"
         keyboardBlurBehavior="restore"

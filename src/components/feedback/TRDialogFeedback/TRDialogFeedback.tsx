@@ -16,7 +16,7 @@ import { doNothing } from '@/utils/doNothing';
 interface TRDialogFeedbackProps {
   show?: boolean;
   title?: string;
-  /** Asks the owner to close it. Nothing but the button does that. */
+  /** Asks the owner to close it. The button does that, and with it Escape and the back button. */
   onDismiss?: () => void;
   showDismissButton?: boolean;
   textAlignCenter?: boolean;
@@ -29,8 +29,9 @@ interface TRDialogFeedbackProps {
 /** The questionnaires' own dialog. */
 export function TRDialogFeedback({ show = false, ...props }: TRDialogFeedbackProps) {
   if (!show) return null;
+  const { onDismiss = doNothing, showDismissButton = true } = props;
   return (
-    <Layer name="dialogs" onBack={doNothing} label={props.title}>
+    <Layer name="dialogs" onBack={showDismissButton ? onDismiss : doNothing} label={props.title}>
       <DialogWindow {...props} />
     </Layer>
   );

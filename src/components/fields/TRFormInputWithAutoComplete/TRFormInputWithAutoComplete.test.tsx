@@ -1,9 +1,17 @@
 /** @jest-environment jsdom */
-import { fireEvent } from '@testing-library/react';
-import { useState } from 'react';
-import { Text } from 'react-native';
+import { act, fireEvent, screen } from '@testing-library/react';
+import { Children as mockChildren, type ReactNode, useState } from 'react';
+import { BackHandler, Text } from 'react-native';
 import { renderInApp } from '@/store/renderInApp';
+import { createTimeout } from '@/utils/createTimeout';
+import BrowserBackHandler from '@/web/BackHandler';
 import { TRFormInputWithAutoComplete } from './TRFormInputWithAutoComplete';
+
+// Here nothing has a height, and a list draws only what is in sight.
+jest.mock('@/components/lists/TRFlatList/TRFlatList', () => ({
+  TRFlatList: ({ data, renderItem }: { data: object[]; renderItem: (row: { item: object }) => ReactNode }) =>
+    mockChildren.toArray(data.map((item) => renderItem({ item }))),
+}));
 
 const PEOPLE = [
   { id: 1, name: 'Dina' },
@@ -18,7 +26,7 @@ function Invitation() {
       <TRFormInputWithAutoComplete
         tags={people}
         onChangeTags={setPeople}
-        filterSuggestions={() => []}
+        filterSuggestions={(text) => (text === 'ev' ? [{ id: 4, name: 'Eve' }] : [])}
         labelExtractor={({ name }) => name}
         keyExtractor={({ id }) => id}
       />
@@ -58,4 +66,29 @@ test('of two people with one name only the selected one goes', async () => {
   expect(crosses).toHaveLength(1);
   fireEvent.click(crosses[0] ?? document.body);
   expect(getChosen()).toBe('1,3');
+});
+
+test('suggestions go with Escape until somebody types again, and with the focus', async () => {
+  jest.spyOn(BackHandler, 'addEventListener').mockImplementation(BrowserBackHandler.addEventListener);
+  const { input } = await open();
+  const outside = document.body.appendChild(document.createElement('button'));
+  const find = () => screen.queryByRole('button', { name: 'Eve' });
+  const pass = () => act(() => createTimeout(350));
+  const type = (value: string) => fireEvent.change(input, { target: { value } });
+  act(() => input.focus());
+  type('ev');
+  fireEvent.keyDown(input, { key: 'Escape' });
+  expect(find()).toBeNull();
+  type('e');
+  type('ev');
+
+  act(() => find()?.focus());
+  await pass();
+  expect(document.activeElement).toBe(find());
+  act(() => outside.focus());
+  await pass();
+  expect([find(), input]).toMatchObject([null, { value: 'ev' }]);
+  act(() => input.focus());
+  expect(find()).not.toBeNull();
+  outside.remove();
 });

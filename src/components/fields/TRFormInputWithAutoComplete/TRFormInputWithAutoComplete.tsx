@@ -1,5 +1,5 @@
-import { type RefObject, useId, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { type RefObject, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import { BackHandler, StyleSheet, type TextInput, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { FormLabel } from '@/components/fields/FormLabel/FormLabel';
@@ -43,11 +43,24 @@ export function TRFormInputWithAutoComplete<Tag>({
   testID = 'autocomplete_tags_input',
 }: TRFormInputWithAutoCompleteProps<Tag>) {
   const [text, setText] = useState('');
-  const [isFocused, focusTracking] = useFocusState({});
   const input = useRef<TextInput>(null);
   const list = useRef<View>(null);
+  const offer = useOffer();
+  const [isFocused, focusTracking] = useFocusState(offer.focusTracking);
   const labelId = useId();
-  const suggestions = filterSuggestions(text);
+  const suggestions = offer.isWanted ? filterSuggestions(text) : [];
+  const isOffering = suggestions.length > 0;
+
+  const dismiss = useEffectEvent(() => {
+    handOverFocus(list, input);
+    offer.setWanted(false);
+    return true;
+  });
+  useEffect(() => {
+    if (!isOffering) return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => dismiss());
+    return () => subscription.remove();
+  }, [isOffering]);
 
   const choose = (tag: Tag) => {
     keepTyping(list, input);
@@ -57,7 +70,7 @@ export function TRFormInputWithAutoComplete<Tag>({
   const remove = (removed: Tag) => onChangeTags(tags.filter((tag) => keyExtractor(tag) !== keyExtractor(removed)));
 
   return (
-    <View style={suggestions.length > 0 && styles.raised}>
+    <View style={isOffering && styles.raised}>
       {label !== '' && <FormLabel label={label} nativeID={labelId} />}
       <View style={[inputStyles.input, styles.box, isFocused && inputStyles.inputFocus]}>
         {tags.map((tag) => (
@@ -77,7 +90,10 @@ export function TRFormInputWithAutoComplete<Tag>({
           aria-labelledby={label ? labelId : undefined}
           autoCapitalize="none"
           autoCorrect={false}
-          onChangeText={(changed) => setText(ENDS_WORD.test(changed) ? '' : changed)}
+          onChangeText={(changed) => {
+            setText(ENDS_WORD.test(changed) ? '' : changed);
+            offer.setWanted(true);
+          }}
           onKeyPress={({ nativeEvent }) => {
             if (nativeEvent.key === 'Backspace' && text === '') onChangeTags(tags.slice(0, -1));
           }}
@@ -91,8 +107,8 @@ export function TRFormInputWithAutoComplete<Tag>({
           value={text}
         />
       </View>
-      <View ref={list} aria-live="polite" style={styles.place}>
-        {suggestions.length > 0 && (
+      <View ref={list} {...offer.focusTracking} aria-live="polite" style={styles.place}>
+        {isOffering && (
           <KeepsFocus style={[styles.list, { height: Math.min(suggestions.length * ROW_HEIGHT + 2, MAX_HEIGHT) }]}>
             <TRFlatList
               data={suggestions}
@@ -122,6 +138,26 @@ export function TRFormInputWithAutoComplete<Tag>({
       </View>
     </View>
   );
+}
+
+/** Milliseconds in which the focus goes from the field to the list, or a press there that closes the keyboard ends. */
+const LEAVE_DELAY = 300;
+
+/** Whether suggestions are welcome: not once the focus is neither in the field nor among them. */
+function useOffer() {
+  const [isWanted, setWanted] = useState(false);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(leaving.current), []);
+
+  const stay = () => {
+    clearTimeout(leaving.current);
+    setWanted(true);
+  };
+  const leave = () => {
+    clearTimeout(leaving.current);
+    leaving.current = setTimeout(() => setWanted(false), LEAVE_DELAY);
+  };
+  return { isWanted, setWanted, focusTracking: { onFocus: stay, onBlur: leave } };
 }
 
 interface ChipProps {

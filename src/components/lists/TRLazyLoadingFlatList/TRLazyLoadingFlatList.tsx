@@ -11,11 +11,14 @@ import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRFlatList, type TRFlatListProps } from '@/components/lists/TRFlatList/TRFlatList';
+import type { ViewedItems } from '@/components/lists/TRFlatList/types';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { defaultColors } from '@/theme/colors';
+import { createValue, type Value } from '@/utils/value';
 import { createPager } from './createPager';
+import { findFirst, type Place, TOP, toStart } from './place';
 import { watchStarts } from './watchStarts';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
@@ -87,6 +90,7 @@ function Footer({
 }
 
 function PagedList<Item>({
+  place,
   numberPerPage,
   onEndReachedThreshold = 0.3,
   loadedAllText,
@@ -97,9 +101,11 @@ function PagedList<Item>({
   onLoadMore,
   onRefresh,
   onScrolling,
+  onViewableItemsChanged,
   ...listProps
-}: TRLazyLoadingFlatListProps<Item>) {
+}: TRLazyLoadingFlatListProps<Item> & { place: Value<Place> }) {
   const { primary } = useCustomizationColors();
+  const [start] = useState(() => toStart(place.get(), listProps.numColumns ?? 1));
   const count = listProps.data?.length ?? 0;
   const paging = {
     count,
@@ -119,13 +125,21 @@ function PagedList<Item>({
   const onScroll = (event: ScrollEvent) => {
     onScrolling?.(event);
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    place.set({ ...place.get(), offset: contentOffset.y });
     starts.onMove(contentOffset.y);
     pager.scroll({ offset: contentOffset.y, content: contentSize.height, visible: layoutMeasurement.height });
   };
 
+  const onView = (items: ViewedItems<Item>) => {
+    onViewableItemsChanged?.(items);
+    if (items.viewableItems.length > 0) place.set({ ...place.get(), first: findFirst(items) });
+  };
+
   return (
     <TRFlatList
+      {...start}
       {...listProps}
+      onViewableItemsChanged={onView}
       {...starts.listProps}
       onScroll={onScroll}
       onLayout={({ nativeEvent }: LayoutChangeEvent) => pager.resize({ visible: nativeEvent.layout.height })}
@@ -149,10 +163,16 @@ function PagedList<Item>({
   );
 }
 
+/** Lines cannot change their columns: a device that is turned gets another list, which begins where the former one was. */
+function KeptPlace<Item>(props: TRLazyLoadingFlatListProps<Item>) {
+  const [place] = useState(() => createValue(TOP));
+  return <PagedList key={props.numColumns} {...props} place={place} />;
+}
+
 /**
  * The list of every screen that pages through a list of the platform. Its owner loads the pages, with `loadPage`, and
  * keeps their flags; the list asks for the next one as the user comes near the end.
  */
-export const TRLazyLoadingFlatList: <Item>(props: TRLazyLoadingFlatListProps<Item>) => ReactNode = memo(PagedList);
+export const TRLazyLoadingFlatList: <Item>(props: TRLazyLoadingFlatListProps<Item>) => ReactNode = memo(KeptPlace);
 
 const styles = StyleSheet.create({ footer: { height: 40, alignItems: 'center', justifyContent: 'center' } });

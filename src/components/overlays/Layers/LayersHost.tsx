@@ -1,10 +1,18 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import { BackHandler, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { focus } from '@/platform/focus';
 import { useValue } from '@/utils/value';
 import { AboveAlerts } from './AboveAlerts';
 import { AlertLook } from './AlertLook';
+import { DeadPlace } from './DeadPlace';
 import { findTopWindow, type LayerEntry, layers } from './layers';
+import { ignoreSecondPress, notePress } from './secondPress';
+
+/** Hears of every press before anybody else, and leaves it to them. */
+function observePress({ nativeEvent }: GestureResponderEvent): boolean {
+  notePress(nativeEvent.pageX, nativeEvent.pageY);
+  return false;
+}
 
 /** Holds the screens and, in front of them, whatever is shown in a layer. */
 export function LayersHost({ children }: { children: ReactNode }) {
@@ -25,13 +33,14 @@ export function LayersHost({ children }: { children: ReactNode }) {
   }, [hasWindow]);
 
   return (
-    <View style={styles.host}>
+    <View style={styles.host} onStartShouldSetResponderCapture={observePress}>
       <View style={styles.host} {...(hasWindow && focus.coveredProps)}>
         {children}
       </View>
       {entries.map((entry, index) => (
         <LayerView key={entry.id} entry={entry} isCovered={index < topIndex} />
       ))}
+      <DeadPlace />
       <AlertLook />
     </View>
   );
@@ -43,6 +52,9 @@ function LayerView({ entry, isCovered }: { entry: LayerEntry; isCovered: boolean
 
   // At once: what has just been covered loses the focus before the next frame, and would never get it back.
   useLayoutEffect(() => (isWindow ? focus.enter(view) : undefined), [isWindow]);
+
+  // The press that closes a window may be the first of two.
+  useLayoutEffect(() => (isWindow ? ignoreSecondPress : undefined), [isWindow]);
 
   // No "aria-modal": it would hide the toasts from screen readers. What lies beneath is covered anyway.
   const layer = (

@@ -12,29 +12,32 @@ interface TRBottomSheetContainerProps extends SheetPanelProps {
   inFront?: boolean;
   /** Its name for screen readers. */
   label?: string;
+  /** What Escape and the back button do, if that is not the same as a press beside the panel. */
+  onBack?: () => void;
 }
 
 /** A panel that comes up over the lower edge, in front of a dimmed ground. */
-export function TRBottomSheetContainer({ inFront = false, label, ...panel }: TRBottomSheetContainerProps) {
+export function TRBottomSheetContainer({ inFront = false, label, onBack, ...panel }: TRBottomSheetContainerProps) {
   const { isOpen, onClose, enableBackDropClose = true } = panel;
+  const closeBeside = enableBackDropClose ? onClose : undefined;
+  const goBack = onBack ?? closeBeside;
   const Panel = useSheetPanel();
   const content = (
     <>
-      {isOpen && <Surroundings onPress={enableBackDropClose ? onClose : undefined} />}
+      {isOpen && <Surroundings onPress={closeBeside} />}
       {Panel && <Panel {...panel} />}
     </>
   );
 
   if (!inFront) {
     return (
-      <Place isOpen={isOpen} onBack={enableBackDropClose ? onClose : undefined} label={label}>
+      <Place isOpen={isOpen} onBack={goBack} label={label}>
         {content}
       </Place>
     );
   }
-  const onBack = enableBackDropClose ? onClose : doNothing;
   return (
-    <Layer name="sheets" onBack={isOpen ? onBack : undefined} label={label}>
+    <Layer name="sheets" onBack={isOpen ? (goBack ?? doNothing) : undefined} label={label}>
       {content}
     </Layer>
   );

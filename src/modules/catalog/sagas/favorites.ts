@@ -8,7 +8,7 @@ import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
 import { changeFavoriteTrainingState, favoriteTraining, unfavoriteTraining } from '../actions';
-import { catalogTrainingHeadingSelector } from '../selectors';
+import { isFavoriteSelector } from '../selectors';
 import type { FavoriteAct } from '../types';
 
 const REQUESTS = {
@@ -33,10 +33,8 @@ interface Presses {
 /** By the course whose presses the platform has not all answered. */
 const unanswered = new Map<number, Presses>();
 
-const knownSelector = (state: RootState, trainingId: number): FavoriteAct => {
-  const isListed = state.catalog.myFavorites.data.includes(trainingId);
-  return isListed || catalogTrainingHeadingSelector(state, trainingId)?.favorite ? 'favorite' : 'unfavorite';
-};
+const knownSelector = (state: RootState, trainingId: number): FavoriteAct =>
+  isFavoriteSelector(state, trainingId) ? 'favorite' : 'unfavorite';
 
 const change = (act: FavoriteAct) =>
   function* changeFavorite({ payload: { trainingId } }: PayloadAction<{ trainingId: number }>) {

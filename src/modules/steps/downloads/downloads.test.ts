@@ -268,16 +268,21 @@ test('all downloads can be removed, but not those of the library, and no progres
   expect(ownRecordsSelector(getState())).toHaveLength(1);
 });
 
-test('a download ends with its session, and leaves nothing to the next one', async () => {
+test.each([
+  ['its session', clearStore()],
+  ['the removal of all downloads', removeDowloadedSteps()],
+])('a download ends with %s, and leaves nothing', async (_, end) => {
   for (const path of ['/demo/small/film.mp4', '/pictures/acme/metro-map.png']) {
     await platform.addFault({ method: 'GET', path, delay: 50 });
   }
   dispatch(downloadStep(UNDERGROUND, RIDE, 'video', true));
   dispatch(downloadStep(UNDERGROUND, MAP, 'text', true));
   await until(() => fetched.mock.calls.length >= 2);
-  dispatch(clearStore());
+  dispatch(end);
   await Promise.allSettled(fetched.mock.results.map(({ value }) => value));
   await until(() => listFiles().length === 0);
-  expect([getState().steps.items, getState().media.videos]).toEqual([{}, {}]);
-  expect([showError, showSuccess].map(({ mock }) => mock.calls)).toEqual([[], []]);
+  const films = Object.values(getState().media.videos).flatMap((records = {}) => Object.keys(records));
+  expect([stateOf(RIDE), stateOf(MAP), films]).toEqual([undefined, undefined, []]);
+  expect(showError).not.toHaveBeenCalled();
+  expect(showSuccess).not.toHaveBeenCalledWith('Step successfully downloaded');
 });

@@ -4,6 +4,7 @@ import { TextReader, Uint8ArrayWriter, ZipWriter } from '@zip.js/zip.js';
 import { all } from 'typed-redux-saga';
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { storeFile, storeSubtitles } from '@/modules/media/actions';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { online } from '@/modules/offlineQueue/actions';
@@ -14,6 +15,7 @@ import { getPackageFolder } from '@/modules/scorm/packageFolder';
 import { scormItemByPropsSelector } from '@/modules/scorm/selectors';
 import { handleDeleteScorm, importScormZip } from '@/modules/scorm/sharedPackageSagas';
 import { files } from '@/platform/files';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
 import { staticServer } from '@/platform/staticServer';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -177,9 +179,15 @@ test('a package can be deleted when its folder is missing, and its progress stil
 test('what a download has left when the app ended goes with the next start', async () => {
   await files.makeFolder(`${getPackageFolder(HANDS)}.new`);
   await files.writeText(`${getPackageFolder(HANDS)}.new/half.zip`, 'PK');
+  const [film, track] = ['videos/step/film-1712-1.mp4', 'subtitles/step/1712/Fran~C3~A7ais'];
+  for (const path of [film, track, 'videos/step/film-1711-2.mp4.part', 'documents/7001-3.pdf']) {
+    await files.writeText(FILE_SYSTEM_PATH + path, '');
+  }
+  dispatch(storeFile('videos', 'step', 'https://acme.example/film', film));
+  dispatch(storeSubtitles('step', RADIO, [{ label: 'Français', file: track }]));
   dispatch(storeStepOffline(HANDS, 'in_progress'));
   await session.run(function* start() {
     yield* all(leftoverSagas);
   });
-  expect(listFiles()).toEqual([]);
+  expect(listFiles()).toEqual([film, track]);
 });

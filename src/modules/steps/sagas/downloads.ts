@@ -1,7 +1,10 @@
 import { fork } from 'redux-saga/effects';
-import { all, call, put, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { all, call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { resetModuleOfflineById } from '@/modules/courseModules/actions';
+import { RELATIVE_DOCUMENT_DIRECTORY_PATH } from '@/modules/documents/constants';
+import { getRelativeDirectoryPath } from '@/modules/media/files';
+import { removeLeftFiles } from '@/modules/media/sharedDownloadSagas';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { removeArrivals } from '@/modules/scorm/sharedPackageSagas';
 import { downloadSessions } from '@/modules/sessions/actions';
@@ -17,6 +20,7 @@ import {
   downloadAllSteps,
   downloadStep,
   removeDowloadedSteps,
+  resetStepsOffline,
   storeStepOffline,
 } from '../actions';
 import { DownloadState, FLAGS } from '../constants';
@@ -145,13 +149,35 @@ function* removeUnfinished() {
   }
 }
 
+const hasDownloadsSelector = ({ steps }: RootState): boolean =>
+  Object.values(steps?.items ?? {}).some((step) => step?.downloadState);
+
+const FOLDERS = [
+  ...(['images', 'videos', 'subtitles'] as const).map((kind) => getRelativeDirectoryPath(kind, 'step')),
+  // Documents of the document store lie beside the folder of steps.
+  RELATIVE_DOCUMENT_DIRECTORY_PATH,
+];
+
+function* removeHalfFiles() {
+  // Without any mark the records may be missing, too, and every file would go.
+  if (!(yield* select(hasDownloadsSelector))) return;
+  try {
+    yield* call(removeLeftFiles, FOLDERS);
+  } catch (error) {
+    reportFailure('Files that nobody needs stay on the device:', error);
+  }
+}
+
 /** What the former run of the app has begun, as long as its marks are there. */
-export const leftoverSagas = [fork(removeUnfinished)];
+export const leftoverSagas = [fork(removeUnfinished), fork(removeHalfFiles)];
+
+/** Whoever removes all downloads ends those that are under way. */
+const untilRemoval = (download: SagaGenerator<void>) => withinSession(race([download, take(resetStepsOffline)]));
 
 export const downloadSagas = [
-  watchEvery(downloadStep, (action: ReturnType<typeof downloadStep>) => withinSession(call(downloadStepSaga, action))),
+  watchEvery(downloadStep, (action: ReturnType<typeof downloadStep>) => untilRemoval(call(downloadStepSaga, action))),
   watchLatest(downloadAllSteps, ({ payload }: ReturnType<typeof downloadAllSteps>) =>
-    withinSession(call(downloadCourse, payload)),
+    untilRemoval(call(downloadCourse, payload)),
   ),
   watchEvery(deleteDownloadedSteps, ({ payload }: ReturnType<typeof deleteDownloadedSteps>) =>
     withinSession(call(payload.hideToast ? deleteSelection : deleteVisibly, payload)),

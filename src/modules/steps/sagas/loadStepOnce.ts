@@ -23,7 +23,7 @@ export const forgetLoads = (stepId: number): void => void loads.delete(stepId);
  * Whether the device knows more than the platform: the learner is answering the questions, which stay as they are and in
  * their order, or has answered them, and the platform has yet to hear of it.
  */
-const isAhead = (state: RootState, stepId: number): boolean =>
+export const isAhead = (state: RootState, stepId: number): boolean =>
   stepContentSelector(state, stepId) !== undefined &&
   (findRun(stepId) !== undefined || hasWaitingAnswersSelector(state, stepId));
 

@@ -6,6 +6,9 @@ import type { ModuleRecord } from '@/modules/courseModules/types';
 import { FilterTypes } from '@/modules/filters/constants';
 import { selectedFiltersValueSelector } from '@/modules/filters/selectors';
 import type { FilterType } from '@/modules/filters/types';
+import { fileUriByScreenFormatter } from '@/modules/media/formatters';
+import { getScreenState } from '@/modules/media/selectors';
+import type { ScreenFiles } from '@/modules/media/types';
 import type { SessionRecord } from '@/modules/sessions/types';
 import { filteredTrainingsSelector } from '@/modules/trainings/listSelectors';
 import { trainingsByIdSelector } from '@/modules/trainings/selectors';
@@ -56,6 +59,7 @@ interface Known {
   modules: RootState['modules'];
   scorm: RootState['scorm'];
   sessions: RootState['sessions'];
+  pictures: ScreenFiles | undefined;
   isConnected: boolean;
 }
 
@@ -96,35 +100,45 @@ function toOfflineTraining(training: TrainingRecord, downloaded: StepRecord[], k
   return {
     trainingId: training.id,
     title: training.title ?? '',
-    image: training.imageUrl ?? '',
+    image: training.imageUrl ? fileUriByScreenFormatter(known.pictures, training.imageUrl) : '',
     ...(dates.length > 0 && { lastFetchDate: Math.max(...dates) }),
     totalSteps: steps.length + classrooms.length,
     modules,
   };
 }
 
-/** The courses of which something is on the device, as far as they pass the list's filters. */
+/** The courses of which something is on the device. */
+export const offlineTrainingsSelector = createSelector(
+  stepsOfflineListSelector,
+  modulesOfflineListSelector,
+  trainingsByIdSelector,
+  (state: RootState) => state.steps,
+  (state: RootState) => state.modules,
+  (state: RootState) => state.scorm,
+  (state: RootState) => state.sessions,
+  (state: RootState) => getScreenState(state, 'images', 'training'),
+  isConnectedSelector,
+  (downloadedSteps, downloadedModules, byId, steps, modules, scorm, sessions, pictures, isConnected) => {
+    const known = { steps, modules, scorm, sessions, pictures, isConnected };
+    return uniqueIds([...downloadedSteps, ...downloadedModules])
+      .flatMap((id) => {
+        const training = byId.get(id);
+        return training?.modules ? [toOfflineTraining(training, downloadedSteps, known)] : [];
+      })
+      .reverse();
+  },
+);
+
+/** The same, as far as they pass the list's filters. */
 export const stepsOfflineSelector = (filterType: FilterType) =>
   createSelector(
-    stepsOfflineListSelector,
-    modulesOfflineListSelector,
+    offlineTrainingsSelector,
     selectedFiltersValueSelector(filterType),
     (state: RootState) => state.trainings,
-    trainingsByIdSelector,
-    (state: RootState) => state.steps,
-    (state: RootState) => state.modules,
-    (state: RootState) => state.scorm,
-    (state: RootState) => state.sessions,
-    isConnectedSelector,
-    (downloadedSteps, downloadedModules, filters, trainings, byId, steps, modules, scorm, sessions, isConnected) => {
-      const known = { steps, modules, scorm, sessions, isConnected };
-      const ids = uniqueIds([...downloadedSteps, ...downloadedModules]);
-      return filteredTrainingsSelector(trainings, ids, filters)
-        .flatMap((id) => {
-          const training = byId.get(id);
-          return training?.modules ? [toOfflineTraining(training, downloadedSteps, known)] : [];
-        })
-        .reverse();
+    (courses, filters, trainings) => {
+      const ids = courses.map(({ trainingId }) => trainingId);
+      const passing = new Set(filteredTrainingsSelector(trainings, ids, filters));
+      return courses.filter(({ trainingId }) => passing.has(trainingId));
     },
   );
 

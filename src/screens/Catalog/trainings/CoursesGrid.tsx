@@ -109,8 +109,6 @@ export function CoursesGrid({
 
   return (
     <TRLazyLoadingFlatList
-      // Lines cannot change their columns.
-      key={isLandscape ? 'catalog_courses_landscape' : 'catalog_courses_portrait'}
       listRef={listRef}
       data={courses}
       renderItem={renderItem}

@@ -11,6 +11,7 @@ import { trainingCatalogGenerator } from '@/modules/catalog/selectors';
 import type { useExternalContent } from '@/modules/catalog/useExternalContent';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
+import { useSearchDraft } from '../CatalogSearch';
 import { type HoldCard, useCardActions } from '../cardActions';
 import { useListFlags } from '../listFlags';
 import { CoursesGrid } from './CoursesGrid';
@@ -33,6 +34,7 @@ const HOLD_DELAY = 50;
 export function CoursesPage({ external, onSearch }: CoursesPageProps) {
   const dispatch = useDispatch();
   const getActions = useCardActions();
+  const draft = useSearchDraft();
   const { padding } = usePageLayout();
   const { isLoading } = useListFlags('trainings');
   const isSearch = useSelector(isSearchSelector);
@@ -74,6 +76,7 @@ export function CoursesPage({ external, onSearch }: CoursesPageProps) {
             external={external}
             findZone={findZone}
             onHold={hold}
+            draft={draft}
             onSearch={onSearch}
           />
         }

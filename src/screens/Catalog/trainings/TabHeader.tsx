@@ -12,7 +12,7 @@ import type { useExternalContent } from '@/modules/catalog/useExternalContent';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
 import { useKeyboard } from '@/platform/keyboard';
 import { Spacing } from '@/theme/Spacing';
-import { CatalogSearch } from '../CatalogSearch';
+import { CatalogSearch, type useSearchDraft } from '../CatalogSearch';
 import type { HoldCard } from '../cardActions';
 import { TRCatalogExternalContent } from '../external/TRCatalogExternalContent';
 import { useListFlags } from '../listFlags';
@@ -26,6 +26,7 @@ interface TabHeaderProps {
   external: Pick<ReturnType<typeof useExternalContent>, 'data' | 'isLoading'>;
   findZone: (list: Exclude<Section['type'], 'userRecommendations'>) => TRTourGuideZoneProps;
   onHold: HoldCard;
+  draft: ReturnType<typeof useSearchDraft>;
   onSearch: (search: string) => void;
 }
 
@@ -35,7 +36,7 @@ const resultsSelector = searchResultsStatsGenerator(
 );
 
 /** Above the whole catalogue: the search, and what it finds or what was chosen for the learner. */
-export function TabHeader({ isSearch, hasCourses, external, findZone, onHold, onSearch }: TabHeaderProps) {
+export function TabHeader({ isSearch, hasCourses, external, findZone, onHold, draft, onSearch }: TabHeaderProps) {
   const { padding } = usePageLayout();
   const { isLoading, isFiltering } = useListFlags('trainings');
   const { isKeyboardOpened, closeKeyboard } = useKeyboard();
@@ -49,7 +50,7 @@ export function TabHeader({ isSearch, hasCourses, external, findZone, onHold, on
   return (
     <>
       <View style={sides}>
-        <CatalogSearch type="trainings" onSearch={search} />
+        <CatalogSearch type="trainings" draft={draft} onSearch={search} />
         {isFiltering && <TRLoader />}
         {isSearch && <Results />}
       </View>

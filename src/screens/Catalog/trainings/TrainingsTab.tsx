@@ -6,8 +6,7 @@ import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
-import { fetchCatalog, fetchCatalogWithFilters } from '@/modules/catalog/actions';
-import { defaultFiltersSelector } from '@/modules/catalog/filterSelectors';
+import { fetchCatalog } from '@/modules/catalog/actions';
 import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
 import type { CatalogFiltersValue } from '@/modules/catalog/types';
 import { useExternalContent } from '@/modules/catalog/useExternalContent';
@@ -15,6 +14,7 @@ import { useIsConnected } from '@/modules/connection/selectors';
 import { useKeyboard } from '@/platform/keyboard';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { CatalogFiltersDialogContainer } from '../filters/CatalogFiltersDialogContainer';
+import { useFilters } from '../filters/useFilters';
 import { useListFlags } from '../listFlags';
 import { CoursesPage } from './CoursesPage';
 
@@ -41,23 +41,6 @@ function useFetch(fetchExternalContent: () => void): boolean {
   return isNeverFetched && !isConnected;
 }
 
-/** The filters are in force once their courses are there. What was asked for last can be asked for again. */
-function useFilters() {
-  const dispatch = useDispatch();
-  const defaults = useSelector(defaultFiltersSelector);
-  const [latest, setLatest] = useState<CatalogFiltersValue>();
-
-  const apply = (filters: CatalogFiltersValue) => {
-    setLatest(filters);
-    dispatch(fetchCatalogWithFilters('trainings', filters));
-  };
-  return {
-    apply,
-    search: (search: string) => apply({ ...defaults, search }),
-    retry: () => apply(latest ?? defaults),
-  };
-}
-
 /** The button that opens the dialog stands in the header of the screen. */
 function useFiltersDialog() {
   const { closeKeyboard } = useKeyboard();
@@ -79,10 +62,11 @@ function useFiltersDialog() {
 
 /** All courses that the company offers, below those that were chosen for the learner. */
 export function TrainingsTab() {
-  const filters = useFilters();
   const dialog = useFiltersDialog();
   const external = useExternalContent();
   const isUnknown = useFetch(external.fetchExternalContent);
+  // After it: of two first pages the one that was asked for last counts.
+  const filters = useFilters('trainings');
   const { isError, isFiltering, isFiltersError } = useListFlags('trainings');
 
   const applyFromDialog = (value: CatalogFiltersValue) => {

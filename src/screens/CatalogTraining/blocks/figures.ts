@@ -52,7 +52,7 @@ function getWidth(kind: Figure['kind'], count: number, isTablet: boolean): numbe
 /** The narrower a figure is, the more lines its text may take. */
 function getNumberOfLines(kind: Figure['kind'], count: number, isTablet: boolean): number {
   if (kind === 'participants') return 1;
-  if (kind === 'deadline') return count === (isTablet ? 5 : 4) ? 2 : 1;
+  if (kind === 'deadline') return count >= (isTablet ? 5 : 4) ? 2 : 1;
   return count === 5 && !isTablet ? 2 : 1;
 }
 

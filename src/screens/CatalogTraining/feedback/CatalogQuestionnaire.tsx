@@ -72,6 +72,8 @@ export function CatalogQuestionnaire({ show, onClose }: CatalogQuestionnaireProp
     if (text === ease) setAnswer({ ...answer, ease: undefined });
     else setAnswer({ ...(ease ? answer : NO_ANSWER), ease: text });
   };
+  const countAsViewed = () =>
+    dispatch(updateActionsHistory(FEEDBACK_TARGETS.TARGET_FEEDBACK_CATALOG, ACTION_VIEWED, MODEL_FEEDBACK));
   const submit = () => {
     report({
       how_easy_was_to_find_course: ease ?? null,
@@ -82,10 +84,12 @@ export function CatalogQuestionnaire({ show, onClose }: CatalogQuestionnaireProp
     if (canBecomeTester && isTester) {
       dispatch(updateActionsHistory(BETA_TESTER, ACTION_VIEWED, MODEL_GENERAL, BETA_TESTER));
     }
+    // Already now: at the thanks somebody may leave the app, and would be asked again.
+    countAsViewed();
     setStep(THANKS);
   };
   const close = () => {
-    dispatch(updateActionsHistory(FEEDBACK_TARGETS.TARGET_FEEDBACK_CATALOG, ACTION_VIEWED, MODEL_FEEDBACK));
+    if (step !== THANKS) countAsViewed();
     onClose();
   };
 

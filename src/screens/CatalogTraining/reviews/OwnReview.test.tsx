@@ -1,7 +1,10 @@
 /** @jest-environment jsdom */
+import { act } from '@testing-library/react';
 import { storeTraining } from '@/modules/catalog/actions';
+import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import type { CatalogTrainingRecord } from '@/modules/catalog/types';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeFlag } from '@/modules/flags/actions';
 import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
@@ -40,4 +43,16 @@ test.each<[string, Partial<CatalogTrainingRecord>, boolean, RegExp]>([
   store.dispatch(storeTraining(ID, fields));
   const { container } = await renderInApp(<OwnReview trainingId={ID} />, store);
   expect(container.textContent).toMatch(text);
+});
+
+test('nobody begins a second review while the first one is being sent', async () => {
+  const { store } = await startStore([]);
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { norating: false } }, {}));
+  store.dispatch(storeTraining(ID, FINISHED));
+  const { getByRole, queryAllByRole } = await renderInApp(<OwnReview trainingId={ID} />, store);
+  const canBegin = () => [queryAllByRole('radio').length, !getByRole('button').matches('[aria-disabled=true]')];
+  expect(canBegin()).toEqual([5, true]);
+  const flag = getTrainingFlagKey('CATALOG_TRAINING_POST_REVIEW_LOADING', ID);
+  act(() => void store.dispatch(storeFlag(flag, true)));
+  expect(canBegin()).toEqual([0, false]);
 });

@@ -5,6 +5,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRIconLink } from '@/components/cards/TRIconLink/TRIconLink';
 import { TRStarRating } from '@/components/fields/TRStarRating/TRStarRating';
 import { t } from '@/i18n/i18n';
+import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import {
   canWriteReviewSelector,
   isTrainingPrerequisitesDoneGenerator,
@@ -12,6 +13,7 @@ import {
   userReviewGenerator,
 } from '@/modules/catalogTraining/selectors';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -61,20 +63,24 @@ export function OwnReview({ trainingId }: OwnReviewProps) {
 
 function Invitation({ trainingId }: OwnReviewProps) {
   const { primary } = useCustomizationColors();
+  // Its form may have been left meanwhile, and there is one review for each learner.
+  const isSending = useLocalFlag(getTrainingFlagKey('CATALOG_TRAINING_POST_REVIEW_LOADING', trainingId));
+  const write = (rating?: number) => NavigationService.navigate('AddReview', { rating, trainingId });
   return (
     <>
       <View style={styles.stars}>
         <TRStarRating
           starSize={Metrics.GRIDx5}
           color={primary}
-          onChange={(rating) => NavigationService.navigate('AddReview', { rating, trainingId })}
+          onChange={isSending ? undefined : write}
           testID="review-invitation"
         />
       </View>
       <TRIconLink
         iconName="fa-solid fa-pen-clip"
         title={t('write_review')}
-        onPress={() => NavigationService.navigate('AddReview', { trainingId })}
+        disabled={isSending}
+        onPress={() => write()}
       />
     </>
   );

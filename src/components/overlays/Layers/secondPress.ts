@@ -1,0 +1,31 @@
+import { createValue } from '@/utils/value';
+
+interface Place {
+  x: number;
+  y: number;
+}
+
+/** Milliseconds in which whoever presses twice presses again. */
+const SECOND_PRESS = 300;
+
+const { get, set, subscribe } = createValue<Place | undefined>(undefined);
+
+let latest: Place | undefined;
+
+/** Where presses lead to nothing at the moment. */
+export const deadPlace = { get, subscribe };
+
+export function notePress(x: number, y: number): void {
+  latest = { x, y };
+}
+
+/**
+ * For a press that takes away what was pressed: the second press of a learner who presses twice shall not reach what
+ * then lies there.
+ */
+export function ignoreSecondPress(): void {
+  if (!latest) return;
+  const place = { ...latest };
+  set(place);
+  setTimeout(() => get() === place && set(undefined), SECOND_PRESS);
+}
