@@ -1,4 +1,4 @@
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeTraining } from '@/modules/catalog/actions';
@@ -32,6 +32,7 @@ import {
 } from './actions';
 import {
   hasOwnReviewSelector,
+  hasRegistrationSelector,
   isSessionRegistrationTypeSelector,
   isTrainingPrerequisitesDoneGenerator,
   proposeSessionsSelector,
@@ -54,6 +55,14 @@ function* fetchDetail(trainingId: number): SagaGenerator<void> {
 /** Tells whether the detail is there. */
 function* updateDetail(trainingId: number): SagaGenerator<boolean> {
   return Boolean(yield* attempt(fetchDetail(trainingId)));
+}
+
+/** Milliseconds. A platform that has just failed would fail again at once. */
+const PAUSE_BEFORE_SECOND_TRY = 3000;
+
+function* updateDetailLater(trainingId: number) {
+  yield* delay(PAUSE_BEFORE_SECOND_TRY);
+  yield* updateDetail(trainingId);
 }
 
 /** Whoever has gone elsewhere meanwhile stays there, also when that is another course. */
@@ -106,37 +115,48 @@ const subscribe = (trainingId: number, options = {}) => {
   return getFromMiddleware(`/trainings/Marlune/marluneSubscription/${trainingId}?${query}`);
 };
 
+/** Also when only the answer to the request got lost: the platform would refuse a second one. */
+function* isAccepted(trainingId: number, request: SagaGenerator<unknown>): SagaGenerator<boolean> {
+  if (yield* attempt(request)) return true;
+  return (yield* updateDetail(trainingId)) && (yield* select(hasRegistrationSelector, trainingId));
+}
+
+function* showRegistration(trainingId: number) {
+  const isPending = (yield* select(registrationStatusSelector, trainingId)) === REGISTRATION_STATUS.PENDING;
+  yield* call(ToastsService.showSuccess, t(isPending ? 'user_pending_approval' : 'user_registered'));
+}
+
 /**
  * What the platform has accepted is a success, whatever becomes of the detail behind it: otherwise the learner would
  * register again.
  */
 function* confirmRegistration(trainingId: number, celebrate = doNothing) {
   const isKnown = yield* updateDetail(trainingId);
-  const isPending = isKnown && (yield* select(registrationStatusSelector, trainingId)) === REGISTRATION_STATUS.PENDING;
   yield* call(celebrate);
-  yield* call(ToastsService.showSuccess, t(isPending ? 'user_pending_approval' : 'user_registered'));
-  if (!isKnown) yield* updateDetail(trainingId);
+  yield* showRegistration(trainingId);
+  if (!isKnown) yield* updateDetailLater(trainingId);
 }
 
 const arePrerequisitesDoneSelector = isTrainingPrerequisitesDoneGenerator();
 
-/** Tells whether the learner is registered. If not, a dialog goes on. */
-function* tryToRegister({ payload }: ReturnType<typeof registerToTraining>): SagaGenerator<boolean> {
+/** Tells whether the learner can be registered at once. If not, all that can be done now is done. */
+function* prepareRegistration({ payload }: ReturnType<typeof registerToTraining>): SagaGenerator<boolean> {
   const { trainingId, setShowPrerequisitesDialog, setShowRegistrationDialog } = payload;
   // What is held may be of yesterday.
   yield* fetchDetail(trainingId);
+  if (yield* select(hasRegistrationSelector, trainingId)) {
+    yield* showRegistration(trainingId);
+    return false;
+  }
   if (!(yield* select(arePrerequisitesDoneSelector, trainingId))) {
     yield* call(setShowPrerequisitesDialog, true);
     return false;
   }
   const options = yield* fetchOptions(trainingId);
-  if (options) {
-    yield* put(storeTraining(trainingId, options));
-    yield* call(setShowRegistrationDialog, true);
-    return false;
-  }
-  yield* subscribe(trainingId);
-  return true;
+  if (!options) return true;
+  yield* put(storeTraining(trainingId, options));
+  yield* call(setShowRegistrationDialog, true);
+  return false;
 }
 
 const askForFeedback = () => EventBus.emit(EventBus.EVENTS.SHOW_FEEDBACK);
@@ -144,9 +164,13 @@ const askForFeedback = () => EventBus.emit(EventBus.EVENTS.SHOW_FEEDBACK);
 function* registerToTrainingSaga(action: ReturnType<typeof registerToTraining>) {
   const { trainingId } = action.payload;
   yield* whileLoading(getTrainingFlagKey('REGISTER_LOADING', trainingId), function* register() {
-    const outcome = yield* attempt(tryToRegister(action));
-    if (!outcome) yield* showFailure();
-    else if (outcome.answer) yield* confirmRegistration(trainingId, askForFeedback);
+    const preparation = yield* attempt(prepareRegistration(action));
+    if (preparation && !preparation.answer) return;
+    if (preparation && (yield* isAccepted(trainingId, subscribe(trainingId)))) {
+      yield* confirmRegistration(trainingId, askForFeedback);
+    } else {
+      yield* showFailure();
+    }
   });
 }
 
@@ -176,7 +200,7 @@ function* registerToTrainingWithOptionsSaga({ payload }: ReturnType<typeof regis
     const request = sessionGroupId
       ? registerToGroup(trainingId, sessionGroupId)
       : registerToSessions(trainingId, payload);
-    if (!(yield* attempt(request))) {
+    if (!(yield* isAccepted(trainingId, request))) {
       yield* showFailure();
       return;
     }
@@ -236,7 +260,7 @@ function* postTrainingReviewSaga({ payload }: ReturnType<typeof postTrainingRevi
     yield* put(fetchTabReviews(trainingId));
     if (form && getPageInFront()?.key === form) yield* call(NavigationService.leaveRoute, form);
     yield* call(ToastsService.showSuccess, t('review_sent'));
-    if (!isKnown) yield* updateDetail(trainingId);
+    if (!isKnown) yield* updateDetailLater(trainingId);
   });
 }
 

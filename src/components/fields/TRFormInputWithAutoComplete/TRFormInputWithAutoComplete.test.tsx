@@ -1,6 +1,6 @@
 /** @jest-environment jsdom */
 import { act, fireEvent, screen } from '@testing-library/react';
-import { Children as mockChildren, type ReactNode, useState } from 'react';
+import { createElement as mockCreateElement, Fragment as mockFragment, type ReactNode, useState } from 'react';
 import { BackHandler, Text } from 'react-native';
 import { renderInApp } from '@/store/renderInApp';
 import { createTimeout } from '@/utils/createTimeout';
@@ -10,7 +10,7 @@ import { TRFormInputWithAutoComplete } from './TRFormInputWithAutoComplete';
 // Here nothing has a height, and a list draws only what is in sight.
 jest.mock('@/components/lists/TRFlatList/TRFlatList', () => ({
   TRFlatList: ({ data, renderItem }: { data: object[]; renderItem: (row: { item: object }) => ReactNode }) =>
-    mockChildren.toArray(data.map((item) => renderItem({ item }))),
+    mockCreateElement(mockFragment, null, ...data.map((item) => renderItem({ item }))),
 }));
 
 const PEOPLE = [

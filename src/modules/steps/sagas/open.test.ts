@@ -4,7 +4,7 @@ import { flagSelector } from '@/modules/flags/selectors';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { createTimeout } from '@/utils/createTimeout';
-import { fetchStep, setDoneOfflineStep, tryCacheStep } from '../actions';
+import { fetchStep, setDoneOfflineStep, storeStepOffline, tryCacheStep } from '../actions';
 import { getStepFlag } from '../constants';
 import { stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
@@ -89,6 +89,18 @@ test('the learner can go past a step that cannot be shown', async () => {
   await run(LIVE_TALK);
   expect([flag(LIVE_TALK, 'ERROR'), flag(LIVE_TALK, 'INVALID_TYPE')]).toEqual([true, true]);
   expect(stepSelector(session.store.getState(), LIVE_TALK)?.nav?.prev?.elemName).toBe('Sleep');
+});
+
+test('what is on the device opens, although the network goes with the press', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
+  const path = `/mw/trainings/Training/getTrainingViewStepDetails/${POSTURE}/${CHAIR}`;
+  for (const isDownloaded of [false, true]) {
+    if (isDownloaded) session.store.dispatch(storeStepOffline(CHAIR, 'terminated'));
+    await platform.addFault({ method: 'GET', path, drop: 'before' });
+    await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
+    expect(flag(CHAIR, 'ERROR')).toBe(!isDownloaded);
+  }
 });
 
 test('without a network only what is on the device opens, or what waits to be sent', async () => {

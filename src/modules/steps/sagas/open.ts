@@ -1,8 +1,10 @@
-import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
+import { call, cancel, fork, put, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import { judge } from '@/modules/outbox/failures';
 import { tryCacheModuleSessions } from '@/modules/sessions/actions';
+import type { RootState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { Milliseconds } from '@/utils/TimeHelper';
 import { type fetchStep, tryCacheStep } from '../actions';
@@ -39,14 +41,24 @@ function* awaitRunningLoad(stepId: number) {
   return step?.content && kind ? { kind, next: step.nav?.next } : undefined;
 }
 
+/** The kind of a step that can be opened without the platform: one that was downloaded, or that waits to be sent. */
+function storedKindSelector(state: RootState, stepId: number): Kind | undefined {
+  const step = stepSelector(state, stepId);
+  if (!step?.lastFetchDate) return undefined;
+  return step.downloadState === DownloadState.Terminated || isStepWaiting(step) ? getStepKind(step) : undefined;
+}
+
 /** Raises the loader only when there is nothing to look at. */
-function* loadOpenedStep({ trainingId, stepId }: Opening) {
+function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened | undefined> {
   const loading = getStepFlag(stepId, 'LOADING');
   if (!(yield* select(stepContentSelector, stepId))) yield* put(storeFlag(loading, true));
   try {
     const { step, nav } = yield* call(loadStepOnce, trainingId, stepId);
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
+    // The train may have entered the tunnel with the press.
+    const storedKind = judge(error) === 'unanswered' ? yield* select(storedKindSelector, stepId) : undefined;
+    if (storedKind) return { kind: storedKind };
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
     if (getErrorMessage(error) === StepType.InvalidStepType) {
       yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), true));
@@ -82,16 +94,11 @@ function* openOnline(opening: Opening) {
   }
 }
 
-/** Only what was downloaded can be opened, and what waits to be sent. */
 function* openOffline(opening: Opening) {
   const { stepId } = opening;
-  const step = yield* select(stepSelector, stepId);
-  const kind = getStepKind(step);
-  const canOpen = Boolean(
-    step?.lastFetchDate && (step.downloadState === DownloadState.Terminated || isStepWaiting(step)) && kind,
-  );
-  yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), !canOpen));
-  if (canOpen && kind) yield* call(startTracking, opening, kind);
+  const kind = yield* select(storedKindSelector, stepId);
+  yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), kind === undefined));
+  if (kind) yield* call(startTracking, opening, kind);
   yield* put(storeFlag(getStepFlag(stepId, 'LOADING'), false));
 }
 
