@@ -38,9 +38,9 @@ test('a card is pressed anywhere but at its heart, a locked one nowhere', async 
   await locked.click({ force: true, delay: 700 });
 
   const heart = await getBox(page.getByTestId('favorite-favorite'));
-  await page.mouse.click(heart.x - 8, heart.y + 8);
-  await expect(pressed).toHaveText(presses);
   await page.mouse.click(heart.x - 14, heart.y + 8);
+  await expect(pressed).toHaveText(`${presses}; favorite`);
+  await page.mouse.click(heart.x - 8, heart.y + 8);
   await expect(pressed).toHaveText(`${presses}; favorite`);
 });
 

@@ -200,9 +200,14 @@ test('a device that is turned keeps what was typed, and the courses in view', as
   await expect(page.getByRole('heading', { name: 'NEW COURSES' })).toBeVisible();
   await page.setViewportSize(PHONE);
   await scrollToEnd(page);
-  await expect(card(page, 'Learning to learn')).toBeInViewport();
+  const first = card(page, 'Welding, part one');
+  await expect(async () => {
+    await page.mouse.wheel(0, -300);
+    await expect(first).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await first.evaluate((element) => element.scrollIntoView());
   await page.setViewportSize(turned);
-  await expect(card(page, 'Learning to learn')).toBeInViewport();
+  await expect(first).toBeInViewport({ ratio: 0.9 });
 });
 
 test('the company decides what the catalogue has', async ({ page, platform }) => {

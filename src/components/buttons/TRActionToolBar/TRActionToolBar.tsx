@@ -12,6 +12,7 @@ interface TRActionToolBarProps {
   backText?: string;
   /** Null removes the back link. */
   onBackPress?: (() => void) | null;
+  isBackDisabled?: boolean;
   buttonText?: string;
   onButtonPress?: () => void;
   isLoading?: boolean;
@@ -25,6 +26,7 @@ interface TRActionToolBarProps {
 export function TRActionToolBar({
   backText = '',
   onBackPress,
+  isBackDisabled = false,
   buttonText,
   onButtonPress,
   isLoading = false,
@@ -37,9 +39,10 @@ export function TRActionToolBar({
       {backText && onBackPress !== null ? (
         <TRTouchableOpacity
           aria-label={backText}
+          disabled={isBackDisabled}
           onPress={onBackPress}
           role="button"
-          style={styles.back}
+          style={[styles.back, isBackDisabled && styles.disabled]}
           testID="action-tool-bar-back"
         >
           <TRIcon
@@ -77,5 +80,6 @@ const styles = StyleSheet.create({
   },
   back: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: Metrics.GRIDx2 },
   backText: { flexShrink: 1 },
+  disabled: { opacity: Metrics.DISABLED_OPACITY },
   mirrored: { transform: [{ scaleX: -1 }] },
 });

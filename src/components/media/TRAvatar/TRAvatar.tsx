@@ -63,7 +63,7 @@ export const TRAvatar = memo(function TRAvatar({
   }
 
   return (
-    <View style={[disc, styles.nobody]}>
+    <View style={[disc, styles.nobody, { width: width + 8, height: width + 8 }]}>
       <TRIcon name="fa-solid fa-user" size={0.6 * width} />
     </View>
   );

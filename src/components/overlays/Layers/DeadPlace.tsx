@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { isRTLMode } from '@/i18n/direction';
 import { useValue } from '@/utils/value';
 import { deadPlace } from './secondPress';
 
@@ -10,9 +11,10 @@ const takePress = () => true;
 /** Lies above everything, and takes the presses that shall reach nothing. */
 export function DeadPlace() {
   const place = useValue(deadPlace);
+  const { width } = useWindowDimensions();
   if (!place) return null;
-  // Where the finger is, in every direction of writing.
-  const position = { left: place.x - REACH, top: place.y - REACH };
+  const start = isRTLMode() ? width - place.x : place.x;
+  const position = { start: start - REACH, top: place.y - REACH };
   return <View aria-hidden onStartShouldSetResponder={takePress} style={[styles.place, position]} />;
 }
 
