@@ -22,6 +22,8 @@ import { catalogTrainingSagas } from './sagas';
 import { registrationDataForDialogGenerator, registrationStatusSelector } from './selectors';
 import type { RegistrationChoice } from './types';
 
+jest.mock('./constants', () => ({ PAUSE_BEFORE_SECOND_TRY: 200 }));
+
 const DETAIL = '/mw/trainings/Marlune/getMarluneTrainingDetails/';
 const SUBSCRIPTION = '/mw/trainings/Marlune/marluneSubscription/';
 const SETTINGS = { catalog: { proposesessions: true }, classroomsession: { usegroupedsession: true } };
@@ -135,15 +137,40 @@ test('who has chosen can still have to wait for approval', async () => {
   expect(seen.slice(-1)).toEqual([PENDING]);
 });
 
-test('an accepted registration is a success, and only the detail behind it is asked for again', async () => {
+test.each([
+  ['validated', 2, REGISTERED],
+  ['pending', 16, PENDING],
+])('who was registered elsewhere meanwhile (%s) is asked for nothing', async (status, trainingId, text) => {
+  await choose(trainingId, { physicalSessions: {} });
+  store.dispatch(storeTraining(trainingId, { registration: undefined }));
+  const before = [seen.length, (await asked()).length] as const;
+  await register(trainingId);
+  expect(seen.slice(before[0])).toEqual([text]);
+  expect((await asked()).slice(before[1])).toEqual([`getMarluneTrainingDetails/${trainingId}`]);
+  expect(registrationStatusSelector(store.getState(), trainingId)).toBe(status);
+});
+
+test('a registration counts once the platform has it, also when nobody heard the answer', async () => {
+  await platform.addFault({ method: 'GET', path: `${SUBSCRIPTION}11`, drop: 'after' });
+  await register(11);
+  expect(seen).toEqual([FEEDBACK, PENDING]);
+
+  await platform.addFault({ method: 'POST', path: '/mw/users/addUserToTraining/5', drop: 'after' });
+  await choose(5, { sessionGroupId: 501 });
+  expect(seen.slice(2)).toEqual([['dialog', false], REGISTERED]);
+});
+
+test('an accepted registration is a success, and only the detail behind it is asked for again, later', async () => {
   await platform.addFault({ method: 'GET', path: `${SUBSCRIPTION}2`, delay: 100 });
   const registered = register(2);
   await hasAsked(`${SUBSCRIPTION}2`);
   await fail(`${DETAIL}2`);
+  await until(() => seen.length > 0);
+  const requests = ['getMarluneTrainingDetails/2', 'marluneSubscription/2?by=user', 'getMarluneTrainingDetails/2'];
+  expect(await asked()).toEqual(requests);
   await registered;
   expect(seen).toEqual([FEEDBACK, REGISTERED]);
-  const detail = 'getMarluneTrainingDetails/2';
-  expect(await asked()).toEqual([detail, 'marluneSubscription/2?by=user', detail, detail]);
+  expect(await asked()).toEqual([...requests, 'getMarluneTrainingDetails/2']);
   expect(registrationStatusSelector(store.getState(), 2)).toBe('validated');
 });
 

@@ -30,6 +30,7 @@ import {
   registerToTrainingWithOptions,
   showTrainingProgram,
 } from './actions';
+import { PAUSE_BEFORE_SECOND_TRY } from './constants';
 import {
   hasOwnReviewSelector,
   hasRegistrationSelector,
@@ -56,9 +57,6 @@ function* fetchDetail(trainingId: number): SagaGenerator<void> {
 function* updateDetail(trainingId: number): SagaGenerator<boolean> {
   return Boolean(yield* attempt(fetchDetail(trainingId)));
 }
-
-/** Milliseconds. A platform that has just failed would fail again at once. */
-const PAUSE_BEFORE_SECOND_TRY = 3000;
 
 function* updateDetailLater(trainingId: number) {
   yield* delay(PAUSE_BEFORE_SECOND_TRY);

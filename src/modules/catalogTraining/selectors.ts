@@ -70,6 +70,12 @@ export const isSessionRegistrationTypeSelector = (state: RootState, trainingId: 
 export const registrationStatusSelector = (state: RootState, trainingId: number): string | null =>
   trainingSelector(state, trainingId)?.registration?.registrationStatus ?? null;
 
+/** Also while it awaits approval. */
+export const hasRegistrationSelector = (state: RootState, trainingId: number): boolean => {
+  const status = registrationStatusSelector(state, trainingId);
+  return status === REGISTRATION_STATUS.VALIDATED || status === REGISTRATION_STATUS.PENDING;
+};
+
 export const interestedCoursesSelector = (state: RootState, trainingId: number) =>
   trainingSelector(state, trainingId)?.interestedCourses ?? NONE;
 

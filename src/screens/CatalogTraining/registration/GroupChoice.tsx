@@ -14,14 +14,21 @@ import { Spacing } from '@/theme/Spacing';
 interface GroupChoiceProps {
   groups: SessionGroup[];
   chosen?: number;
+  isLocked: boolean;
   onChoose: (group: number) => void;
 }
 
 /** Sessions that are followed together. */
-export const GroupChoice = ({ groups, chosen, onChoose }: GroupChoiceProps) => (
+export const GroupChoice = ({ groups, chosen, isLocked, onChoose }: GroupChoiceProps) => (
   <View role="radiogroup" aria-label={t('subscribe')}>
     {groups.map((group) => (
-      <Group key={group.id} group={group} isSelected={group.id === chosen} onPress={() => onChoose(group.id)} />
+      <Group
+        key={group.id}
+        group={group}
+        isSelected={group.id === chosen}
+        isLocked={isLocked}
+        onPress={() => onChoose(group.id)}
+      />
     ))}
   </View>
 );
@@ -29,10 +36,11 @@ export const GroupChoice = ({ groups, chosen, onChoose }: GroupChoiceProps) => (
 interface GroupProps {
   group: SessionGroup;
   isSelected: boolean;
+  isLocked: boolean;
   onPress: () => void;
 }
 
-function Group({ group: { id, title, seats, seatsAvailable, sessions }, isSelected, onPress }: GroupProps) {
+function Group({ group: { id, title, seats, seatsAvailable, sessions }, isSelected, isLocked, onPress }: GroupProps) {
   const taken = `${seats - seatsAvailable} / ${seats}`;
   const planned = t('sessions_planned', { count: sessions.length });
   return (
@@ -43,6 +51,7 @@ function Group({ group: { id, title, seats, seatsAvailable, sessions }, isSelect
           label={`${title}, ${planned}`}
           mark={<TRRadioButton size={14} selected={isSelected} />}
           isSelected={isSelected}
+          disabled={isLocked}
           onPress={onPress}
           testID={`group-${id}`}
         >

@@ -9,17 +9,18 @@ import { cardStyles } from './cardStyles';
 interface OptionCardProps {
   isSelected: boolean;
   isFull?: boolean;
+  isLocked: boolean;
   onPress: () => void;
   testID?: string;
   children: ReactNode;
 }
 
 /** One choice of several. It can be changed, not given up: a chosen card that is pressed again stays. */
-export const OptionCard = ({ isSelected, isFull = false, onPress, testID, children }: OptionCardProps) => (
+export const OptionCard = ({ isSelected, isFull = false, isLocked, onPress, testID, children }: OptionCardProps) => (
   <TRTouchableOpacity
     role="radio"
     aria-checked={isSelected}
-    disabled={isFull}
+    disabled={isFull || isLocked}
     onPress={onPress}
     style={[cardStyles.card, isFull && styles.full]}
     testID={testID}

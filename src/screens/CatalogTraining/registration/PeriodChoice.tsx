@@ -11,11 +11,12 @@ import { OptionCard } from './OptionCard';
 interface PeriodChoiceProps {
   periods: RegistrationData['trainingSessions'];
   chosen?: number;
+  isLocked: boolean;
   onChoose: (period: number) => void;
 }
 
 /** When to follow the course. */
-export function PeriodChoice({ periods, chosen, onChoose }: PeriodChoiceProps) {
+export function PeriodChoice({ periods, chosen, isLocked, onChoose }: PeriodChoiceProps) {
   const title = t('choose_training_session');
   return (
     <View style={styles.list} role="radiogroup" aria-label={title}>
@@ -24,7 +25,13 @@ export function PeriodChoice({ periods, chosen, onChoose }: PeriodChoiceProps) {
       </TRStyledText>
       {periods.length === 0 && <TRStyledText>{t('no_training_session')}</TRStyledText>}
       {periods.map(({ id, date }) => (
-        <OptionCard key={id} isSelected={id === chosen} onPress={() => onChoose(id)} testID={`period-${id}`}>
+        <OptionCard
+          key={id}
+          isSelected={id === chosen}
+          isLocked={isLocked}
+          onPress={() => onChoose(id)}
+          testID={`period-${id}`}
+        >
           <TRTextIcon iconName="fa-solid fa-clock-five" text={drawDates(date)} />
         </OptionCard>
       ))}

@@ -18,6 +18,7 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import { PrerequisitesDialog } from './PrerequisitesDialog';
 import { RegistrationDialog } from './RegistrationDialog';
 import { getRegistrationStage } from './stage';
+import { useDialogs } from './useDialogs';
 
 interface RegistrationButtonProps {
   trainingId: number;
@@ -33,8 +34,7 @@ export function RegistrationButton({ trainingId, trainingTitle }: RegistrationBu
   const registration = useSelector((state: RootState) => registrationSelector(state, trainingId));
   const isRegistering = useLocalFlag(getTrainingFlagKey('REGISTER_LOADING', trainingId));
   const isRegisteringWithChoice = useLocalFlag(getTrainingFlagKey('REGISTER_WITH_OPTIONS_LOADING', trainingId));
-  const [arePrerequisitesShown, showPrerequisites] = useState(false);
-  const [areOptionsShown, showOptions] = useState(false);
+  const { shown, showRequirements, showOptions } = useDialogs(trainingId);
   // An answer may come when another page covers this one, and a dialog would stand over that.
   const isInFront = useIsFocused();
 
@@ -43,11 +43,11 @@ export function RegistrationButton({ trainingId, trainingTitle }: RegistrationBu
 
   const register = () => {
     dispatch(updateActionsHistory(TARGET_LEARNER_COURSE, ACTION_SUBSCRIBED, MODEL_FEEDBACK, TARGET_FEEDBACK_CATALOG));
-    dispatch(registerToTraining(trainingId, showPrerequisites, showOptions));
+    dispatch(registerToTraining(trainingId, showRequirements, showOptions));
   };
   const { price, isBlocked } = registration;
   const button = {
-    requirements: { text: t('show_prerequisites'), onPress: () => showPrerequisites(true) },
+    requirements: { text: t('show_prerequisites'), onPress: () => showRequirements(true) },
     registered: {
       text: t('view_training'),
       onPress: () => NavigationService.navigate('Training', { trainingId, title: trainingTitle }),
@@ -78,10 +78,10 @@ export function RegistrationButton({ trainingId, trainingTitle }: RegistrationBu
       <TRButton {...button} testID="registration-button" />
       <PrerequisitesDialog
         trainingId={trainingId}
-        show={isInFront && arePrerequisitesShown}
-        onClose={() => showPrerequisites(false)}
+        show={isInFront && shown === 'requirements'}
+        onClose={() => showRequirements(false)}
       />
-      <RegistrationDialog trainingId={trainingId} show={isInFront && areOptionsShown} setShow={showOptions} />
+      <RegistrationDialog trainingId={trainingId} show={isInFront && shown === 'options'} setShow={showOptions} />
     </View>
   );
 }

@@ -64,6 +64,7 @@ function OpenDialog({ trainingId, setShow }: RegistrationDialogProps) {
         <TRActionToolBar
           backText={toCapitals(back.text)}
           onBackPress={hasGroups ? null : back.onPress}
+          isBackDisabled={isLoading && pageIndex > 0}
           buttonText={isLast ? confirmText : t('next')}
           onButtonPress={isLast ? confirm : () => turnTo(pageIndex + 1)}
           isDisabled={!isSettled(page, data, choice)}
@@ -77,6 +78,7 @@ function OpenDialog({ trainingId, setShow }: RegistrationDialogProps) {
         <GroupChoice
           groups={data.sessionGroups}
           chosen={choice.sessionGroupId}
+          isLocked={isLoading}
           onChoose={(sessionGroupId) => choose({ sessionGroupId })}
         />
       )}
@@ -84,6 +86,7 @@ function OpenDialog({ trainingId, setShow }: RegistrationDialogProps) {
         <PeriodChoice
           periods={data.trainingSessions}
           chosen={choice.trainingSession}
+          isLocked={isLoading}
           onChoose={(trainingSession) => choose({ trainingSession })}
         />
       )}
@@ -91,6 +94,7 @@ function OpenDialog({ trainingId, setShow }: RegistrationDialogProps) {
         <SessionsChoice
           modules={data.physicalSessions}
           chosen={choice.physicalSessions ?? {}}
+          isLocked={isLoading}
           onChoose={(module, session) =>
             choose({ physicalSessions: { ...choice.physicalSessions, [module]: session } })
           }

@@ -11,11 +11,12 @@ import { OptionCard } from './OptionCard';
 interface SessionsChoiceProps {
   modules: RegistrationData['physicalSessions'];
   chosen: NonNullable<RegistrationChoice['physicalSessions']>;
+  isLocked: boolean;
   onChoose: (module: number, session: number) => void;
 }
 
 /** One session for each classroom module. */
-export function SessionsChoice({ modules, chosen, onChoose }: SessionsChoiceProps) {
+export function SessionsChoice({ modules, chosen, isLocked, onChoose }: SessionsChoiceProps) {
   if (modules.length === 0) return <TRStyledText>{t('no_sessions')}</TRStyledText>;
   return (
     <View style={styles.modules}>
@@ -28,6 +29,7 @@ export function SessionsChoice({ modules, chosen, onChoose }: SessionsChoiceProp
               key={id}
               isSelected={chosen[module.id] === id}
               isFull={!hasAvailableSeats}
+              isLocked={isLocked}
               onPress={() => onChoose(module.id, id)}
               testID={`session-${id}`}
             >

@@ -1,10 +1,12 @@
 /** @jest-environment jsdom */
-import { fireEvent } from '@testing-library/react';
+import { act, fireEvent } from '@testing-library/react';
 import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { storeTraining } from '@/modules/catalog/actions';
+import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import type { CatalogModuleRecord, CatalogSessionRecord, CatalogTrainingRecord } from '@/modules/catalog/types';
-import { registerToTrainingWithOptions } from '@/modules/catalogTraining/actions';
+import { registerToTraining, registerToTrainingWithOptions } from '@/modules/catalogTraining/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeFlag } from '@/modules/flags/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
@@ -120,6 +122,8 @@ async function openDialog(fields: Partial<CatalogTrainingRecord>, isMandatory: b
   return {
     ...view,
     sent,
+    setSending: (isSending: boolean) =>
+      act(() => void store.dispatch(storeFlag(getTrainingFlagKey('REGISTER_WITH_OPTIONS_LOADING', ID), isSending))),
     press: (...testIDs: string[]) => testIDs.forEach((testID) => void fireEvent.click(find(testID))),
     isChosen: (testID: string) => find(testID).getAttribute('aria-checked') === 'true',
     canGoOn: () => find('action-tool-bar-button').getAttribute('aria-disabled') !== 'true',
@@ -145,6 +149,17 @@ test('a period comes first, then a free session for each classroom module', asyn
   expect([isChosen('period-602'), canGoOn()]).toEqual([false, false]);
 });
 
+test('what is on its way to the platform can no longer be changed', async () => {
+  const { press, isChosen, setSending, queryByTestId } = await openDialog(PERIODS_AND_SESSIONS, true);
+  press('period-601', GO_ON, 'session-621');
+  setSending(true);
+  press('session-631', BACK);
+  expect([isChosen('session-631'), queryByTestId('period-601')]).toEqual([false, null]);
+  setSending(false);
+  press('session-631');
+  expect(isChosen('session-631')).toBe(true);
+});
+
 test('sessions that nobody has to choose may stay open, and those that are missing block', async () => {
   const fields = { ...PERIODS_AND_SESSIONS, registration: OPEN };
   const free = await openDialog(fields, false);
@@ -168,4 +183,24 @@ test('session groups take the place of all else: the heading chooses one, what i
   expect([queryByText('Day'), queryByText('18 / 20'), isChosen('group-501')]).toEqual([null, expect.anything(), true]);
   press(GO_ON);
   expect(sent).toEqual([{ trainingId: ID, physicalSessions: {}, sessionGroupId: 501 }]);
+});
+
+test('a page that was left and opened again gets the dialog that the first one has asked for', async () => {
+  const asked: (() => void)[] = [];
+  const { store } = await startStore([
+    watchEvery(registerToTraining, ({ payload }) => {
+      asked.push(() => payload.setShowRegistrationDialog(true));
+    }),
+  ]);
+  store.dispatch(storeTraining(ID + 1, { ...PERIODS_AND_SESSIONS, prerequisites: DONE }));
+  const draw = (key: string) => (
+    <LayersHost>
+      <RegistrationButton key={key} trainingId={ID + 1} trainingTitle="Soap" />
+    </LayersHost>
+  );
+  const view = await renderInApp(draw('first'), store);
+  fireEvent.click(view.getByTestId('registration-button'));
+  view.rerender(draw('second'));
+  act(() => asked.forEach((answer) => void answer()));
+  expect(view.getByTestId('period-601')).toBeTruthy();
 });
