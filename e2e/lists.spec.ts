@@ -67,15 +67,20 @@ for (const [language, forward] of [
       }
 
       const numbers = async () => (await cards.allTextContents()).map((title) => Number(title.replace('Course ', '')));
+      // The wheel turns on for a while.
       await expect(async () => {
         const order = await numbers();
+        await page.waitForTimeout(200);
+        expect(await numbers()).toEqual(order);
         expect(order).toEqual(order.toSorted((a, b) => a - b));
       }).toPass();
       const [first = 0] = await numbers();
       await list.getByRole('button', { name: `Course ${first}`, exact: true }).focus();
       for (let next = first + 1; next < first + 8; next += 1) {
+        const card = list.getByRole('button', { name: `Course ${next}`, exact: true });
+        await expect(card).toBeAttached();
         await page.keyboard.press('Tab');
-        await expect(list.getByRole('button', { name: `Course ${next}`, exact: true })).toBeFocused();
+        await expect(card).toBeFocused();
       }
     }
   });

@@ -109,3 +109,30 @@ test.describe('on a tablet, in Arabic', () => {
     expect(3 * width).toBeLessThan(TURNED_TABLET.width);
   });
 });
+
+test('what the platform no longer has goes from the device, and nothing else', async ({ page, platform }) => {
+  const answer = (body?: object) =>
+    platform.addFault({ method: 'GET', path: '/mw/steps/getStepsAvailable', status: 200, body });
+  await signInAndSkipTour(page);
+  await openSteps(page, 160);
+  await skipTour(page);
+  for (const name of ['Map', 'Announcement']) {
+    const cloud = page.getByRole('button', { name: `Download ${name}`, exact: true });
+    await cloud.click();
+    await expect(cloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
+  }
+  await page.goto('/');
+  const reopen = async () => {
+    await page.getByTestId('navbar_menu_item_Home').click();
+    await openDownloads(page);
+  };
+  await answer();
+  await openDownloads(page);
+  await expect(cards(page)).toHaveText(['Underground2 steps available offline']);
+  await answer([{ stepId: 1605, stepTitle: 'Announcement' }]);
+  await reopen();
+  await expect(cards(page)).toHaveText(['Underground1 step available offline']);
+  await answer([]);
+  await reopen();
+  await expect(page.getByText('You have no downloaded course')).toBeVisible();
+});
