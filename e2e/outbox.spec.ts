@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { enterCompany, fillInCompany, sendForm } from './signIn';
+import { fillInCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -25,6 +25,17 @@ async function openSteps(page: Page, course: string): Promise<void> {
   await page.getByRole('tab', { name: 'Steps' }).click();
 }
 
+/** On a first visit the introductions are closed as they come: later they would stand in the way of something else. */
+async function signInAndOpenSteps(page: Page, course: string): Promise<void> {
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await page.getByRole('button', { name: /^Courses/ }).click();
+  await press(page, course);
+  await press(page, 'Skip');
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  await skipTours(page);
+}
+
 const count = async (platform: Platform, call: RegExp) =>
   (await platform.requests()).filter(({ method, path }) => call.test(`${method} ${path}`)).length;
 
@@ -34,10 +45,7 @@ const END = /^PUT \/mw\/userstepstates\//;
 const OPENING_OF_DESK = { method: 'POST', path: '/mw/userstepstates/UniqueUSS/1092' };
 
 test('what was done without a network waits for the one who has done it', async ({ page, context, platform }) => {
-  await skipTours(page);
-  await enterCompany(page);
-  await sendForm(page);
-  await openSteps(page, 'Ladders');
+  await signInAndOpenSteps(page, 'Ladders');
   await step(page, 'Check').click();
   await expect(clock(page)).toContainText('00:0');
   await context.setOffline(true);
@@ -66,10 +74,7 @@ test('what was done without a network waits for the one who has done it', async 
 });
 
 test('what two tabs have left is sent once by a third', async ({ page, context, platform }) => {
-  await skipTours(page);
-  await enterCompany(page);
-  await sendForm(page);
-  await openSteps(page, 'Posture');
+  await signInAndOpenSteps(page, 'Posture');
   const other = await context.newPage();
   await skipTours(other);
   await other.goto('/');
@@ -98,10 +103,7 @@ test('what two tabs have left is sent once by a third', async ({ page, context, 
 });
 
 test('what waits arrives after a start that had to renew the tokens, once', async ({ page, platform }) => {
-  await skipTours(page);
-  await enterCompany(page);
-  await sendForm(page);
-  await openSteps(page, 'Posture');
+  await signInAndOpenSteps(page, 'Posture');
   await platform.addFault({ ...OPENING_OF_DESK, status: 503, times: 2 });
   await step(page, 'Desk').click();
   await expect.poll(() => count(platform, /^POST .*\/UniqueUSS\/1092/)).toBe(1);
