@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { useOpening } from '@/components/hooks/useOpening';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
@@ -14,12 +15,11 @@ import { fetchTrainingsList } from '@/modules/catalog/actions';
 import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
 import type { CatalogCardItem, CatalogFiltersValue, TrainingSectionType } from '@/modules/catalog/types';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { useKeyboard } from '@/platform/keyboard';
 import { useCardActions } from '@/screens/Catalog/cardActions';
 import { CatalogFiltersDialogContainer } from '@/screens/Catalog/filters/CatalogFiltersDialogContainer';
 import { useFilters } from '@/screens/Catalog/filters/useFilters';
+import { useFiltersDialog } from '@/screens/Catalog/filters/useFiltersDialog';
 import { useListFlags } from '@/screens/Catalog/listFlags';
-import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { SectionCards } from './SectionCards';
@@ -28,36 +28,10 @@ import { SectionCards } from './SectionCards';
 function useFetch(type: TrainingSectionType): void {
   const dispatch = useDispatch();
   const isUnknown = useSelector(isNeverFetchedGenerator(type));
-  const isStarted = useRef(false);
-  const start = useEffectEvent(() => {
-    // A screen that comes back into view starts again. Later pages would be gone, and the learner's place in them.
-    if (!isStarted.current) dispatch(fetchTrainingsList(type));
-    isStarted.current = true;
-  });
-  // Before anything is painted: else what is held would flash.
-  useLayoutEffect(() => start(), []);
+  useOpening(() => dispatch(fetchTrainingsList(type)));
   useNetworkReturn(() => {
     if (isUnknown) dispatch(fetchTrainingsList(type));
   });
-}
-
-/** Whether the filters are shown. */
-function useFiltersDialog() {
-  const { closeKeyboard } = useKeyboard();
-  const [isShown, setShown] = useState(false);
-  const toggle = useEffectEvent(() => {
-    closeKeyboard();
-    setShown(!isShown);
-  });
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.TOGGLE_CATALOG_DIALOG, () => toggle());
-    return () => EventBus.remove(subscription);
-  }, []);
-  const dismiss = () => {
-    closeKeyboard();
-    setShown(false);
-  };
-  return { isShown, setShown, dismiss };
 }
 
 function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) {
@@ -70,7 +44,7 @@ function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) 
 
   const dialog = useFiltersDialog();
   const applyFromDialog = (value: CatalogFiltersValue) => {
-    dialog.setShown(false);
+    dialog.close();
     filters.apply(value);
   };
 
@@ -100,17 +74,17 @@ function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) 
         headerLeft={<TRBackButton />}
         headerRight={
           <FiltersButton
-            isOpen={dialog.isShown}
+            isOpen={dialog.isOpen}
             disabled={isRefreshing || isLoadingMore}
-            onPress={() => dialog.setShown(true)}
+            onPress={dialog.open}
             testID="catalog_screen_filter_button"
           />
         }
       />
       <CatalogFiltersDialogContainer
         filterType={type}
-        show={dialog.isShown}
-        onDismiss={dialog.dismiss}
+        show={dialog.isOpen}
+        onDismiss={dialog.close}
         onApplyFilters={applyFromDialog}
       />
       <SectionCards type={type} onSearch={filters.search} onHold={hold} />

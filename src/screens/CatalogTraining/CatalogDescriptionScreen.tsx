@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { fullDescriptionGenerator } from '@/modules/catalogTraining/selectors';
@@ -7,11 +8,10 @@ import { useScreenOrientation } from '@/platform/orientation/useScreenOrientatio
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-import { useOfTraining } from './useOfTraining';
 
 /** All that is written about a course, with its film. */
 export function CatalogDescriptionScreen({ route }: { route: { params: RouteParams['CatalogDescription'] } }) {
-  const description = useOfTraining(fullDescriptionGenerator, route.params.trainingId);
+  const description = useOwnSelector(fullDescriptionGenerator, route.params.trainingId);
   const orientation = useScreenOrientation();
   const bottomSpace = useIsConnected() ? DeviceInsets.getBottomSpace() : 0;
   return (

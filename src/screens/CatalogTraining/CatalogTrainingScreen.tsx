@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
@@ -12,13 +13,12 @@ import { trainingHeadingGenerator } from '@/modules/catalogTraining/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { CatalogTrainingPage } from './CatalogTrainingPage';
-import { useOfTraining } from './useOfTraining';
 
 /** A course that the company offers. */
 export function CatalogTrainingScreen({ route }: { route: { params: RouteParams['CatalogTraining'] } }) {
   const { trainingId, trainingTitle, title, origin } = route.params;
   const dispatch = useDispatch();
-  const ownTitle = useOfTraining(trainingHeadingGenerator, trainingId)?.title;
+  const ownTitle = useOwnSelector(trainingHeadingGenerator, trainingId)?.title;
   const shownTitle = trainingTitle || title || ownTitle || '';
   const isLoading = useLocalFlag(getTrainingFlagKey('TRAINING_LOADING', trainingId));
   const isError = useLocalFlag(getTrainingFlagKey('TRAINING_ERROR', trainingId));

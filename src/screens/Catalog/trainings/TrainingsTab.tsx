@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { useOpening } from '@/components/hooks/useOpening';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
@@ -11,10 +11,9 @@ import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
 import type { CatalogFiltersValue } from '@/modules/catalog/types';
 import { useExternalContent } from '@/modules/catalog/useExternalContent';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { useKeyboard } from '@/platform/keyboard';
-import { EVENTS, EventBus } from '@/services/EventBus';
 import { CatalogFiltersDialogContainer } from '../filters/CatalogFiltersDialogContainer';
 import { useFilters } from '../filters/useFilters';
+import { useFiltersDialog } from '../filters/useFiltersDialog';
 import { useListFlags } from '../listFlags';
 import { CoursesPage } from './CoursesPage';
 
@@ -25,39 +24,13 @@ function useFetch(fetchExternalContent: () => void): boolean {
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
   const isNeverFetched = useSelector(isNeverFetchedSelector);
-  const isStarted = useRef(false);
-  const start = useEffectEvent(() => {
-    // A screen that comes back into view starts again.
-    if (!isStarted.current) dispatch(fetchCatalog('trainings'));
-    isStarted.current = true;
-  });
-  // Before anything is painted: else the empty catalogue would flash.
-  useLayoutEffect(() => start(), []);
+  useOpening(() => dispatch(fetchCatalog('trainings')));
   useNetworkReturn(() => {
     if (!isNeverFetched) return;
     fetchExternalContent();
     dispatch(fetchCatalog('trainings'));
   });
   return isNeverFetched && !isConnected;
-}
-
-/** The button that opens the dialog stands in the header of the screen. */
-function useFiltersDialog() {
-  const { closeKeyboard } = useKeyboard();
-  const [isOpen, setOpen] = useState(false);
-  const toggle = useEffectEvent(() => {
-    closeKeyboard();
-    setOpen(!isOpen);
-  });
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.TOGGLE_CATALOG_DIALOG, () => toggle());
-    return () => EventBus.remove(subscription);
-  }, []);
-  const close = () => {
-    closeKeyboard();
-    setOpen(false);
-  };
-  return { isOpen, close };
 }
 
 /** All courses that the company offers, below those that were chosen for the learner. */

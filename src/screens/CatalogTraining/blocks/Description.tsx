@@ -5,6 +5,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
 import { TRIconLink } from '@/components/cards/TRIconLink/TRIconLink';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { isRTLMode } from '@/i18n/direction';
@@ -16,7 +17,6 @@ import { device } from '@/platform/device';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { useOfTraining } from '../useOfTraining';
 
 interface OfTraining {
   trainingId: number;
@@ -26,7 +26,7 @@ const open = (address: string) => () => void LinkingService.openUrl(address);
 
 /** The short description. The whole one has a page of its own. */
 export function Description({ trainingId }: OfTraining) {
-  const data = useOfTraining(descriptionGenerator, trainingId);
+  const data = useOwnSelector(descriptionGenerator, trainingId);
   if (!data) return null;
   return (
     <View style={styles.block}>

@@ -5,6 +5,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRLabel } from '@/components/cards/TRLabel/TRLabel';
 import { TRTextIcon2 } from '@/components/cards/TRTextIcon2/TRTextIcon2';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { detailsGenerator } from '@/modules/catalogTraining/selectors';
@@ -13,7 +14,6 @@ import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Metrics } from '@/theme/Metrics';
-import { useOfTraining } from '../useOfTraining';
 
 const isTablet = device.isTablet();
 const TITLE_WIDTH = isTablet ? 200 : 170;
@@ -43,7 +43,7 @@ const Value = ({ text }: { text: string }) => <TRStyledText type="s">{text}</TRS
 
 /** Who has made the course, and what it is about. */
 export function Details({ trainingId }: { trainingId: number }) {
-  const details = useOfTraining(detailsGenerator, trainingId);
+  const details = useOwnSelector(detailsGenerator, trainingId);
   const [isCollapsed, setCollapsed] = useState(false);
   if (!details) return null;
   return (

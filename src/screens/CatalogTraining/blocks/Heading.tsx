@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRItemHeading } from '@/components/cards/TRItemHeading/TRItemHeading';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { TRImage } from '@/components/media/TRImage/TRImage';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { trainingHeadingGenerator } from '@/modules/catalogTraining/selectors';
 import { isTrainingDeadlineActivatedSelector } from '@/modules/trainings/selectors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
-import { useOfTraining } from '../useOfTraining';
 import { Statistics } from './Statistics';
 
 export function Heading({ trainingId }: { trainingId: number }) {
-  const heading = useOfTraining(trainingHeadingGenerator, trainingId);
+  const heading = useOwnSelector(trainingHeadingGenerator, trainingId);
   const hasDeadlines = useSelector(isTrainingDeadlineActivatedSelector);
   if (!heading) return null;
 

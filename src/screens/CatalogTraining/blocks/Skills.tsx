@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRLabel } from '@/components/cards/TRLabel/TRLabel';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { t } from '@/i18n/i18n';
 import { areSkillsActivatedSelector, skillsGenerator } from '@/modules/catalogTraining/selectors';
 import { Metrics } from '@/theme/Metrics';
-import { useOfTraining } from '../useOfTraining';
 
 /** What a learner can do after the course. */
 export function Skills({ trainingId }: { trainingId: number }) {
-  const skills = useOfTraining(skillsGenerator, trainingId);
+  const skills = useOwnSelector(skillsGenerator, trainingId);
   const areActivated = useSelector(areSkillsActivatedSelector);
   if (skills.length === 0 || !areActivated) return null;
   return (

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { TRItemHeading2 } from '@/components/cards/TRItemHeading2/TRItemHeading2';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { TRCollapsibleItem } from '@/components/lists/TRCollapsibleItem/TRCollapsibleItem';
 import { GroupSession } from '@/components/sessions/GroupSession/GroupSession';
 import { t } from '@/i18n/i18n';
@@ -10,12 +11,11 @@ import { modulesGenerator } from '@/modules/catalogTraining/selectors';
 import type { SessionGroup, TrainingModules } from '@/modules/catalogTraining/types';
 import { Metrics } from '@/theme/Metrics';
 import { doNothing } from '@/utils/doNothing';
-import { useOfTraining } from '../useOfTraining';
 import { ModuleCard } from './ModuleCard';
 
 /** How the course is built. */
 export function ModulesTab({ trainingId }: { trainingId: number }) {
-  const { modules, modulesSessionGroupViewMode: groupView } = useOfTraining(modulesGenerator, trainingId);
+  const { modules, modulesSessionGroupViewMode: groupView } = useOwnSelector(modulesGenerator, trainingId);
   if (groupView.sessionGroups.length > 0) return <GroupView {...groupView} />;
   return (
     <View style={styles.list}>

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { objectivesGenerator } from '@/modules/catalogTraining/selectors';
-import { useOfTraining } from '../useOfTraining';
 
 export const ObjectivesTab = ({ trainingId }: { trainingId: number }) => (
   <View style={styles.text}>
     <TRHtmlRenderer
-      html={useOfTraining(objectivesGenerator, trainingId)}
+      html={useOwnSelector(objectivesGenerator, trainingId)}
       shouldAdjustImages
       shouldNavigateToImageOnPress
     />

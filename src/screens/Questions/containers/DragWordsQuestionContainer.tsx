@@ -1,12 +1,12 @@
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { lateView } from '@/components/questions/lateView';
 import { dragWordsAnswerGenerator } from '@/modules/questions/selectors/words';
 import type { QuestionContainerProps } from '../types';
-import { useQuestionSelector } from '../useQuestionSelector';
 import { useStoreAnswer } from '../useStoreAnswer';
 
 const TRQuestionsDragWordsQuestion = lateView((views) => views.TRQuestionsDragWordsQuestion);
 
 export function DragWordsQuestionContainer(props: QuestionContainerProps) {
-  const answer = useQuestionSelector(dragWordsAnswerGenerator, props);
+  const answer = useOwnSelector(dragWordsAnswerGenerator, props);
   return <TRQuestionsDragWordsQuestion {...props} {...answer} storeAnswer={useStoreAnswer()} />;
 }

@@ -1,7 +1,7 @@
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { lateView } from '@/components/questions/lateView';
 import { mChoicesAnswerGenerator } from '@/modules/questions/selectors/choices';
 import type { QuestionContainerProps } from '../types';
-import { useQuestionSelector } from '../useQuestionSelector';
 import { useStoreAnswer } from '../useStoreAnswer';
 
 const TRQuestionsMChoicesQuestion = lateView((views) => views.TRQuestionsMChoicesQuestion);
@@ -9,7 +9,7 @@ const TRQuestionsMChoicesQuestion = lateView((views) => views.TRQuestionsMChoice
 export const MChoicesQuestionContainer = (props: QuestionContainerProps) => (
   <TRQuestionsMChoicesQuestion
     {...props}
-    {...useQuestionSelector(mChoicesAnswerGenerator, props)}
+    {...useOwnSelector(mChoicesAnswerGenerator, props)}
     storeAnswer={useStoreAnswer()}
   />
 );

@@ -1,4 +1,5 @@
 import { useDispatch, useSelector } from 'react-redux';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { lateView } from '@/components/questions/lateView';
 import type { ExamFilesProps, VideoSource } from '@/components/questions/TRQuestionsOpenQQuestion/ExamFiles';
 import { COMPLEX_FLAGS } from '@/modules/flags/constants';
@@ -20,7 +21,6 @@ import { LinkingService } from '@/services/linking/LinkingService';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { QuestionContainerProps } from '../types';
-import { useQuestionSelector } from '../useQuestionSelector';
 import { useStoreAnswerTo } from '../useStoreAnswer';
 
 const TRQuestionsOpenQQuestion = lateView((views) => views.TRQuestionsOpenQQuestion);
@@ -61,13 +61,13 @@ export function OpenQQuestionContainer(props: QuestionContainerProps) {
   const { content, stepState } = props;
   const { idStep, questionanswerId } = content;
   const dispatch = useDispatch();
-  const attachments = useQuestionSelector(answerAttachmentsGenerator, props) ?? NO_FILES;
-  const answer = useQuestionSelector(openQAnswerGenerator, props);
-  const correction = useQuestionSelector(openQCorrectionGenerator, props);
+  const attachments = useOwnSelector(answerAttachmentsGenerator, props) ?? NO_FILES;
+  const answer = useOwnSelector(openQAnswerGenerator, props);
+  const correction = useOwnSelector(openQCorrectionGenerator, props);
   return (
     <TRQuestionsOpenQQuestion
       {...props}
-      text={useQuestionSelector(answerGenerator<'openchoice'>, props)}
+      text={useOwnSelector(answerGenerator<'openchoice'>, props)}
       storeAnswer={useStoreAnswerTo(content)}
       attachments={attachments}
       documentProgress={useUploadProgress(attachments.document?.fileName)}

@@ -1,8 +1,8 @@
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { lateView } from '@/components/questions/lateView';
 import { answerGenerator } from '@/modules/questions/selectors/answers';
 import { pollChoicesGenerator, pollResultsGenerator } from '@/modules/questions/selectors/choices';
 import type { QuestionContainerProps } from '../types';
-import { useQuestionSelector } from '../useQuestionSelector';
 import { useStoreAnswerTo } from '../useStoreAnswer';
 
 const PollQuestion = lateView((views) => views.PollQuestion);
@@ -10,9 +10,9 @@ const PollQuestion = lateView((views) => views.PollQuestion);
 export const PollQuestionContainer = (props: QuestionContainerProps) => (
   <PollQuestion
     {...props}
-    answer={useQuestionSelector(answerGenerator<'survey'>, props)}
-    choices={useQuestionSelector(pollChoicesGenerator, props)}
-    results={useQuestionSelector(pollResultsGenerator, props)}
+    answer={useOwnSelector(answerGenerator<'survey'>, props)}
+    choices={useOwnSelector(pollChoicesGenerator, props)}
+    results={useOwnSelector(pollResultsGenerator, props)}
     storeAnswer={useStoreAnswerTo(props.content)}
   />
 );

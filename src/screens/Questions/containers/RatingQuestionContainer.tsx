@@ -1,8 +1,8 @@
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { lateView } from '@/components/questions/lateView';
 import { answerGenerator } from '@/modules/questions/selectors/answers';
 import { ratingResultsGenerator } from '@/modules/questions/selectors/rating';
 import type { QuestionContainerProps } from '../types';
-import { useQuestionSelector } from '../useQuestionSelector';
 import { useStoreAnswerTo } from '../useStoreAnswer';
 
 const RatingQuestion = lateView((views) => views.RatingQuestion);
@@ -10,8 +10,8 @@ const RatingQuestion = lateView((views) => views.RatingQuestion);
 export const RatingQuestionContainer = (props: QuestionContainerProps) => (
   <RatingQuestion
     {...props}
-    starsCount={useQuestionSelector(answerGenerator<'evaluation'>, props)}
-    results={useQuestionSelector(ratingResultsGenerator, props)}
+    starsCount={useOwnSelector(answerGenerator<'evaluation'>, props)}
+    results={useOwnSelector(ratingResultsGenerator, props)}
     storeAnswer={useStoreAnswerTo(props.content)}
   />
 );
