@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { findCranes, lessonOf, offlinePackage, openCranes, step } from './cranes';
 import { expect, test } from './journey';
+import { expectToPlay } from './playing';
 import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -33,14 +34,7 @@ test('a downloaded package opens without a network, with its film and all of its
   const lesson = lessonOf(offlinePackage(page));
   const open = (name: string) => offlinePackage(page).getByRole('button', { name }).first().click();
   await open('Up, down and sideways');
-  const film = lesson.locator('video');
-  await film.evaluate(async (video: HTMLVideoElement) => {
-    video.currentTime = video.duration / 2;
-    await video.play();
-  });
-  await expect
-    .poll(() => film.evaluate(({ currentTime, duration }: HTMLVideoElement) => currentTime > duration / 2 + 0.5))
-    .toBe(true);
+  await expectToPlay(lesson.locator('video'));
 
   await open('Danger');
   await lesson.getByRole('link', { name: 'The same in large type' }).click();

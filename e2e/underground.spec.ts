@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { lessonOf, offlinePackage } from './cranes';
 import { expect, test } from './journey';
+import { expectToPlay } from './playing';
 import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -70,16 +71,6 @@ const filesBelow = (page: Page, folder: string) =>
 
 const widthsOf = (pictures: Locator) =>
   pictures.evaluateAll((all) => all.map((picture) => (picture as HTMLImageElement).naturalWidth));
-
-/** From its middle. */
-async function expectToPlay(film: Locator): Promise<void> {
-  await expect.poll(() => film.evaluate(({ duration }: HTMLVideoElement) => duration)).toBe(20);
-  await film.evaluate(async (video: HTMLVideoElement) => {
-    video.currentTime = video.duration / 2;
-    await video.play();
-  });
-  await expect.poll(() => film.evaluate(({ currentTime }: HTMLVideoElement) => currentTime)).toBeGreaterThan(10.5);
-}
 
 test('a course is downloaded at the station, and learned from its first step to its last without a network', async ({
   page,

@@ -272,12 +272,12 @@ test.each([
   ['its session', clearStore()],
   ['the removal of all downloads', removeDowloadedSteps()],
 ])('a download ends with %s, and leaves nothing', async (_, end) => {
-  for (const path of ['/demo/small/film.mp4', '/pictures/acme/metro-map.png']) {
-    await platform.addFault({ method: 'GET', path, delay: 50 });
-  }
+  const paths = ['/demo/small/film.mp4', '/pictures/acme/metro-map.png'];
+  // Late enough that neither step is complete before the other one has begun.
+  for (const path of paths) await platform.addFault({ method: 'GET', path, delay: 2000 });
   dispatch(downloadStep(UNDERGROUND, RIDE, 'video', true));
   dispatch(downloadStep(UNDERGROUND, MAP, 'text', true));
-  await until(() => fetched.mock.calls.length >= 2);
+  await until(() => paths.every((path) => fetched.mock.calls.some(([address]) => address.endsWith(path))));
   dispatch(end);
   await Promise.allSettled(fetched.mock.results.map(({ value }) => value));
   await until(() => listFiles().length === 0);
