@@ -15,6 +15,7 @@ import { createRequire } from 'node:module';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
+import { splitCommonCode } from './commonCode.mjs';
 import { QUIET_EXPO, ROOT, runTool } from './processes.mjs';
 import { addSmallFonts, LETTERS } from './smallFonts.mjs';
 
@@ -34,6 +35,7 @@ const SOURCES = [
   '.env.production',
   '.env.production.local',
   'scripts/build.mjs',
+  'scripts/commonCode.mjs',
   'scripts/smallFonts.mjs',
 ];
 const TESTS = /\.test\.tsx?$/;
@@ -131,23 +133,31 @@ function sourcesMark(paths) {
 /** What lazily loaded screens share. The bundler lets the page load it at once. */
 const COMMON_CODE = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
 /** What a user sees after the sign-in, with its icons and texts. */
-const NEXT_SCREENS = /\/(?:Navigator|SignedInStack|BottomTabs|outlines|en)-[^/]*\.js$/;
+const NEXT_SCREENS = /\/(?:common|Navigator|SignedInStack|BottomTabs|outlines|en)-[^/]*\.js$/;
+/** What runs beside the first page. */
+const FIRST_CODE = /^LateServices-[^/]*\.js$/;
 
 /** The first page does without the screens' code and most letters. Its elements tell the app where the rest is. */
 async function finishApp(folder) {
   await addSmallFonts(listFiles(path.join(folder, 'assets')).filter((file) => FONTS.test(file)));
-  const files = listFiles(folder).map((file) => addressOf(path.relative(folder, file)));
+  const page = path.join(folder, 'index.html');
+  const found = COMMON_CODE.exec(readFileSync(page, 'utf8'));
+  if (!found) throw new Error('The page does not name the code that lazily loaded files share.');
+  const [script, common] = found;
+  const shared = splitCommonCode(path.join(folder, common), FIRST_CODE);
+  const toAddress = (file) => addressOf(path.relative(folder, file));
+  const files = listFiles(folder).map(toAddress);
   const toLink = (name, address) => `<link data-later="${name}" href="${address}" />`;
   const next = files.filter((file) => NEXT_SCREENS.test(file)).map((file) => toLink('next', file));
   const fonts = files
     .filter((file) => FIRST_FONTS.test(file))
     .map((file) => `<link rel="preload" as="font" crossorigin href="${file}" />`);
 
-  const page = path.join(folder, 'index.html');
+  const commonLinks = [toLink('first', toAddress(shared.first)), toLink('common', toAddress(shared.rest))];
   const html = readFileSync(page, 'utf8')
     .replace('</title>', (end) => `${end}<meta name="small-fonts" content="${LETTERS}" />`)
     // In the head the fonts would hold up the first paint.
-    .replace(COMMON_CODE, (_, common) => [...fonts, toLink('common', common), ...next].join(''));
+    .replace(script, () => [...fonts, ...commonLinks, ...next].join(''));
   writeFileSync(page, html);
   await finishWeb(folder);
 }

@@ -7,6 +7,7 @@ import { receivedLinks } from '@/modules/deepLinks/receivedLinks';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
+import { commonCode } from '@/platform/commonCode';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { loadFont, OPEN_SANS } from '@/services/fonts/fonts';
@@ -35,7 +36,10 @@ function useMemorisationFont(): void {
   }, [isMemorisationOn]);
 }
 
-const loadEnvironmentButton = async () => (await import('@/screens/DeveloperMode/EnvFabContainer')).EnvFabContainer;
+async function loadEnvironmentButton() {
+  await commonCode.load();
+  return (await import('@/screens/DeveloperMode/EnvFabContainer')).EnvFabContainer;
+}
 
 /** Only developers ever fetch its code. */
 function EnvironmentButton() {

@@ -39,7 +39,7 @@ function useAnalytics(): void {
 const PAUSE = 1000;
 
 async function fetchLateServices(): Promise<ComponentType> {
-  await commonCode.load();
+  await commonCode.loadFirst();
   return (await import('./LateServices')).LateServices;
 }
 

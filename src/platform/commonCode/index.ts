@@ -2,4 +2,8 @@ import { i18n } from '@/i18n/i18n';
 import type { CommonCode } from './types';
 
 /** A device has all code from the start. */
-export const commonCode: CommonCode = { load: i18n.loadWhole, prefetch: () => undefined };
+export const commonCode: CommonCode = {
+  loadFirst: i18n.loadWhole,
+  load: i18n.loadWhole,
+  prefetch: () => undefined,
+};

@@ -2,10 +2,13 @@ import { i18n } from '@/i18n/i18n';
 import { loadOnce } from '@/utils/loadOnce';
 import type { CommonCode } from './types';
 
-// The bundler would load the file with the page, and hold up the first screen. The build puts a link into its place, and
+// The bundler would load all of it with the page, and hold up the first screen. The build puts links into its place, and
 // others for what is needed next. The development server has none.
 
-const COMMON = 'link[data-later=common]';
+type Name = 'first' | 'common' | 'next';
+
+const linksTo = (name: Name) =>
+  globalThis.document?.querySelectorAll<HTMLLinkElement>(`link[data-later=${name}]`) ?? [];
 
 const append = (address: string): Promise<void> =>
   new Promise((resolve, reject) => {
@@ -19,13 +22,13 @@ const append = (address: string): Promise<void> =>
     document.head.append(script);
   });
 
+const loaderOf = (name: Name) => loadOnce(() => Promise.all(Array.from(linksTo(name), ({ href }) => append(href))));
+const [loadFirst, loadRest] = [loaderOf('first'), loaderOf('common')];
+
 export const commonCode: CommonCode = {
-  load: loadOnce(async () => {
-    const link = globalThis.document?.querySelector<HTMLLinkElement>(COMMON);
-    await Promise.all([link && append(link.href), i18n.loadWhole()]);
-  }),
-  // The common code itself is asked for at the same time, and not in spare time.
+  loadFirst: async () => void (await Promise.all([loadFirst(), i18n.loadWhole()])),
+  load: async () => void (await Promise.all([loadFirst(), loadRest(), i18n.loadWhole()])),
   prefetch: () => {
-    for (const link of document.querySelectorAll<HTMLLinkElement>('link[data-later=next]')) link.rel = 'prefetch';
+    for (const link of linksTo('next')) link.rel = 'prefetch';
   },
 };

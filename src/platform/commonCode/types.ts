@@ -1,6 +1,8 @@
-/** What several lazily loaded screens share: a part of the code, and the texts. */
+/** What several lazily loaded parts of the app share: code, and the texts. */
 export interface CommonCode {
-  /** To be awaited before such a screen's own code is asked for. A failed call may be repeated. */
+  /** What runs beside the first page needs a part of it. A failed call may be repeated, as those below. */
+  loadFirst(): Promise<void>;
+  /** All of it: to be awaited before a screen's own code is asked for. */
   load(): Promise<void>;
   /** Lets the system fetch, in its spare time, what a signed-in user sees first. */
   prefetch(): void;
