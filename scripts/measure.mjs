@@ -171,6 +171,11 @@ async function measureServices(browser, address) {
   print('  Calls that report ten screens (a handful)', await countEventCalls(browser, address));
 }
 
+async function measureKnownCourses(browser, address) {
+  print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
+  print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
+}
+
 async function measureOpenSteps(browser, address) {
   const { opening, kept, next, drawings } = await measureSteps(browser, address);
   print('Next step, with calls of 300 ms', inMs(next));
@@ -283,6 +288,7 @@ async function measureKit(browser, playground) {
   print('  Other filters while a thumb moves (0)', filterBlocks);
   print('  Screen while its tour goes on (0)', await countDrawingsDuringTour(browser, playground));
   print('Elements of 100 sheets never opened (0)', sheetElements);
+  print('The first HEIC picture loads', inKiB(await measureHeic(browser, playground)));
 }
 
 async function measureRichText(browser, playground) {
@@ -295,6 +301,8 @@ async function measureBlanks(browser, playground) {
   const { longestTask, drawnOthers } = await measureTyping(browser, playground);
   print('Ten letters into a text: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
   print('  Neighbouring questions drawn again (0)', drawnOthers);
+  print('  From circle 41 to the card that sends', inMs(await timeLastCard(browser, playground)));
+  print('  Their views, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
 }
 
 /** Some paths are only open to tests: such a one measures itself and prints the time. */
@@ -313,50 +321,73 @@ function sizeOf(folder) {
     .reduce((size, entry) => size + entry.size, 0);
 }
 
-async function main() {
-  await installPackages();
-  await installChromium();
-  await build('web');
-  print('Android bundle', inKiB(sizeOf(await build('android'))));
+/** Against the app itself. */
+const APP = {
+  refresh: measureRefresh,
+  firstPage: async (browser, address) => {
+    await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
+    await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
+  },
+  slowPhone: measureSlowPhone,
+  sessions: measureSessions,
+  services: measureServices,
+  courses: measureKnownCourses,
+  catalog: measureOfferedCourses,
+  steps: measureOpenSteps,
+  exams: measureAnswers,
+  uploads: measureUploads,
+  downloads: measureDownloads,
+  downloadsList: measureDownloadedCourses,
+  documents: measureDocuments,
+  packages: measurePackages,
+  restore: measureRestore,
+};
 
+/** Against the playground. */
+const KIT = {
+  camera: measureCamera,
+  kit: measureKit,
+  lists: measureLists,
+  richText: measureRichText,
+  questions: measureBlanks,
+};
+
+async function startBrowser() {
   const { chromium } = await import('@playwright/test');
-  const { address } = await startPlatform(['--port', '0']);
   const executablePath = findChromium();
-  const browser = await chromium.launch({
+  return chromium.launch({
     executablePath,
     chromiumSandbox: Boolean(executablePath) && process.getuid?.() !== 0,
     args: ['--use-fake-device-for-media-stream'],
   });
-  await measureRefresh();
-  await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
-  await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
-  await measureSlowPhone(browser, address);
-  await measureSessions(browser, address);
-  await measureServices(browser, address);
-  print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
-  await measureOfferedCourses(browser, address);
-  print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
-  await measureOpenSteps(browser, address);
-  await measureAnswers(browser, address);
-  await measureUploads(browser, address);
-  await measureDownloads(browser, address);
-  await measureDownloadedCourses(browser, address);
-  await measureDocuments(browser, address);
-  await measurePackages(browser, address);
-  await measureRestore(browser, address);
-  const playground = await serve('playground');
-  await measureCamera(browser, playground);
-  await measureKit(browser, playground);
-  await measureLists(browser, playground);
-  await measureRichText(browser, playground);
-  print('The first HEIC picture loads', inKiB(await measureHeic(browser, playground)));
-  print('Views of questions, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
-  await measureBlanks(browser, playground);
-  print('From circle 41 to the card that sends', inMs(await timeLastCard(browser, playground)));
+}
+
+/** Measures everything, or the parts that the command names. */
+async function main(names) {
+  const isAsked = (name) => names.length === 0 || names.includes(name);
+  const select = (parts) => Object.entries(parts).flatMap(([name, run]) => (isAsked(name) ? run : []));
+  const unknown = names.filter((name) => !(name in { ...APP, ...KIT }));
+  if (unknown.length > 0) throw new Error(`Unknown: ${unknown}. There are ${Object.keys({ ...APP, ...KIT })}.`);
+
+  await installPackages();
+  await installChromium();
+  if (names.length === 0) print('Android bundle', inKiB(sizeOf(await build('android'))));
+  const browser = await startBrowser();
+  const inApp = select(APP);
+  if (inApp.length > 0) {
+    await build('web');
+    const { address } = await startPlatform(['--port', '0']);
+    for (const measure of inApp) await measure(browser, address);
+  }
+  const inPlayground = select(KIT);
+  if (inPlayground.length > 0) {
+    const playground = await serve('playground');
+    for (const measure of inPlayground) await measure(browser, playground);
+  }
   await browser.close();
 }
 
-main()
+main(process.argv.slice(2))
   .then(() => process.exit(0))
   .catch((error) => {
     console.error(error);
