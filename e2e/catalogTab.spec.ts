@@ -224,8 +224,8 @@ test('the company decides what the catalogue has', async ({ page, platform }) =>
   await change('activated_catalog');
   await page.goto('/');
   await openCatalog(page);
-  await expect(page.getByRole('heading')).toHaveText(['RESOURCES']);
-  await expect(page.getByTestId('plain-page-Resources')).toBeVisible();
+  await expect(page.getByRole('heading').first()).toHaveText('RESOURCES');
+  await expect(page.getByTestId('catalog_resources_tab_view')).toBeVisible();
   await expect(page.getByRole('tab', { name: 'Courses' })).toBeHidden();
 });
 
@@ -236,7 +236,7 @@ test('without a network the learner sees what they saw before, or waits for the 
 }) => {
   await signInAndSkipTours(page);
   await page.goto('/catalog/resources');
-  await expect(page.getByTestId('plain-page-Resources')).toBeVisible();
+  await expect(page.getByTestId('catalog_resources_tab_view')).toBeVisible();
   await context.setOffline(true);
   await page.getByRole('tab', { name: 'Courses' }).click();
   await expect(page.getByTestId('catalog_trainings_list_empty_content')).toHaveText('No internet connection');

@@ -10,6 +10,7 @@ import { measureDownloadsList } from '../e2e/measure/downloadsList.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
+import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
 import { measureUnpacking } from '../e2e/measure/packages.mjs';
@@ -31,6 +32,8 @@ import { installChromium, installPackages } from './setup.mjs';
 const print = (name, ...values) => console.log(`${name.padEnd(44)} ${values.join(', ')}`);
 const inKiB = (bytes) => `${Math.round(bytes / 1024)} KiB`;
 const inMs = (milliseconds) => `${Math.round(milliseconds)} ms`;
+/** The browser notes tasks from 50 ms on. */
+const inTask = (milliseconds) => (milliseconds ? inMs(milliseconds) : 'below 50 ms');
 
 /** Runs in the page before everything else. */
 function recordLongTasks() {
@@ -187,17 +190,13 @@ async function measureOpenSteps(browser, address) {
 async function measureDocuments(browser, address) {
   const { loaded, longestTask, mostCanvases } = await measurePdf(browser, address);
   print('The first PDF loads', inKiB(loaded));
-  print('  200 pages pass: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  200 pages pass: longest task (50 ms)', inTask(longestTask));
   print('  Most canvases at once (below 10)', mostCanvases);
 }
 
 async function measurePackages(browser, address) {
   const { longestTask, milliseconds } = await measureUnpacking(browser, address);
-  print(
-    '50 MB are unpacked: longest task (50 ms), in all',
-    longestTask ? inMs(longestTask) : 'below 50 ms',
-    inMs(milliseconds),
-  );
+  print('50 MB are unpacked: longest task (50 ms), in all', inTask(longestTask), inMs(milliseconds));
   const { online, offline } = await measurePackageOpening(browser, address);
   print('First package, online: app, its own pages', inKiB(online.app), inKiB(online.pages), inMs(online.milliseconds));
   print('The same from the device: app', inKiB(offline.app), inMs(offline.milliseconds));
@@ -205,19 +204,27 @@ async function measurePackages(browser, address) {
 
 async function measureAnswers(browser, address) {
   const { longestTask, drawnOthers, calls } = await measureExams(browser, address);
-  print('Twenty letters into "Forty": longest (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('Twenty letters into "Forty": longest (50 ms)', inTask(longestTask));
   print('  Other cards drawn again (0)', drawnOthers);
   print('  Calls after one press on SEND (5)', calls);
 }
 
-async function measureDownloadedCourses(browser, address) {
-  const longestTask = await measureDownloadsList(browser, address);
-  print('200 of 2,000 courses downloaded: longest (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+async function measureDownloaded(browser, address) {
+  const { courses, resources, writtenParts } = await measureDownloadsList(browser, address);
+  print('200 of 2,000 courses downloaded: longest (50 ms)', inTask(courses));
+  print('200 texts of the library kept: longest (50 ms)', inTask(resources));
+  print('  Parts of them written when one opens (0)', writtenParts);
+}
+
+async function measureBrowsing(browser, address) {
+  const { longestTask, cards, rows } = await measureLibrary(browser, address);
+  print('2,000 resources: longest task (50 ms)', inTask(longestTask));
+  print('  Drawn again for a page: cards (0), rows (1)', cards, rows);
 }
 
 async function measureOfferedCourses(browser, address) {
   const { drawnAgain, longest } = await measureCatalog(browser, address);
-  print('2,000 offered courses: longest task (50 ms)', longest.scrolling ? inMs(longest.scrolling) : 'below 50 ms');
+  print('2,000 offered courses: longest task (50 ms)', inTask(longest.scrolling));
   print('  Drawn again for a page (0), for a word (0)', drawnAgain.forPage, drawnAgain.forWord);
   print('  "Add to favourites" keeps the page busy', inMs(longest.marking));
   print('Reviews drawn again for the next page (0)', await countReviewsDrawnAgain(browser, address));
@@ -225,13 +232,13 @@ async function measureOfferedCourses(browser, address) {
 
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
-  print('A film of 40 MB goes up: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('A film of 40 MB goes up: longest task (50 ms)', inTask(longestTask));
   print('  Rows of other files drawn again (0)', drawnRows);
 }
 
 async function measureDownloads(browser, address) {
   const { longestTask, drawnRows } = await measureDownload(browser, address);
-  print('A film of 40 MB comes down: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('A film of 40 MB comes down: longest task (50 ms)', inTask(longestTask));
   print('  Rows of other steps drawn again (0)', drawnRows);
 }
 
@@ -274,7 +281,7 @@ async function measureCamera(browser, playground) {
 async function measureLists(browser, playground) {
   for (const columns of [1, 3]) {
     const { changed, formerAgain, longestTask } = await measureCards(browser, playground, columns);
-    const task = longestTask ? inMs(longestTask) : 'below 50 ms';
+    const task = inTask(longestTask);
     print(`2,000 cards, ${columns} in a line: longest task (50 ms)`, task);
     print('  Drawn again for a change (1), for a page (0)', changed, formerAgain);
   }
@@ -299,7 +306,7 @@ async function measureRichText(browser, playground) {
 
 async function measureBlanks(browser, playground) {
   const { longestTask, drawnOthers } = await measureTyping(browser, playground);
-  print('Ten letters into a text: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('Ten letters into a text: longest task (50 ms)', inTask(longestTask));
   print('  Neighbouring questions drawn again (0)', drawnOthers);
   print('  From circle 41 to the card that sends', inMs(await timeLastCard(browser, playground)));
   print('  Their views, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
@@ -337,7 +344,8 @@ const APP = {
   exams: measureAnswers,
   uploads: measureUploads,
   downloads: measureDownloads,
-  downloadsList: measureDownloadedCourses,
+  downloadsList: measureDownloaded,
+  library: measureBrowsing,
   documents: measureDocuments,
   packages: measurePackages,
   restore: measureRestore,

@@ -29,9 +29,12 @@ export function openSession(sessions: Session[], api: Api, { company, user }: Ca
   return session;
 }
 
+export const findByToken = (sessions: Session[], api: Api, token: string | undefined): Session | undefined =>
+  sessions.find((session) => session.api === api && session.accessToken === token && !session.isExpired);
+
 export function findSession(sessions: Session[], api: Api, { headers }: FastifyRequest): Session | undefined {
   const [, token] = /^Bearer (.+)$/.exec(headers.authorization ?? '') ?? [];
-  return sessions.find((session) => session.api === api && session.accessToken === token && !session.isExpired);
+  return findByToken(sessions, api, token);
 }
 
 /** The answer to a refresh can get lost: only the use of what it brought shows that it arrived. */

@@ -1,14 +1,13 @@
 import { resetTo } from './courses.mjs';
 import { countDuring, open } from './drawings.mjs';
-import { STEP, scrollThrough } from './lists.mjs';
+import { countDrawnForPage, goThroughPages } from './pages.mjs';
 import { fillForm } from './signIn.mjs';
 
 const CARD = '[data-testid=catalog_trainings_tab_training_card]';
 /** The lists above. Their cards have the same name. */
 const SHORT_LIST = '[data-testid^=component_catalog_training_list_horizontal]';
-const SECOND_PAGE = /catalog\/trainings\?page=2/;
 
-async function openCatalog(page, address) {
+export async function openCatalog(page, address) {
   await resetTo(address, 'large');
   await fillForm(page, address);
   await page.getByTestId('login-page-classic-auth-validate-button').click();
@@ -20,28 +19,11 @@ async function openCatalog(page, address) {
   return page.getByTestId('catalog_courses_list');
 }
 
-/** Runs in the page. The cards of the next page change as well, once they have their pictures. */
-const markFormerCards = (cards) => {
-  for (const card of cards) card.dataset.former = 'true';
-};
-
 /** How many cards are drawn again when the second page arrives, and while a word is typed. */
 async function countDrawnAgain(browser, address) {
   const page = await open(browser, address);
   const list = await openCatalog(page, address);
-  let answer = () => undefined;
-  await page.route(SECOND_PAGE, (route) => {
-    answer = () => route.continue();
-  });
-  const isAsked = page.waitForRequest(SECOND_PAGE);
-  await list.evaluate(scrollThrough, STEP);
-  await isAsked;
-  await page.locator(CARD).evaluateAll(markFormerCards);
-  const arrives = page.waitForResponse(SECOND_PAGE);
-  const forPage = await countDuring(page, '[data-former]', async () => {
-    await answer();
-    await arrives;
-  });
+  const forPage = await countDrawnForPage(page, list, CARD, /catalog\/trainings\?page=2/);
 
   await list.evaluate((element) => element.scrollTo(0, 0));
   await page.waitForTimeout(500);
@@ -74,9 +56,7 @@ const pressAndTime = (button) =>
 async function goThroughAll(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const list = await openCatalog(page, address);
-  const end = page.getByText('End of results');
-  let scrolling = 0;
-  while (!(await end.isVisible())) scrolling = Math.max(scrolling, await list.evaluate(scrollThrough, STEP));
+  const scrolling = await goThroughPages(page, list);
 
   await page.locator(CARD).last().click({ delay: 900 });
   const marking = await page.getByTestId('sheet-action-0').evaluate(pressAndTime);

@@ -1,5 +1,5 @@
-import { countDuring, open } from './drawings.mjs';
-import { STEP, scrollThrough } from './lists.mjs';
+import { open } from './drawings.mjs';
+import { countDrawnForPage, goThroughPages } from './pages.mjs';
 import { fillForm } from './signIn.mjs';
 
 const CARD = '[data-testid=training_card_item]';
@@ -19,38 +19,18 @@ async function openCourses(page, address) {
   return page.getByTestId('my_courses_flatlist');
 }
 
-/** Runs in the page. The cards of the next page change as well, once they have their pictures. */
-const markFormerCards = (cards) => {
-  for (const card of cards) card.dataset.former = 'true';
-};
-
 /** How many cards are drawn again when the second page arrives. */
 async function countDrawnAgain(browser, address) {
   const page = await open(browser, address);
   const list = await openCourses(page, address);
-  let answer = () => undefined;
-  await page.route(/my-trainings\?page=2/, (route) => {
-    answer = () => route.continue();
-  });
-  const isAsked = page.waitForRequest(/my-trainings\?page=2/);
-  await list.evaluate(scrollThrough, STEP);
-  await isAsked;
-  await page.locator(CARD).evaluateAll(markFormerCards);
-  const arrives = page.waitForResponse(/my-trainings\?page=2/);
-  const count = await countDuring(page, '[data-former]', async () => {
-    await answer();
-    await arrives;
-  });
+  const count = await countDrawnForPage(page, list, CARD, /my-trainings\?page=2/);
   await page.close();
   return count;
 }
 
 async function findLongestTask(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  const list = await openCourses(page, address);
-  const end = page.getByText('End of results');
-  let longest = 0;
-  while (!(await end.isVisible())) longest = Math.max(longest, await list.evaluate(scrollThrough, STEP));
+  const longest = await goThroughPages(page, await openCourses(page, address));
   await page.close();
   return longest;
 }

@@ -43,18 +43,33 @@ function recordTasks() {
   }).observe({ type: 'longtask' });
 }
 
-/** The longest task while somebody who has many downloads opens their list, and goes through it. */
-export async function measureDownloadsList(browser, address) {
+/** Of 50 KB. */
+const RULES = `<p>${'A rule that everybody has to know. '.repeat(1500)}</p>`;
+
+/** The same number of texts of the library. */
+function createKeptResources() {
+  const texts = Array.from({ length: DOWNLOADED }, (_, index) => {
+    const id = index + 1;
+    const text = { id, title: `Notice ${id}`, type: 'text', creationDate: '01/02/2026, 12h00', canDownload: true };
+    return { ...text, isAccessible: true, content: { id, resourceType: 'text', content: RULES } };
+  });
+  const map = { items: {}, list: [] };
+  return {
+    resources: { recentlyViewed: map, folders: map, files: map, tree: {}, offlineItems: {}, currentResource: {} },
+    'resources/0': toMap(texts),
+  };
+}
+
+/** Opens the list of somebody who has many downloads, and finds the longest task while it is gone through. */
+async function goThroughList(page, address, entries, text) {
   await resetTo(address, 'large');
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-  const page = await context.newPage();
   await fillForm(page, address);
   await page.getByTestId('login-page-classic-auth-validate-button').click();
   await page.getByTestId('tour-skip-button').click();
   await openLearning(page);
   // By then the page has written all that it saves of this visit.
   await page.waitForTimeout(2000);
-  await saveEntries(page, createSavedCourses());
+  await saveEntries(page, entries);
 
   await page.reload();
   await openLearning(page);
@@ -62,14 +77,54 @@ export async function measureDownloadsList(browser, address) {
   await page.waitForTimeout(5000);
   await page.evaluate(recordTasks);
   await page.getByTestId('my_learning_card_downloads_title').click();
-  const list = page.getByTestId('downloads_courses_screen_container');
-  await list.getByText(`${DOWNLOADED} downloads`).waitFor();
-  const scroller = await list.evaluateHandle((tab) =>
-    [...tab.querySelectorAll('*')].find(({ scrollHeight, clientHeight }) => scrollHeight > 2 * clientHeight),
-  );
+  await page.getByText(text).waitFor();
+  const scroller = await page.evaluateHandle(findScroller, text);
   await scroller.evaluate(scrollThrough, STEP);
-  const longestTask = await page.evaluate(() => Math.max(0, ...globalThis.tasks));
-  await context.close();
+  return page.evaluate(() => Math.max(0, ...globalThis.tasks));
+}
+
+/** Runs in the page. */
+function findScroller(text) {
+  const isLong = ({ scrollHeight, clientHeight }) => clientHeight > 0 && scrollHeight > 2 * clientHeight;
+  return [...document.querySelectorAll('*')].findLast((part) => isLong(part) && part.textContent.includes(text));
+}
+
+/** Runs in the page. Notes the entries of the saved state that are written from now on. */
+function recordWrites() {
+  globalThis.written = [];
+  const { put } = IDBObjectStore.prototype;
+  IDBObjectStore.prototype.put = function record(value, key) {
+    globalThis.written.push(String(key));
+    return put.call(this, value, key);
+  };
+}
+
+/** How many parts of the kept resources are written when one of them is opened. */
+async function countWrittenParts(page) {
+  // A text that has changed would be kept anew.
+  await page.route('**/resources/content/*', (route) =>
+    route.fulfill({
+      json: { id: Number(route.request().url().split('/').at(-1)), type: 'text', content: { content: RULES } },
+    }),
+  );
+  await page.evaluate(recordWrites);
+  await page.getByTestId('catalog_screen_text_resource_item').last().click();
+  await page.getByTestId('step_fullscreen').waitFor();
+  await page.waitForTimeout(3000);
+  const written = await page.evaluate(() => globalThis.written);
+  if (!written.includes('root:resources')) throw new Error('The opened resource was not noted');
+  return written.filter((key) => key.startsWith('root:resources/')).length;
+}
+
+/** Longest tasks, and what the opening of a kept resource writes. */
+export async function measureDownloadsList(browser, address) {
+  const open = async () => (await browser.newContext({ viewport: { width: 390, height: 844 } })).newPage();
+  const [first, second] = [await open(), await open()];
+  const courses = await goThroughList(first, address, createSavedCourses(), `${DOWNLOADED} downloads`);
+  await first.context().close();
+  const resources = await goThroughList(second, address, createKeptResources(), `RESOURCES (${DOWNLOADED})`);
+  const writtenParts = await countWrittenParts(second);
+  await second.context().close();
   await resetTo(address, 'standard');
-  return longestTask;
+  return { courses, resources, writtenParts };
 }

@@ -1,15 +1,10 @@
 import { resetTo } from './courses.mjs';
-import { countDuring, open } from './drawings.mjs';
-import { STEP, scrollThrough } from './lists.mjs';
+import { open } from './drawings.mjs';
+import { countDrawnForPage } from './pages.mjs';
 import { fillForm } from './signIn.mjs';
 
 const REVIEW = '[data-testid=reviews-list] [data-testid=review]';
 const SECOND_PAGE = /getReviewsByTraining\/18\?.*after=/;
-
-/** Runs in the page. */
-const markFormer = (reviews) => {
-  for (const review of reviews) review.dataset.former = 'true';
-};
 
 /** How many reviews of a course are drawn again when the next page of them arrives. */
 export async function countReviewsDrawnAgain(browser, address) {
@@ -22,19 +17,7 @@ export async function countReviewsDrawnAgain(browser, address) {
   await page.getByRole('tab', { name: 'Reviews' }).click();
   await page.getByTestId('reviews-tab-see-more').click();
 
-  let answer = () => undefined;
-  await page.route(SECOND_PAGE, (route) => {
-    answer = () => route.continue();
-  });
-  const isAsked = page.waitForRequest(SECOND_PAGE);
-  await page.getByTestId('reviews-list').evaluate(scrollThrough, STEP);
-  await isAsked;
-  await page.locator(REVIEW).evaluateAll(markFormer);
-  const drawnAgain = await countDuring(page, '[data-former]', async () => {
-    const arrives = page.waitForResponse(SECOND_PAGE);
-    await answer();
-    await arrives;
-  });
+  const drawnAgain = await countDrawnForPage(page, page.getByTestId('reviews-list'), REVIEW, SECOND_PAGE);
   await page.close();
   return drawnAgain;
 }

@@ -29,6 +29,7 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   suggestions: [],
   reasons: {},
   groups: [],
+  viewedResources: [],
   subscriptions: [],
   paths: [],
   steps: [],

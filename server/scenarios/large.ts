@@ -3,6 +3,7 @@ import { createStepRecord } from './createStepRecord';
 import { ACME, LEARNER_OF_ACME } from './standard/acme';
 import { about, pictureOf } from './standard/categories';
 import { begin } from './standard/learning';
+import { notice } from './standard/library';
 import { NORDIC } from './standard/nordic';
 import { ORBENTA } from './standard/orbenta';
 import type { DemoData, Path } from './types';
@@ -34,17 +35,22 @@ const PATHS: Path[] = range(45).map((index) => ({
   courses: range(4).map((place) => 1001 + index * 4 + place),
 }));
 
-/** As many courses and paths as anybody has ever had under way. The catalogue offers the courses as well. */
+/**
+ * As many courses and paths as anybody has ever had under way. The catalogue offers the courses as well, and has as many
+ * texts beside them.
+ */
 export const large = (): DemoData => ({
   companies: [
     {
       ...ACME,
       courses: COURSES,
       paths: PATHS,
+      library: { folders: [], files: range(2000).map((index) => notice(index + 1)) },
       users: [
         {
           ...LEARNER_OF_ACME,
           favorites: [],
+          viewedResources: [],
           subscriptions: COURSES.map(({ id }) => ({ courseId: id })),
           paths: PATHS.map(({ id }) => id),
           steps: COURSES.flatMap(begin).map(createStepRecord),

@@ -1,3 +1,4 @@
+import type { ResourceContentAnswer } from '@/modules/resources/answers';
 import type { StepContentAnswer } from '@/modules/steps/answers';
 import type { RankingAnswer, StepAnswer } from '@/modules/trainings/answers';
 import type { NO_CUSTOMIZATION } from './customization';
@@ -35,6 +36,7 @@ export interface Company {
   paths: Path[];
   comments: StepComment[];
   talks: Talk[];
+  library: Library;
   users: User[];
 }
 
@@ -309,6 +311,35 @@ export interface Message {
   courseId?: number;
 }
 
+/** What people can look up. Folders and files count their ids apart. */
+export interface Library {
+  folders: LibraryFolder[];
+  files: LibraryFile[];
+}
+
+interface LibraryItem {
+  id: number;
+  title: string;
+  /** The folder around it; 0 for the library itself. */
+  parentId: number;
+  /** Days since somebody has put it there. */
+  age: number;
+}
+
+export interface LibraryFolder extends LibraryItem {
+  /** Path of a picture on this platform. */
+  image: string | null;
+  /** Days since its last change. */
+  changedAgo: number;
+}
+
+export interface LibraryFile extends LibraryItem {
+  type: 'text' | 'video' | 'document' | 'iframe';
+  isDownloadable: boolean;
+  /** An address that begins with "/" is one of this platform. */
+  content: Pick<NonNullable<ResourceContentAnswer['content']>, 'url' | 'content' | 'extension'>;
+}
+
 /** Courses that follow one another. */
 export interface Path {
   id: number;
@@ -345,6 +376,8 @@ export interface User {
   /** Courses of the user's that speak for another one, by its id. */
   reasons: Record<number, number[]>;
   groups: number[];
+  /** Ids of the library's files, the one that was opened last in front. */
+  viewedResources: number[];
   /** By the name of each kind. Absent until the user has answered the question of cookies. */
   cookiePreferences?: Record<string, boolean>;
   /** The courses that the user follows or has asked for, the newest first. */

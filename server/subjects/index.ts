@@ -36,6 +36,7 @@ import { quizzes } from './quizzes';
 import { recommendations } from './recommendations';
 import { registration } from './registration';
 import { reports } from './reports';
+import { resources } from './resources';
 import { reviews } from './reviews';
 import { scorm } from './scorm';
 import { scormPlayer } from './scormPlayer';
@@ -91,6 +92,7 @@ const MOBILE_API: MobileSubject[] = [
   myTrainings,
   packages,
   recommendations,
+  resources,
   talkSharing,
   uploads,
   users,

@@ -5,7 +5,7 @@ import { createLaunch } from '../launches';
 import { isOpen } from '../learning';
 import { type Platform, refusal, type Subject } from '../platform';
 import type { Step } from '../scenarios/types';
-import type { Caller } from '../sessions';
+import { type Caller, findByToken } from '../sessions';
 import { findContent, findStep } from '../stepRecords';
 import { escapeHtml, WEB_PAGE } from '../webPage';
 
@@ -71,9 +71,7 @@ export const toolLaunch: Subject = (scope, platform) => {
     '/resource-link-request/:step',
     async (request, reply) => {
       const { bearer } = request.query;
-      const caller = platform.state.sessions.find(
-        ({ api, accessToken, isExpired }) => api === 'mobile' && accessToken === bearer && !isExpired,
-      );
+      const caller = findByToken(platform.state.sessions, 'mobile', bearer);
       if (!caller) throw refusal(401, 'The access token is unknown or expired');
       const { step } = findStep(caller, Number(request.params.step)) ?? {};
       if (step?.kind !== 'lti_external_tool') throw refusal(404, 'The user may open no such tool');

@@ -15,6 +15,9 @@ import Loader from './stories/Loader/Loader.stories';
 import OfflineStepCard from './stories/OfflineStepCard/OfflineStepCard.stories';
 import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
 import ProgressBar from './stories/ProgressBar/ProgressBar.stories';
+import ResourceFolderItem from './stories/ResourceFolderItem/ResourceFolderItem.stories';
+import ResourceItem from './stories/ResourceItem/ResourceItem.stories';
+import ResourceOfflineIcon from './stories/ResourceOfflineIcon/ResourceOfflineIcon.stories';
 import SlidingPage from './stories/SlidingPage/SlidingPage.stories';
 import SwitchMenu from './stories/SwitchMenu/SwitchMenu.stories';
 import type { StoryGroup } from './types';
@@ -38,6 +41,9 @@ const groups: Record<string, StoryGroup> = {
   OfflineStepCard,
   OverlayLoader,
   ProgressBar,
+  ResourceFolderItem,
+  ResourceItem,
+  ResourceOfflineIcon,
   SlidingPage,
   SwitchMenu,
 };

@@ -8,6 +8,7 @@ import { mediaReducer } from '@/modules/media/reducer';
 import { pathsReducer } from '@/modules/paths/reducer';
 import { answersReducer } from '@/modules/questions/reducer';
 import { rankingsReducer } from '@/modules/rankings/reducer';
+import { resourcesReducer } from '@/modules/resources/reducer';
 import { reviewsReducer } from '@/modules/reviews/reducer';
 import { scormReducer } from '@/modules/scorm/reducer';
 import { sessionsReducer } from '@/modules/sessions/reducer';
@@ -32,6 +33,7 @@ export const slices = {
   paths: slice({ reducer: pathsReducer, saved: true }),
   quizz_answers: slice({ reducer: answersReducer, saved: true }),
   rankings: slice({ reducer: rankingsReducer, saved: true }),
+  resources: slice({ reducer: resourcesReducer, saved: true, inParts: 'offlineItems' }),
   reviews: slice({ reducer: reviewsReducer, saved: true }),
   scorm: slice({ reducer: scormReducer, saved: true }),
   sessions: slice({ reducer: sessionsReducer, saved: true }),

@@ -13,6 +13,7 @@ import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
 import { questionsSagas } from '@/modules/questions/sagas';
+import { resourcesSagas } from '@/modules/resources/sagas';
 import { reviewsSagas } from '@/modules/reviews/sagas';
 import { scormSagas } from '@/modules/scorm/sagas';
 import { socketSagas } from '@/modules/sockets/sagas';
@@ -44,6 +45,7 @@ export const workflows: ForkEffect[][] = [
   localeSagas,
   catalogSagas,
   catalogTrainingSagas,
+  resourcesSagas,
   reviewsSagas,
   trainingBoardsSagas,
   socketSagas,

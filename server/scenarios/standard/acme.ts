@@ -4,6 +4,7 @@ import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
 import { LABELS } from './labels';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
+import { LIBRARY } from './library';
 import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
@@ -36,6 +37,7 @@ export const LEARNER_OF_ACME: User = {
   suggestions: [8, 14, 28, 39],
   reasons: { 2: [102, 107] },
   groups: [1, 3],
+  viewedResources: [5, 3],
   ...LEARNING,
   subscriptions: [...LEARNING.subscriptions, ...ASKED_FOR],
   cookiePreferences: {
@@ -144,5 +146,6 @@ export const ACME: Company = {
   paths: PATHS,
   comments: COMMENTS,
   talks: TALKS,
+  library: LIBRARY,
   users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE],
 };

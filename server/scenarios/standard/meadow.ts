@@ -47,5 +47,6 @@ export const MEADOW: Company = {
   paths: [],
   comments: [],
   talks: [],
+  library: { folders: [], files: [] },
   users: [LEARNER, SUSPENDED],
 };

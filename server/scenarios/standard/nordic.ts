@@ -30,5 +30,6 @@ export const NORDIC: Company = {
   paths: [],
   comments: [],
   talks: [],
+  library: { folders: [], files: [] },
   users: [{ ...LEARNER, twoFactorCode: '123456' }],
 };

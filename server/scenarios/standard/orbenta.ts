@@ -26,5 +26,6 @@ export const ORBENTA: Company = {
   paths: [],
   comments: [],
   talks: [],
+  library: { folders: [], files: [] },
   users: [LEARNER],
 };

@@ -123,6 +123,8 @@ test.each([
     ['resources-migrated/fetch-resource', { resourceId: 5, fromDeepLink: true }],
   ],
   ['resourcesFolder', '/catalog/resources/folder/5', ['resources/fetch-resources-migrated', folder]],
+  ['resourcesFile', '/catalog/resources/0', catalogTab(1)],
+  ['resourcesFolder', '/catalog/resources/folder/0', catalogTab(1)],
   ['catalog', '/catalog', catalogTab(0)],
   ['catalogFilter', '/catalog/allx', catalogTab(0)],
   ['catalogFilter', '/catalog/all?sort=asc', filtered('sort=asc', 'trainings')],

@@ -1,3 +1,4 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { call, put, select } from 'typed-redux-saga';
 import { redirectCatalogFilters } from '@/modules/catalog/actions';
 import { TAB_INDEXES } from '@/modules/catalog/constants';
@@ -86,13 +87,16 @@ export const openCatalog = (): void => showCatalog(TAB_INDEXES.COURSES, origin);
 
 export const openResources = (): void => showCatalog(TAB_INDEXES.RESOURCES, origin);
 
-export function* openResource(resourceId: number) {
-  yield* put(fetchResourceMigrated(resourceId, true));
-}
+/** No resource has the number 0, and the folder around all of them is the library itself. */
+const openFromLibrary = (request: (id: number) => UnknownAction) =>
+  function* openNumber(id: number) {
+    if (id === 0) openResources();
+    else yield* put(request(id));
+  };
 
-export function* openResourceFolder(folderId: number) {
-  yield* put(fetchResources({ folderId, fromDeepLink: true }));
-}
+export const openResource = openFromLibrary((id) => fetchResourceMigrated(id, true));
+
+export const openResourceFolder = openFromLibrary((folderId) => fetchResources({ folderId, fromDeepLink: true }));
 
 export const openFilteredCatalog = (list: TrainingListType) =>
   function* openFiltered(filters: string) {

@@ -5,7 +5,6 @@ import { redirectUserToDM } from '@/modules/community/navigation/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { navigateTabByObjectiveId } from '@/modules/objectives/actions';
 import { openCertificate, openCertificateLegacy } from '@/modules/profile/actions';
-import { fetchResourceMigrated, fetchResources } from '@/modules/resources/actions';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { FLAGS } from './constants';
@@ -24,10 +23,6 @@ export const plainPageSagas = [
     navigate('Main', { screen: 'Forum', params: { screen: 'CommunityInitLoading', params: payload } }),
   ),
   opens(navigateTabByObjectiveId, ({ payload }) => navigate('Objectives', { id: payload.selectedObjectiveId })),
-  opens(fetchResourceMigrated, ({ payload }) => navigate('ResourcesFile', { id: payload.resourceId })),
-  opens(fetchResources, ({ payload: { folderId } }) =>
-    navigate('Main', { screen: 'CatalogStack', params: { screen: 'ResourcesFolder', params: { folderId } } }),
-  ),
   opens(openCertificate, ({ payload }) => navigate('Certificate', payload)),
   opens(openCertificateLegacy, ({ payload }) => navigate('Certificate', payload)),
 ];

@@ -11,10 +11,15 @@ export const getDirectoryPath = (kind: MediaKind, screen: string): string =>
   FILE_SYSTEM_PATH + getRelativeDirectoryPath(kind, screen);
 
 /** The address of the copy on the device. Nothing after a failure. */
-export async function downloadFile(fromUrl: string, toPath: string): Promise<string | undefined> {
+export async function downloadFile(
+  fromUrl: string,
+  toPath: string,
+  onRefusal?: () => void,
+): Promise<string | undefined> {
   try {
     const { uri, status } = await files.download(fromUrl, toPath);
     if (status >= 200 && status < 300) return uri;
+    if (status === 401) onRefusal?.();
     throw new Error(`Status ${status}`);
   } catch (error) {
     // The query may be a signature.

@@ -115,7 +115,7 @@ interface Order {
 }
 
 function* fetchFile(
-  { remoteUri, fileName, extension }: FileToDownload,
+  { remoteUri, fileName, extension, onRefusal }: FileToDownload,
   { kind, screen, force, touched }: Order,
 ): SagaGenerator<Arrival | undefined> {
   if (!remoteUri || !fileName) return undefined;
@@ -127,7 +127,7 @@ function* fetchFile(
   const name = buildFileName(fileName, extension || getFileExtensionFromUri(address));
   const uri = `${getRelativeDirectoryPath(kind, screen)}/${name}`;
   touched.add(uri);
-  const isThere = yield* call(downloadFile, address, FILE_SYSTEM_PATH + uri);
+  const isThere = yield* call(downloadFile, address, FILE_SYSTEM_PATH + uri, onRefusal);
   return isThere ? { reference, uri } : undefined;
 }
 

@@ -55,6 +55,8 @@ export interface FileToDownload {
   fileName: string;
   /** Without the dot. By default that of the address. */
   extension?: string;
+  /** Called when the server does not know the token in the address any more. */
+  onRefusal?: () => void;
 }
 
 /** A picked file on its way to the platform. */

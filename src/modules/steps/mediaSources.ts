@@ -1,6 +1,6 @@
 import { getFileExtensionFromUri } from '@/modules/media/fileTypes';
 import { fileUriByScreenFormatter } from '@/modules/media/formatters';
-import type { FileToDownload, ScreenFiles } from '@/modules/media/types';
+import type { FileToDownload, KeyedKind, ScreenFiles } from '@/modules/media/types';
 import { HtmlHelper } from '@/utils/HtmlHelper';
 import { escapeHtml } from '@/utils/htmlText';
 import { generateUniqueId } from '@/utils/identifiers';
@@ -39,3 +39,14 @@ export const getUriToDownload = (html: string, type: string, id: number, tag: Me
       const fileName = `${type}-${id}-${generateUniqueId()}`;
       return { remoteUri, extension: getFileExtensionFromUri(remoteUri), fileName };
     });
+
+/** All pictures and films of a text, each once, however often the text shows it. */
+export function listMediaToDownload(html: string, type: string, id: number): [KeyedKind, FileToDownload][] {
+  const list = (kind: KeyedKind, tag: MediaTag) => {
+    const files = getUriToDownload(html, type, id, tag);
+    return [...new Map(files.map((file) => [file.remoteUri, file])).values()].map(
+      (file): [KeyedKind, FileToDownload] => [kind, file],
+    );
+  };
+  return [...list('videos', 'video'), ...list('images', 'img')];
+}

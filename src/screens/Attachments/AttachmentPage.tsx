@@ -6,15 +6,22 @@ import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 
+interface AttachmentPageProps {
+  children: ReactNode;
+  /** A film that fills the screen has nothing to press down there. */
+  reachesBottom?: boolean;
+  testID: string;
+}
+
 /** Keeps a file clear of the device's edges. Offline the notice below the app keeps the lower one clear. */
-export function AttachmentPage({ children, testID }: { children: ReactNode; testID: string }) {
+export function AttachmentPage({ children, reachesBottom = false, testID }: AttachmentPageProps) {
   const isConnected = useIsConnected();
   const isLandscape = Metrics.isLandscape(useScreenOrientation());
   return (
     <View
       style={[
         styles.page,
-        isConnected && { paddingBottom: DeviceInsets.getBottomSpace() },
+        isConnected && !reachesBottom && { paddingBottom: DeviceInsets.getBottomSpace() },
         isLandscape && { paddingHorizontal: DeviceInsets.getHorizontalSpace() },
       ]}
       testID={testID}

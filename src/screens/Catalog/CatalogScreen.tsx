@@ -18,27 +18,17 @@ import { SCREEN_TYPES } from '@/modules/resources/constants';
 import { isResourcesActivatedSelector } from '@/modules/resources/selectors';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { PlainPage } from '@/screens/PlainPage/PlainPage';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { useListFlags } from './listFlags';
+import { ResourcesTabContainer } from './resources/ResourcesTabContainer';
 import { getTourZone } from './tour';
 import { TrainingsTab } from './trainings/TrainingsTab';
 
 const { COURSES, RESOURCES } = SCREEN_TYPES;
-
-const CONTENTS = {
-  [COURSES]: TrainingsTab,
-  [RESOURCES]: () => <PlainPage route={{ name: 'Resources' }} />,
-};
-
-const renderScene = ({ route }: { route: TabRoute }) => {
-  const Content = CONTENTS[route.key === RESOURCES ? RESOURCES : COURSES];
-  return <Content />;
-};
 
 /** Opens the filters of what is in view. Those of the courses wait until the list is at rest. */
 function FilterZone({ isOfResources }: { isOfResources: boolean }) {
@@ -93,6 +83,8 @@ export function CatalogScreen(props: { route?: { params?: RouteParams['Catalog']
   const onlyResources = !hasCourses;
   const [only = { key: COURSES, title: '' }, ...others] = routes;
   const shown = others.length > 0 ? routes[index] : only;
+  const renderScene = ({ route: { key } }: { route: TabRoute }) =>
+    key === RESOURCES ? <ResourcesTabContainer isInFront={shown?.key === RESOURCES} /> : <TrainingsTab />;
   return (
     <View style={styles.page}>
       <TRHeader

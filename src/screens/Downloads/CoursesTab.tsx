@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { TRHomeFiltersDialog } from '@/components/filters/TRHomeFiltersDialog/TRHomeFiltersDialog';
 import { t } from '@/i18n/i18n';
-import { useIsConnected } from '@/modules/connection/selectors';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
-import { useLocalFlag } from '@/modules/flags/selectors';
 import { checkDownloadSteps } from '@/modules/steps/actions';
 import { FLAGS } from '@/modules/steps/constants';
 import { stepsOfflineListSelector } from '@/modules/steps/selectors/offline';
@@ -14,40 +12,11 @@ import { useKeyboard } from '@/platform/keyboard';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { useCheck, useIsChecking } from './availability';
 import { CoursesList } from './CoursesList';
 import { CoursesSkeleton } from './CoursesSkeleton';
 import { NothingDownloaded } from './NothingDownloaded';
 import { areSameCourses, coursesSelector, coursesTabIndexSelector, hasFiltersSelector } from './selectors';
-
-/** Milliseconds after which the list shows as it is, with the check still under way. */
-const PATIENCE = 2000;
-
-/** Asks once whether the platform still has what is on the device. True as soon as it is asked. */
-function useCheck(): boolean {
-  const dispatch = useDispatch();
-  const { getState } = useStore<RootState>();
-  const [isAsked, setAsked] = useState(false);
-  // Before anything is painted. A screen that comes back into view starts again.
-  useLayoutEffect(() => {
-    if (isAsked) return;
-    setAsked(true);
-    const stepIds = stepsOfflineListSelector(getState()).map(({ id }) => id);
-    if (stepIds.length > 0) dispatch(checkDownloadSteps(stepIds));
-  }, [isAsked, dispatch, getState]);
-  return isAsked;
-}
-
-/** Whether the learner still waits for the check. A network that hangs hides nothing for long. */
-function useIsChecking(): boolean {
-  const isChecking = useLocalFlag(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING);
-  const isConnected = useIsConnected();
-  const [isPatient, setPatient] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setPatient(false), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
-  return isChecking && isConnected && isPatient;
-}
 
 /** The filters last as long as the tab does, also while another screen covers it. */
 function useOwnFilters() {
@@ -66,10 +35,13 @@ export function CoursesTab() {
   const { closeKeyboard } = useKeyboard();
   const courses = useSelector(coursesSelector, areSameCourses);
   const hasFilters = useSelector(hasFiltersSelector);
-  const isChecking = useIsChecking();
+  const isChecking = useIsChecking(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING);
   const [isFiltering, setFiltering] = useState(false);
   const isEmpty = courses.length === 0 && !hasFilters;
-  const isAsked = useCheck();
+  const isAsked = useCheck(() => {
+    const stepIds = stepsOfflineListSelector(getState()).map(({ id }) => id);
+    if (stepIds.length > 0) dispatch(checkDownloadSteps(stepIds));
+  });
   useOwnFilters();
 
   const showFilters = useEffectEvent(() => {

@@ -8,13 +8,14 @@ import type { TabRoute } from '@/components/pages/TabView/types';
 import { useTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
-import { isResourcesActivatedSelector } from '@/modules/resources/selectors';
+import { isResourcesActivatedSelector, offlineListItemsSelector } from '@/modules/resources/selectors';
 import { device } from '@/platform/device';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { CoursesTab } from './CoursesTab';
 import { ResourcesTab } from './ResourcesTab';
+import { coursesSelector } from './selectors';
 
 const COURSES = {
   key: 'courses',
@@ -30,13 +31,20 @@ const RESOURCES = {
   filter: EVENTS.SHOW_DOWNLOAD_RESOURCES_DIALOG,
 } as const;
 
+/** Opens with what there is. */
+const isOnlyLibraryKept = (state: RootState): boolean =>
+  isResourcesActivatedSelector(state) &&
+  coursesSelector(state).length === 0 &&
+  offlineListItemsSelector(state).length > 0;
+
 /** What is on the device: courses, and files of the company's library where it has one. */
 export function DownloadsScreen() {
   const { getState } = useStore<RootState>();
   const { width } = useWindowDimensions();
   // Decided once: a change of the company's settings takes no tab away from under the learner.
   const [tabs] = useState(() => (isResourcesActivatedSelector(getState()) ? [COURSES, RESOURCES] : [COURSES]));
-  const [index, setIndex] = useTabIndex(0, tabs.length);
+  const [firstIndex] = useState(() => Number(isOnlyLibraryKept(getState())));
+  const [index, setIndex] = useTabIndex(firstIndex, tabs.length);
 
   const renderScene = ({ route }: { route: TabRoute }) => {
     const tab = tabs.find(({ key }) => key === route.key);

@@ -7,46 +7,69 @@ import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import type { IconName } from '@/theme/icons/names';
 import { Spacing } from '@/theme/Spacing';
 import { SelectionCheckbox } from './SelectionCheckbox';
+
+interface Link {
+  text: string;
+  iconName: IconName;
+  onPress: () => void;
+  testID: string;
+}
 
 interface ListHeaderProps {
   isSelecting: boolean;
   isAllSelected: boolean;
   onToggleAll: () => void;
   onToggleMode: () => void;
-  onSeeTraining: () => void;
+  /** Leads to where more can be found, as long as there is a network. */
+  link: Link;
+  /** Leaves the place of the link free, and that of the box for all. */
+  isBusy?: boolean;
+  checkboxSize?: number;
+  testIDs: { all: string; mode: string };
 }
 
-function TrainingLink({ onPress }: { onPress: () => void }) {
+function MoreLink({ text, iconName, onPress, testID }: Link) {
   const { primary } = useCustomizationColors();
   return (
-    <TRTouchableOpacity role="link" onPress={onPress} style={styles.link} testID="downloads_see_all_steps_touchable">
-      <TRIcon name="fa-solid fa-book" size={15} color={primary} />
+    <TRTouchableOpacity role="link" onPress={onPress} style={styles.link} testID={testID}>
+      <TRIcon name={iconName} size={15} color={primary} />
       <TRStyledText type="sBold" color={primary} numberOfLines={2} style={styles.shrinking}>
-        {toCapitals(t('downloads.see_steps'))}
+        {toCapitals(text)}
       </TRStyledText>
     </TRTouchableOpacity>
   );
 }
 
-/** Leads to all steps of the course, or chooses all that are here. */
-export function ListHeader({ isSelecting, isAllSelected, onToggleAll, onToggleMode, onSeeTraining }: ListHeaderProps) {
+/** Above what is on the device, which can be selected here. */
+export function ListHeader({
+  isSelecting,
+  isAllSelected,
+  onToggleAll,
+  onToggleMode,
+  link,
+  isBusy = false,
+  checkboxSize,
+  testIDs,
+}: ListHeaderProps) {
   const isConnected = useIsConnected();
   return (
     <View style={styles.row}>
       <View style={styles.start}>
-        {isSelecting && (
+        {isSelecting && !isBusy && (
           <SelectionCheckbox
             label={toCapitals(t('select_all'))}
             selected={isAllSelected}
             onPress={onToggleAll}
+            size={checkboxSize}
             textType="sBold"
             containerStyle={styles.centred}
-            testID="downloads_select_all_steps_checkbox"
+            testID={testIDs.all}
           />
         )}
-        {!isSelecting && isConnected && <TrainingLink onPress={onSeeTraining} />}
+        {!isSelecting && !isBusy && isConnected && <MoreLink {...link} />}
       </View>
       <TRButton
         text={isSelecting ? t('cancel') : t('edit')}
@@ -54,7 +77,7 @@ export function ListHeader({ isSelecting, isAllSelected, onToggleAll, onToggleMo
         iconSize={15}
         buttonTextProps={SMALL_TEXT}
         onPress={onToggleMode}
-        testID="downloads_steps_cancel_edit_button"
+        testID={testIDs.mode}
       />
     </View>
   );

@@ -3,14 +3,16 @@ import { TRCheckboxWithIconLabel } from '@/components/fields/TRCheckboxWithIconL
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { defaultColors } from '@/theme/colors';
 
-type Props = Omit<ComponentProps<typeof TRCheckboxWithIconLabel>, 'size' | 'color' | 'selectedColor'>;
+type Props = Omit<ComponentProps<typeof TRCheckboxWithIconLabel>, 'size' | 'color' | 'selectedColor'> & {
+  size?: number;
+};
 
-/** Of a step, of a module or of all. */
-export function SelectionCheckbox(props: Props) {
+/** Of something on the device, or of all that is there. */
+export function SelectionCheckbox({ size = 21, ...props }: Props) {
   const { primary } = useCustomizationColors();
   return (
     <TRCheckboxWithIconLabel
-      size={21}
+      size={size}
       color={defaultColors.grey.medium}
       selectedColor={primary}
       disableCheckPadding

@@ -7,8 +7,7 @@ import {
   useNavigationBuilder,
 } from '@react-navigation/native';
 import { act, fireEvent } from '@testing-library/react';
-import { Fragment, type ReactNode } from 'react';
-import type { ListProps } from '@/components/lists/TRFlatList/types';
+import type { ReactNode } from 'react';
 import { resetModuleOfflineById, storeModules } from '@/modules/courseModules/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
@@ -21,13 +20,9 @@ import { loadOutlines } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { StepsListScreen } from './StepsListScreen';
 
-// The true one draws no row where nothing has a size.
-jest.mock('@/components/lists/TRFlatList/TRFlatList', () => ({ TRFlatList: mockList }));
-
-function mockList({ data, renderItem, ListHeaderComponent }: ListProps<{ id: number }>) {
-  const rows = data?.map((item, index) => <Fragment key={item.id}>{renderItem({ item, index })}</Fragment>);
-  return [<Fragment key="header">{ListHeaderComponent}</Fragment>, rows];
-}
+jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
+  jest.requireActual('@/components/lists/TRFlatList/testList'),
+);
 
 beforeAll(loadOutlines);
 

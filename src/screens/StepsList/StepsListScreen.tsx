@@ -2,7 +2,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRItemHeading3 } from '@/components/cards/TRItemHeading3/TRItemHeading3';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
@@ -22,6 +21,7 @@ import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
+import { DeleteBar } from './DeleteBar';
 import { ListHeader } from './ListHeader';
 import { Module, type OfflineStep } from './Module';
 import {
@@ -35,6 +35,8 @@ import {
 } from './selection';
 
 const NO_MODULES: OfflineModule[] = [];
+
+const HEADER_TEST_IDS = { all: 'downloads_select_all_steps_checkbox', mode: 'downloads_steps_cancel_edit_button' };
 
 const countRows = (modules: OfflineModule[]): number =>
   modules.reduce((sum, module) => sum + (isClassroom(module) ? 1 : (module.stepsList?.length ?? 0)), 0);
@@ -132,7 +134,13 @@ export function StepsListScreen({ route }: { route: { params: RouteParams['Steps
             isAllSelected={selection !== undefined && isAllSelected(selection, modules)}
             onToggleAll={() => selection && select(toggleAll(selection, modules))}
             onToggleMode={toggleMode}
-            onSeeTraining={seeTraining}
+            link={{
+              text: t('downloads.see_steps'),
+              iconName: 'fa-solid fa-book',
+              onPress: seeTraining,
+              testID: 'downloads_see_all_steps_touchable',
+            }}
+            testIDs={HEADER_TEST_IDS}
           />
         }
         paddingHorizontal={Spacing.PADDING}
@@ -141,17 +149,13 @@ export function StepsListScreen({ route }: { route: { params: RouteParams['Steps
         testID="downloads_courses_flatlist"
       />
       {selection && (
-        <View style={[styles.bar, isConnected && styles.aboveEdge]}>
-          <TRButton
-            text={t('delete_message') + (count > 0 ? ` (${count})` : '')}
-            color={defaultColors.contextual.notification}
-            disabled={count === 0}
-            isLoading={isLoading}
-            onPress={deleteSelected}
-            style={beside}
-            testID="downloads_delete_steps_button"
-          />
-        </View>
+        <DeleteBar
+          text={t('delete_message') + (count > 0 ? ` (${count})` : '')}
+          disabled={count === 0}
+          isLoading={isLoading}
+          onPress={deleteSelected}
+          testID="downloads_delete_steps_button"
+        />
       )}
     </View>
   );
@@ -163,10 +167,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: defaultColors.foundations.background },
   top: { padding: Spacing.PADDING, backgroundColor: defaultColors.foundations.white },
   gap: { height: Spacing.SMALLER_PADDING },
-  bar: {
-    paddingHorizontal: Spacing.PADDING,
-    paddingVertical: Spacing.NORMAL_PADDING,
-    backgroundColor: defaultColors.foundations.white,
-  },
-  aboveEdge: { paddingBottom: DeviceInsets.getBottomSpace(Spacing.NORMAL_PADDING) },
 });

@@ -3,6 +3,7 @@ import type { TrainingSectionType } from '@/modules/catalog/types';
 import type { EvaluationState } from '@/modules/evaluations/types';
 import type { UploadFile } from '@/modules/media/types';
 import type { QuestionState } from '@/modules/questions/types';
+import type { ResourceListItem, ResourceType } from '@/modules/resources/types';
 import type { StepStatus, StepType } from '@/modules/steps/types';
 import type { PictureSource } from '@/platform/pictures/types';
 import type { ErrorPageParams } from '@/screens/Error/ErrorPageContent';
@@ -152,7 +153,8 @@ export interface RouteParams {
   BoostQuestion: object | undefined;
   BoostFinish: object | undefined;
   BoostResults: object | undefined;
-  ResourcesFile: object | undefined;
+  /** A link knows neither the title nor what the lists show of the resource. */
+  ResourcesFile: { id: number; type: ResourceType; title?: string; resource?: ResourceListItem };
   Downloads: Nothing;
   StepsList: { trainingId: number; trainingTitle?: string; trainingImage?: string };
   Image: { source: PictureSource };
@@ -177,11 +179,12 @@ export interface RouteParams {
   BoostLaunch: object | undefined;
   Boost: object | undefined;
   DownloadsNavigator: Within | undefined;
-  CatalogStack: Within | undefined;
+  /** With a state it begins anew. */
+  CatalogStack: Within | { state: { routes: [{ name: 'Catalog'; params: RouteParams['Catalog'] }] } } | undefined;
   Catalog: { initialTabIndex?: number; origin?: string } | undefined;
   /** A list of the catalogue, under its translated name. */
   TrainingsList: { title: string; catalogSection: TrainingSectionType };
-  ResourcesFolder: object | undefined;
+  ResourcesFolder: { folderId: number; folderName?: string };
   ProfileTabs: Within | undefined;
   Profile: object | undefined;
 

@@ -80,7 +80,7 @@ const signedIn: Route[] = [
   plainRoute('BoostQuestion', NO_HEADER_NO_SWIPE),
   plainRoute('BoostFinish', NO_HEADER),
   plainRoute('BoostResults', NO_HEADER),
-  plainRoute('ResourcesFile', NO_HEADER),
+  lazyRoute('ResourcesFile', () => import('@/screens/ResourcesFile/ResourcesFileScreen'), NO_HEADER),
   lazyRoute('Downloads', () => import('@/screens/Downloads/DownloadsScreen'), NO_HEADER),
   lazyRoute('StepsList', () => import('@/screens/StepsList/StepsListScreen'), NO_HEADER),
   lazyRoute('Image', () => import('@/screens/Image/ImageScreen')),

@@ -41,7 +41,7 @@ const myLearning: Route[] = [
 const catalog: Route[] = [
   lazyRoute('Catalog', () => import('@/screens/Catalog/CatalogScreen')),
   lazyRoute('TrainingsList', () => import('@/screens/CatalogSection/CatalogSectionListScreen')),
-  plainRoute('ResourcesFolder'),
+  lazyRoute('ResourcesFolder', () => import('@/screens/ResourcesFolder/ResourcesFolderScreen')),
 ];
 
 const profile: Route[] = [

@@ -14,6 +14,8 @@ interface TRTextIconProps {
   color?: string;
   /** Smaller. */
   isSmall?: boolean;
+  /** Before the text is cut. By default it is shown whole. */
+  numberOfLines?: number;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
@@ -24,6 +26,7 @@ export const TRTextIcon = memo(function TRTextIcon({
   text,
   color = defaultColors.default.blue.secondary900,
   isSmall = false,
+  numberOfLines,
   containerStyle,
 }: TRTextIconProps) {
   if (!text) return null;
@@ -32,7 +35,13 @@ export const TRTextIcon = memo(function TRTextIcon({
       <View style={[styles.icon, { width: 1.2 * iconSize }]}>
         <TRIcon name={iconName} size={iconSize} color={color} />
       </View>
-      <TRStyledText type={isSmall ? 's' : undefined} color={color} useDefaultLineHeight style={styles.text}>
+      <TRStyledText
+        type={isSmall ? 's' : undefined}
+        color={color}
+        numberOfLines={numberOfLines}
+        useDefaultLineHeight
+        style={styles.text}
+      >
         {text}
       </TRStyledText>
     </View>

@@ -17,7 +17,7 @@ import { ZoomTip } from './ZoomTip';
 interface TRStepReadStepProps {
   title: string;
   /** HTML, in either field. */
-  content?: { text?: string; content?: string };
+  content?: { text?: string | null; content?: string | null };
   canComment?: boolean;
   isFullscreen?: boolean;
 }

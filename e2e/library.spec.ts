@@ -1,0 +1,143 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signIn } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+/** In any language. */
+const skipTour = (page: Page) => page.getByTestId('tour-skip-button').click();
+
+async function openLibrary(page: Page): Promise<void> {
+  await signIn(page);
+  await skipTour(page);
+  await page.goto('/catalog/resources');
+}
+
+const row = (page: Page, title: string) =>
+  page.getByTestId('catalog_resource_item_container').filter({ hasText: title, visible: true });
+const open = (page: Page, title: string) => row(page, title).getByRole('button').first().click();
+const goBack = (page: Page) => page.getByRole('button', { name: 'Back', exact: true }).click();
+const headings = (page: Page) => page.getByRole('heading').filter({ visible: true });
+
+test('a learner walks through the folders, searches, filters, and opens what was found', async ({ page, platform }) => {
+  await openLibrary(page);
+  const root = ['CATALOGUE', 'RECENTLY VIEWED (2)', 'FOLDERS (6)', 'RESOURCES (14)'];
+  await expect(headings(page)).toHaveText(root);
+
+  await page.getByRole('button', { name: /^Safety/ }).click();
+  await expect(headings(page)).toHaveText(['SAFETY', 'FOLDERS (3)', 'RESOURCES (2)']);
+  await page.getByRole('button', { name: 'Show as a list' }).click();
+  await expect(headings(page)).toHaveText(['SAFETY', 'RESOURCES (5)']);
+  const search = page.getByRole('textbox', { name: 'Search' });
+  await search.pressSequentially('fire');
+  await expect(page.getByText('2 results')).toBeVisible();
+  await expect(search).toBeFocused();
+
+  // All folders look for the same.
+  await goBack(page);
+  await expect(headings(page)).toHaveText(['CATALOGUE', 'FOLDERS (1)', 'RESOURCES (1)']);
+  await expect(search).toHaveValue('fire');
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await expect(headings(page)).toHaveText(root);
+
+  await page.getByRole('button', { name: 'Filters' }).click();
+  for (const name of ['Video', 'Document']) await page.getByRole('checkbox', { name }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('6 results')).toBeVisible();
+  const asked = (await platform.requests()).map(({ path }) => path).filter((path) => path.includes('/resources/0?'));
+  expect(asked).toEqual(
+    ['', '&search=fire', '', '&type[0]=video&type[1]=document'].map(
+      (filters) => `/api-mobile/resources/0?page=1${filters}`,
+    ),
+  );
+
+  await open(page, 'Alarm drill');
+  await expect(page.locator('video')).toHaveJSProperty('readyState', 4);
+  await goBack(page);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('button', { name: 'RESET FILTERS' }).click();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await expect(page.getByText('RECENTLY VIEWED (3)')).toBeVisible();
+});
+
+test('a text fills the screen, and a document is saved under its title', async ({ page, context }) => {
+  await openLibrary(page);
+  await page.goto('/catalog/resources/3');
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(headings(page).first()).toHaveText('RESOURCE');
+  await page.getByRole('button', { name: 'Full screen' }).click();
+  await expect(headings(page)).toHaveCount(0);
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(headings(page)).toHaveText(['RESOURCE']);
+
+  await page.goto('/catalog/resources');
+  await open(page, 'Evacuation plan');
+  const saved = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download' }).click();
+  expect((await saved).suggestedFilename()).toBe('Evacuation plan.pdf');
+  expect(context.pages()).toHaveLength(1);
+});
+
+const keep = async (page: Page, title: string) => {
+  await page.getByRole('button', { name: `Download ${title}` }).click();
+  await expect(page.getByRole('button', { name: `Remove ${title}` })).toBeVisible();
+};
+
+test('what the learner keeps opens without a network, until it is deleted', async ({ page, context }) => {
+  await openLibrary(page);
+  for (const title of ['Alarm drill', 'House rules', 'Evacuation plan']) await keep(page, title);
+  await page.getByRole('button', { name: /^Safety/ }).click();
+  await expect(page.getByText('FOLDERS (3)')).toBeVisible();
+
+  // Folders are only for those who have a network.
+  await context.setOffline(true);
+  await expect(headings(page)).toHaveText(['CATALOGUE', 'OFFLINE RESOURCES']);
+  await page.reload();
+  await page.getByTestId('navbar_menu_item_CatalogStack').click();
+  await page.getByRole('tab', { name: 'Resources' }).click();
+  await open(page, 'Alarm drill');
+  const film = page.locator('video');
+  await film.evaluate((video: HTMLVideoElement) => {
+    video.currentTime = 10;
+  });
+  await expect(film).toHaveJSProperty('seeking', false);
+  await expect(film).toHaveJSProperty('currentTime', 10);
+  await goBack(page);
+  await open(page, 'Evacuation plan');
+  await expect(page.getByText('Wear shoes with steel caps from the gate on.')).toBeAttached();
+  await goBack(page);
+
+  await context.setOffline(false);
+  await page.getByTestId('navbar_menu_item_MyLearningNavigator').click();
+  await page.getByTestId('my_learning_card_downloads_title').click();
+  await expect(headings(page)).toHaveText(['MY DOWNLOADS', 'RESOURCES (3)']);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('checkbox', { name: 'SELECT ALL' }).click();
+  await page.getByRole('checkbox', { name: 'House rules' }).click();
+  await page.getByRole('button', { name: 'Delete (2)' }).click();
+  await expect(page.getByText('2 resources have been deleted')).toBeVisible();
+  await expect(headings(page)).toHaveText(['MY DOWNLOADS', 'RESOURCE (1)']);
+
+  await page.getByRole('link', { name: 'SEE ALL RESOURCES' }).click();
+  await expect(page.getByRole('button', { name: 'Download Alarm drill' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Remove House rules' })).toBeVisible();
+});
+
+const getLeft = async (part: Locator) => (await part.boundingBox())?.x ?? Number.NaN;
+
+test.describe('on a tablet, in Arabic', () => {
+  test.use({ viewport: { width: 820, height: 1180 } });
+
+  test('cards stand side by side, the first one at the right', async ({ page, platform }) => {
+    const asked = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
+    await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 99 });
+    await openLibrary(page);
+    const folders = ['Safety', 'Brand', 'Archive', 'Forms'].map((title) => page.getByText(title, { exact: true }));
+    const files = ['Evacuation plan', 'Alarm drill'].map((title) => row(page, title));
+    for (const line of [folders, files]) {
+      const lefts = await Promise.all(line.map(getLeft));
+      expect(lefts).toEqual(lefts.toSorted((a, b) => b - a));
+      expect(new Set(lefts).size).toBe(line.length);
+    }
+  });
+});
