@@ -95,5 +95,5 @@ test('a list that was opened without a network loads as soon as there is one', a
   await openList(page, 'my_groups_trainings');
   await expect(page.getByTestId('catalog_courses_list').getByText('No internet connection')).toBeVisible();
   await context.setOffline(false);
-  await expect(page.getByText('3 courses')).toBeVisible();
+  await expect(page.getByTestId('catalog_section_list_screen_myGroupsTrainings').getByText('3 courses')).toBeVisible();
 });

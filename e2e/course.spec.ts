@@ -124,7 +124,7 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
   await press(page, 'Negotiation');
   await expect(page.getByText(/^Course accessible from .* to /)).toBeVisible();
   await press(page, 'Back');
-  await expect(page.getByText('Language lab', { exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Language lab' })).toBeVisible();
 });
 
 test('the results of a course, those of the groups, and its end', async ({ page, platform }) => {

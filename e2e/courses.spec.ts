@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { signInAndSkipTours } from './signIn';
+import { openRoute, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -105,8 +105,9 @@ test('a reminder shows its courses alone, and leaves the ongoing ones as they we
   platform,
 }) => {
   await signInAndSkipTours(page);
-  await page.getByTestId('route-MyTrainingsReminder').click();
-  await expect(page.getByText('2 courses')).toBeVisible();
+  await openRoute(page, 'MyTrainingsReminder');
+  const count = page.getByTestId('my_courses_flatlist').getByText('2 courses');
+  await expect(count).toBeVisible();
   await expect(cards(page)).toHaveText([/^First aid/, /^Travel rules/]);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect
@@ -117,7 +118,7 @@ test('a reminder shows its courses alone, and leaves the ongoing ones as they we
   await page.getByTestId('route-MyTrainingsReminder').click();
   await expect(page.getByText('No internet connection')).toBeVisible();
   await context.setOffline(false);
-  await expect(page.getByText('2 courses')).toBeVisible();
+  await expect(count).toBeVisible();
 });
 
 test('a list that could not be loaded is loaded when the learner wishes, or the network is back', async ({

@@ -6,7 +6,9 @@ test.use({ viewport: { width: 390, height: 844 } });
 
 test('an evaluation is answered, and leaves the list', async ({ page, context, platform }) => {
   await signInAndSkipTours(page);
-  await page.getByText('PendingEvaluations').click();
+  const waiting = page.getByTestId('home_eval_card');
+  await expect(waiting).toHaveText('2 Pending evaluations');
+  await waiting.click();
   const cards = page.getByTestId('pending_eval_card');
   await expect(cards).toHaveText([/How was it\?Hygiene.*Live evaluation/, /Three months later/]);
   await cards.first().click();
@@ -29,8 +31,9 @@ test('an evaluation is answered, and leaves the list', async ({ page, context, p
 
   await page.goBack();
   await expect(cards).toHaveText([/Three months later/]);
-  await context.setOffline(true);
   await page.goBack();
-  await page.getByText('PendingEvaluations').click();
+  await expect(waiting).toHaveText('1 Pending evaluations');
+  await context.setOffline(true);
+  await waiting.click();
   await expect(cards).toHaveText([/Three months later/]);
 });

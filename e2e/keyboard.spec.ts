@@ -51,12 +51,13 @@ for (const { place, viewport, language, courses, forward, back } of [
       await sendForm(page);
       await expect(window).toHaveAccessibleName(/./);
       await page.keyboard.press('Escape');
-      await expectPage(page, /^Hello/);
+      await expectPage(page, /My activity$/);
       if (language !== 'en-US') {
+        await open(page, 'home-screen-header_notifications-badge');
         await open(page, 'route-Settings');
         await expectPage(page, /Settings$/);
         await open(page, `language-${language}`);
-        await expect(page.getByTestId('home-screen')).toBeVisible();
+        await expect(page.getByTestId('home-screen-container')).toBeVisible();
       }
 
       await open(page, 'navbar_menu_item_MyLearningNavigator');

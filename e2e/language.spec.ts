@@ -1,10 +1,10 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+import { enterCompany, openRoute, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, locale: 'ar-SA' });
 
-const openSettings = (page: Page) => page.getByRole('button', { name: 'Settings', exact: true }).click();
+const openSettings = (page: Page) => openRoute(page, 'Settings');
 
 async function startOf(element: Locator): Promise<number> {
   await expect(element).toBeVisible();
@@ -34,7 +34,7 @@ test('on a device in Arabic everything begins at the right, before the next sign
   });
   await sendForm(page);
   await openSettings(page);
-  expect(await startOf(page.getByTestId('back-button'))).toBeLessThan(50);
+  expect(await startOf(page.getByTestId('back-button').last())).toBeLessThan(50);
   await expect(page.locator('html')).toHaveAttribute('lang', 'ar-SA');
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   expect(loads).toBe(0);
@@ -48,7 +48,7 @@ test.describe('on a device in English', () => {
     await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 9 });
     await enterCompany(page, 'acme', '/training/view/101');
     await sendForm(page);
-    await expect(page.getByText('First aid', { exact: true }).first()).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'First aid' }).first()).toBeVisible();
     await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   });
 });

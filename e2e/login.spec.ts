@@ -234,5 +234,15 @@ test('the edition of one company starts with the ways in, and asks again for tho
   await page.getByRole('button', { name: 'Login and password' }).click();
   await sendForm(page);
   await expect(tabs(page).first()).toBeVisible();
+
+  // Its users find the pages of their work on the home screen.
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: 'Mes services' }).click();
+  await expect(page.getByTestId('home-quick-links-item')).toHaveText([
+    'Pay slips',
+    'Holidays',
+    'Webmail',
+    'Complaints',
+  ]);
   await close();
 });

@@ -31,7 +31,7 @@ const openDownloads = async (page: Page) => {
 
 const cards = (page: Page) => page.getByTestId('downloads_courses_screen_container').getByRole('button');
 
-test('downloaded courses are found by their title, until the learner leaves', async ({ page }) => {
+test('downloaded courses are found by their title, until the learner leaves', async ({ page, context }) => {
   await signInAndSkipTour(page);
   await openSteps(page, 160);
   await skipTour(page);
@@ -39,6 +39,15 @@ test('downloaded courses are found by their title, until the learner leaves', as
   await openSteps(page, 109);
   await downloadFirstStep(page);
   await page.goto('/');
+
+  // On the home screen they come last, unless nothing else can be opened.
+  const titles = page.getByTestId('home-screen-home-list').getByRole('heading');
+  await expect(titles.last()).toHaveText('MY DOWNLOADS');
+  await context.setOffline(true);
+  await expect(titles.first()).toHaveText('MY DOWNLOADS');
+  await context.setOffline(false);
+  await expect(titles.last()).toHaveText('MY DOWNLOADS');
+
   await openDownloads(page);
   await expect(page.getByText('2 downloads')).toBeVisible();
 

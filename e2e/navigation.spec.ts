@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { signInAndSkipTours } from './signIn';
+import { openRoute, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -14,21 +14,22 @@ test('every route opens without an error, and the browser leads back', async ({ 
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
 
   await signInAndSkipTours(page);
-  const home = page.getByTestId('home-screen');
-  const rows = home.getByTestId(/^route-/);
-  await expect(rows).toHaveCount(59);
+  await page.getByTestId('home-screen-header_notifications-badge').click();
+  const list = page.getByTestId('plain-page-Notifications');
+  const rows = list.getByTestId(/^route-/);
+  await expect(rows).toHaveCount(58);
   // Back would close the tips of the first text and the first questions, and not their pages.
   for (const name of ['Step', 'EvaluationQuestions']) {
-    await home.getByRole('button', { name, exact: true }).click();
+    await list.getByRole('button', { name, exact: true }).click();
     await page.getByRole('button', { name: 'Got it' }).click();
     await page.goBack();
   }
   // Without a download that list leads back here at once.
   for (const row of await rows.filter({ hasNotText: /^StepsList$/ }).all()) {
     await row.click();
-    await expect(home, (await row.textContent()) ?? '').toBeHidden();
+    await expect(list, (await row.textContent()) ?? '').toBeHidden();
     await page.goBack();
-    await expect(home).toBeVisible();
+    await expect(list).toBeVisible();
   }
   expect(errors).toEqual([]);
 });
@@ -47,7 +48,7 @@ test("the browser's Back leads through the tabs and out of the app, also after a
   await page.goBack();
   await expect(chosenTab(page)).toHaveText('Home');
 
-  await page.getByRole('button', { name: 'Terms', exact: true }).click();
+  await openRoute(page, 'Terms');
   await expect(page).toHaveTitle('Terms of use');
   await page.reload();
   await expect(chosenTab(page)).toHaveText('Home');
@@ -58,7 +59,7 @@ test("the browser's Back leads through the tabs and out of the app, also after a
 
 test('what covers the app keeps Back to itself', async ({ page }) => {
   await signInAndSkipTours(page);
-  await page.getByRole('button', { name: 'Terms', exact: true }).click();
+  await openRoute(page, 'Terms');
   await page.evaluate(() => {
     setTimeout(() => {
       throw new Error('x');
@@ -67,7 +68,7 @@ test('what covers the app keeps Back to itself', async ({ page }) => {
   const alert = page.getByRole('alertdialog');
   await expect(alert).toBeVisible();
   await page.goBack();
-  await expect.poll(() => page.evaluate(() => history.state?.step)).toBe(1);
+  await expect.poll(() => page.evaluate(() => history.state?.step)).toBe(2);
   await expect(alert).toBeVisible();
   await expect(page).toHaveTitle('Terms of use');
 });
@@ -91,7 +92,7 @@ test.describe('while the code of a screen cannot be fetched', () => {
   test('its route says so, and tries again', async ({ page }) => {
     await signInAndSkipTours(page);
     await page.route(/\/SettingsScreen-/, (route) => route.abort());
-    await page.getByRole('button', { name: 'Settings', exact: true }).click();
+    await openRoute(page, 'Settings');
     const failure = page.getByTestId('no-connection-page');
     await expect(failure).toContainText('No internet connection');
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { signInAndSkipTours } from './signIn';
+import { openRoute, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -12,7 +12,7 @@ const SAVE_LANGUAGE = `${SAVING_LANGUAGE.method} ${SAVING_LANGUAGE.path}`;
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
 async function chooseFrench(page: Page) {
-  await page.getByRole('button', { name: 'Settings', exact: true }).click();
+  await openRoute(page, 'Settings');
   await page.getByRole('radio', { name: 'Français' }).click();
 }
 
@@ -64,7 +64,7 @@ test('two tabs renew their tokens once, and a logout in one of them ends the ses
   }
   expect(await calls(platform)).toEqual([GRANT, GRANT]);
 
-  await page.getByRole('button', { name: 'Settings', exact: true }).click();
+  await openRoute(page, 'Settings');
   await page.getByTestId('log-out-button').click();
   const expectLogin = () =>
     Promise.all(tabs.map((tab) => expect(tab.getByPlaceholder('What is your platform URL?')).toBeVisible()));

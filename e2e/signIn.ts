@@ -28,3 +28,9 @@ export async function signInAndSkipTours(page: Page): Promise<void> {
   await signIn(page);
   await page.getByRole('button', { name: 'Skip' }).click();
 }
+
+/** From the home screen to a page that the app leads to in no other way yet. */
+export async function openRoute(page: Page, name: string): Promise<void> {
+  await page.getByTestId('home-screen-header_notifications-badge').click();
+  await page.getByTestId(`route-${name}`).click();
+}

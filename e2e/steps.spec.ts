@@ -49,7 +49,11 @@ test('a text is shown and counted, and leads on to the end of its course', async
   await next(page).click();
   await expect(page.getByText('You completed the course Posture')).toBeVisible();
   await page.getByRole('button', { name: 'Go to dashboard' }).click();
-  await expect(page.getByTestId('home-screen')).toBeVisible();
+  const questionnaire = page.getByRole('dialog', { name: 'Give your opinion' });
+  await expect(questionnaire.getByText('How easy was it to navigate')).toBeVisible();
+  await questionnaire.getByRole('button', { name: 'Close' }).click();
+  await expect(questionnaire).toBeHidden();
+  await expect(page.getByTestId('home-screen-container')).toBeVisible();
 });
 
 test('whoever leaves before the time is over is asked, and the time stands still', async ({ page, platform }) => {

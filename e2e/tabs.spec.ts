@@ -13,23 +13,38 @@ async function findViewed(platform: ReturnType<typeof steer>) {
   return requests.flatMap(({ body }) => /product_tour_\w+/.exec(JSON.stringify(body) ?? '') ?? []);
 }
 
-test('a first visit begins with a tour over the tabs, the next one does not', async ({ page, platform }) => {
+test('a first visit begins with tours over the tabs and the home screen, the next one does not', async ({
+  page,
+  platform,
+}) => {
+  const follow = async (stops: string[]) => {
+    for (const [index, name] of stops.entries()) {
+      const tooltip = page.getByRole('dialog').getByTestId('tour-tooltip');
+      await expect(tooltip).toContainText(`${index + 1}/${stops.length}`);
+      await expect(tooltip).toContainText(name);
+      await press(page, index < stops.length - 1 ? 'Next' : 'got it');
+    }
+  };
   await signIn(page);
   await expect(page.getByRole('heading', { name: 'Let’s take a quick tour' })).toBeVisible();
   await press(page, 'Start');
-  for (const [index, tab] of ['Home', 'Community', 'My Learning', 'Catalogue', 'Profile'].entries()) {
-    const tooltip = page.getByRole('dialog').getByTestId('tour-tooltip');
-    await expect(tooltip).toContainText(tab);
-    await expect(tooltip).toContainText(`${index + 1}/5`);
-    await press(page, index < 4 ? 'Next' : 'got it');
-  }
+  await follow(['Home', 'Community', 'My Learning', 'Catalogue', 'Profile']);
+  await follow(['Upcoming classroom sessions', 'My courses', 'My learning paths', 'My goals']);
 
   await expect
     .poll(() => findViewed(platform))
-    .toEqual(['product_tour_dashboard_navbar', 'product_tour_my_downloads_main', 'product_tour_my_notifications_main']);
+    .toEqual([
+      'product_tour_dashboard_navbar',
+      'product_tour_my_downloads_main',
+      'product_tour_my_notifications_main',
+      'product_tour_dashboard_upcoming_session',
+      'product_tour_dashboard_training',
+      'product_tour_dashboard_learning_path',
+      'product_tour_dashboard_goal',
+    ]);
 
   await page.reload();
-  await expect(page.getByTestId('home-screen')).toBeVisible();
+  await expect(page.getByTestId('home-screen-container')).toBeVisible();
   await page.waitForTimeout(1000);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
@@ -59,7 +74,7 @@ test('My Learning is back at its first page when the learner returns, other tabs
 }) => {
   await signInAndSkipTours(page);
   const open = (name: string) => page.getByRole('tab', { name }).click();
-  const row = page.getByTestId('route-Domoscio');
+  const row = page.getByTestId('home-list-boost-card-container');
   const courses = page.getByRole('button', { name: /^Courses/ });
 
   await row.scrollIntoViewIfNeeded();

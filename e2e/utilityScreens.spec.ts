@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { enterCompany, signInAndSkipTours } from './signIn';
+import { enterCompany, openRoute, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-/** Opens a route from its row. */
 async function open(page: Page, route: string) {
   await signInAndSkipTours(page);
-  await page.getByTestId(`route-${route}`).click();
+  await openRoute(page, route);
 }
 
 test('a picture fits whole, the wheel enlarges it, and dragging moves it', async ({ page }) => {
@@ -41,7 +40,7 @@ test('a film leaves a clear band for its close button: above it, and beside it o
   await expect.poll(() => film.boundingBox()).toEqual({ x: 52, y: 0, width: 740, height: 390 });
 
   await page.getByRole('button', { name: 'Close' }).click();
-  await expect(page.getByTestId('home-screen')).toBeVisible();
+  await expect(page.getByTestId('plain-page-Notifications')).toBeVisible();
   await expect(film).toHaveCount(0);
 });
 

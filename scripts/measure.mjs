@@ -10,6 +10,7 @@ import { measureDownloadsList } from '../e2e/measure/downloadsList.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
+import { countCardsDrawnAgain, findLongestTaskOfHome, timeLastSection } from '../e2e/measure/home.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
@@ -131,6 +132,16 @@ async function measureSessions(browser, address) {
   }
   const { shown, hidden } = await countTabDrawings(browser, address);
   print('A tab drawn for 20 changes: shown, hidden (0)', shown, hidden);
+}
+
+async function measureHome(browser, address) {
+  for (const [name, answer] of Object.entries(ANSWERS)) {
+    print(`Home, answered ${name}: tabs to last card`, inMs(await timeLastSection(browser, address, answer)));
+  }
+  const { shown, hidden } = await countCardsDrawnAgain(browser, address);
+  print('  Cards drawn again for equal data: shown, hidden (0)', shown, hidden);
+  const longestTask = await findLongestTaskOfHome(browser, address);
+  print('  Drawn with all sections: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
 }
 
 /** A page of its own, with the app's code for the saved state and a state of 20 MB. */
@@ -337,6 +348,7 @@ const APP = {
   },
   slowPhone: measureSlowPhone,
   sessions: measureSessions,
+  home: measureHome,
   services: measureServices,
   courses: measureKnownCourses,
   catalog: measureOfferedCourses,

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs';
 import type { CatalogSessionAnswer } from '@/modules/catalog/answers';
 import { fromToday } from './dates';
-import type { Company, CourseSession, Module, SessionGroup, Subscription } from './scenarios/types';
+import { standingsOf } from './learning';
+import type { Company, Course, CourseSession, Module, SessionGroup, Subscription } from './scenarios/types';
+import type { Caller } from './sessions';
 
 const OPENS = '09:00:00';
 
@@ -14,7 +16,7 @@ export const countSeatsTaken = (company: Company, { id, seatsTaken }: CourseSess
 export const countGroupSeatsTaken = (company: Company, { id, seatsTaken }: SessionGroup): number =>
   seatsTaken + countSubscriptions(company, ({ sessionGroup }) => sessionGroup === id);
 
-export const isOnScreen = ({ location }: CourseSession): boolean => !location;
+export const isOnScreen = ({ location, room }: CourseSession): boolean => !location && !room;
 
 export function toSession(company: Company, module: Module, session: CourseSession) {
   const start = fromToday(session.startsIn, OPENS);
@@ -29,7 +31,7 @@ export function toSession(company: Company, module: Module, session: CourseSessi
     enddate: dayjs(start).add(session.minutes, 'minute').format('YYYY-MM-DD HH:mm:ss'),
     sessionDuration: session.minutes,
     sessionSeats: session.seats,
-    sessionMeetingType: isOnScreen(session) ? 'demo' : null,
+    sessionMeetingType: isOnScreen(session) ? 'customurl' : null,
     sessionLanguage: company.labels.languages.find(({ id }) => id === session.language)?.title ?? null,
     nbSessionsubscription: seatsTaken,
     subscribers: Array.from({ length: seatsTaken }, (_, index) => ({ place: index + 1 })),
@@ -37,3 +39,20 @@ export function toSession(company: Company, module: Module, session: CourseSessi
     moduleTitle: module.title,
   } satisfies CatalogSessionAnswer;
 }
+
+/** A session that somebody is registered for. */
+export interface Booking {
+  course: Course;
+  module: Module;
+  session: CourseSession;
+}
+
+/** The sessions that the learner is registered for, alone or with a group. */
+export const bookingsOf = ({ company, user }: Caller): Booking[] =>
+  standingsOf(company, user).flatMap(({ course, subscription }) => {
+    const group = course.registration.groups.find(({ id }) => id === subscription.sessionGroup);
+    const booked = [...(subscription.sessions ?? []), ...(group?.sessions ?? [])];
+    return course.modules.flatMap((module) =>
+      module.sessions.filter(({ id }) => booked.includes(id)).map((session) => ({ course, module, session })),
+    );
+  });

@@ -63,7 +63,7 @@ export async function countTabDrawings(browser, address) {
   await fillForm(page, address);
   await find(page, 'login-page-classic-auth-validate-button').click();
   await find(page, 'tour-skip-button').click();
-  const home = find(page, 'home-screen');
+  const home = find(page, 'home-screen-container');
   const shown = await home.evaluate(countDrawings);
   await find(page, 'navbar_menu_item_ProfileTabs').click();
   await home.waitFor({ state: 'hidden' });

@@ -11,6 +11,8 @@ import { type CardTrainingType, CardTrainingTypes } from '@/components/courses/T
 import { TRCardTraining } from '@/components/courses/TRCardTraining/TRCardTraining';
 import type { TrainingCardRecord } from '@/components/courses/TRCardTraining/types';
 import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
+import { CardSessionTypes } from '@/components/sessions/TRClassroomSessionCard/layouts';
+import { TRClassroomSessionCard } from '@/components/sessions/TRClassroomSessionCard/TRClassroomSessionCard';
 import { TRProgressBar } from '@/components/status/TRProgressBar/TRProgressBar';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
@@ -132,6 +134,13 @@ const GROUPS = ['Sales', 'Northern region, early shift', 'Newcomers', 'Chess', '
   (name, index) => ({ name, imgUrl: index % 2 ? '' : PORTRAIT }),
 );
 
+const DAY = { sessionStartDate: '2027-02-01 09:00:00', sessionEndDate: '2027-02-01 17:30:00' };
+const SESSIONS = [
+  { ...DAY, moduleTitle: 'Theory', trainingTitle: 'Forklift licence', sessionPlace: 'Porto', image: PORTRAIT },
+  { ...DAY, moduleTitle: 'Questions', trainingTitle: 'Forklift licence', sessionMeetingType: 'customurl' },
+  { ...DAY, moduleTitle: COURSES[1]?.title ?? '', trainingTitle: COURSES[1]?.title ?? '' },
+];
+
 const group: StoryGroup = {
   name: 'Cards',
   variants: [
@@ -202,6 +211,16 @@ const group: StoryGroup = {
         <Wrap>
           {COURSES.slice(0, 2).map(({ id, title, image }) => (
             <TRCardDownload key={id} title={title} imageUri={image} value={id} cardType={cardType} standardWidth />
+          ))}
+        </Wrap>
+      ),
+    })),
+    ...Object.values(CardSessionTypes).map((cardType) => ({
+      name: cardType,
+      render: () => (
+        <Wrap>
+          {SESSIONS.map((session) => (
+            <TRClassroomSessionCard key={session.moduleTitle} session={session} cardType={cardType} standardWidth />
           ))}
         </Wrap>
       ),

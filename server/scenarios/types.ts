@@ -37,6 +37,8 @@ export interface Company {
   comments: StepComment[];
   talks: Talk[];
   library: Library;
+  news?: News[];
+  objectives?: Objective[];
   users: User[];
 }
 
@@ -180,7 +182,7 @@ export interface Review {
 /** When and where a classroom module is held. */
 export interface CourseSession {
   id: number;
-  /** Empty for one that is held on the screen alone. */
+  /** Without a location and a room it is held on the screen alone. */
   location: string;
   room: string;
   language: number;
@@ -289,6 +291,27 @@ export interface StepComment {
   userId: number;
 }
 
+export interface News {
+  title: string;
+  description: string;
+  /** An address that begins with "/" is one of this platform, as is the picture. */
+  url: string;
+  image: string | null;
+}
+
+/** What learners are to reach. */
+export interface Objective {
+  id: number;
+  title: string;
+  image: string | null;
+  rule: 'finished' | 'finished_objective' | 'timespent_real' | 'timespent_eduduration';
+  /** That it gives. */
+  points: number;
+  /** Days from today. */
+  startsIn: number;
+  endsIn: number;
+}
+
 /** Where people of the company write to one another. Its id is no user's. */
 export interface Talk {
   id: number;
@@ -387,6 +410,8 @@ export interface User {
   steps: StepRecord[];
   /** Those that the user has answered. */
   evaluations: AnsweredEvaluation[];
+  /** How far the user has come with each, in percent by its id. */
+  objectives?: Record<number, number>;
 }
 
 export interface AnsweredEvaluation {

@@ -24,10 +24,13 @@ import { films } from './films';
 import { flags } from './flags';
 import { frame } from './frame';
 import { headersPage } from './headersPage';
+import { homeTrainings } from './homeTrainings';
 import { languages } from './languages';
 import { loginCode } from './loginCode';
 import { mobileSignIn } from './mobileSignIn';
 import { myTrainings } from './myTrainings';
+import { news } from './news';
+import { objectives } from './objectives';
 import { packages } from './packages';
 import { paths } from './paths';
 import { pictures } from './pictures';
@@ -53,6 +56,7 @@ import { termsPage } from './termsPage';
 import { toolLaunch, tools } from './tools';
 import { sessionTime, tracking } from './tracking';
 import { trainings } from './trainings';
+import { upcomingSessions } from './upcomingSessions';
 import { uploads } from './uploads';
 import { users } from './users';
 
@@ -68,6 +72,8 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   evaluations,
   fileSteps,
   languages,
+  news,
+  objectives,
   paths,
   profile,
   quizzes,
@@ -82,12 +88,14 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   tools,
   tracking,
   trainings,
+  upcomingSessions,
 ];
 
 const MOBILE_API: MobileSubject[] = [
   catalog,
   catalogOptions,
   catalogSharing,
+  homeTrainings,
   mobileSignIn,
   myTrainings,
   packages,

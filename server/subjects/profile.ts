@@ -1,5 +1,6 @@
+import type { CustomFieldValueAnswer } from '@/modules/dashboard/answers';
 import type { MiddlewareSubject } from '../apis';
-import { frontUrlOf } from '../frontUrl';
+import { completeRecord, frontUrlOf } from '../frontUrl';
 import { pathStandingsOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
 import type { Caller } from '../sessions';
@@ -38,6 +39,10 @@ function countLearning({ company, user }: Caller) {
   };
 }
 
+interface OfUser {
+  Params: { user: string };
+}
+
 export const profile: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get('/mobiles/getUserProfile', { schema: { querystring: QUERY } }, async (request) => {
     const caller = callerOf(request);
@@ -70,7 +75,9 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
         account: { id: `demo-${company.subdomain}`, subdomain: company.subdomain },
         visitor: { id: `prod-${user.id}` },
       },
-      hasTrainingsToBoost: false,
+      hasTrainingsToBoost: standingsOf(company, user).some(
+        ({ course, status }) => status === 'finished' && course.boostQuestions.length > 0,
+      ),
       companyWantsToUsePdfJS: false,
       // Without an answer to the question of cookies this is a list.
       userCookiesPreferences: user.cookiePreferences ?? [],
@@ -78,7 +85,21 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
     };
   });
 
-  scope.get<{ Params: { user: string } }>('/customfields/getCustomfieldsForUserAccount/:user', async (request) => {
+  scope.get<OfUser>(
+    '/customfields/getCustomfieldsForEntity/user/:user',
+    async (request): Promise<CustomFieldValueAnswer[]> => {
+      const { company, user } = callerOf(request);
+      if (request.params.user !== String(user.id)) throw refusal(404, 'Only of the own user');
+
+      const choices = completeRecord(user.profile.fields, frontUrlOf(company, request));
+      return company.accountFields.map(({ customfieldId, customfieldLabel }) => ({
+        customfieldLabel,
+        userChoice: choices[customfieldId] ?? null,
+      }));
+    },
+  );
+
+  scope.get<OfUser>('/customfields/getCustomfieldsForUserAccount/:user', async (request) => {
     const { company, user } = callerOf(request);
     if (request.params.user !== String(user.id)) throw refusal(403, 'Only of the own user');
 

@@ -1,5 +1,6 @@
 import { launchRecord } from '@/platform/launch';
 import { getSetting } from './buildSettings';
+import { getDemoQuickLinks, type QuickLinkSettings } from './quickLinks';
 
 /**
  * Everything that a build or a deployment decides is read here and nowhere else.
@@ -113,6 +114,11 @@ export const buildValues = {
   get groupSubdomains(): string[] {
     const hosts = launchRecord.build.GROUP_SUBDOMAINS || 'palvex,palvex-campus,palvex-test,palvex-campus-test';
     return [...hosts.split(','), this.subdomain];
+  },
+  /** The pages that their home screens lead to, in JSON. */
+  get quickLinks(): QuickLinkSettings {
+    const { QUICK_LINKS } = launchRecord.build;
+    return QUICK_LINKS ? JSON.parse(QUICK_LINKS) : getDemoQuickLinks(`${this.platformUrl}/demo/page`);
   },
   /** Hosts of one customer edition, which keeps the app's own look. */
   get nordaviaSubdomains(): string[] {

@@ -5,6 +5,8 @@ import { Provider } from 'react-redux';
 import { create, type ReactTestInstance } from 'react-test-renderer';
 import { storeCustomizations } from '@/modules/customization/actions';
 import { startStore } from '@/store/testStore';
+import { BoostCardIllustration } from './BoostCardIllustration';
+import { BoostCardTabletIllustration } from './BoostCardTabletIllustration';
 import { BoostOnboardingFirstIllustration } from './BoostOnboardingFirstIllustration';
 import { BoostOnboardingFourthIllustration } from './BoostOnboardingFourthIllustration';
 import { BoostOnboardingSecondIllustration } from './BoostOnboardingSecondIllustration';
@@ -23,6 +25,8 @@ const elements = (root: ReactTestInstance) => root.findAll(({ type }) => typeof 
 const pictures: [string, ComponentType<PictureProps>, number, number][] = [
   ['ErrorContentIllustration', ErrorContentIllustration, 374, 193],
   ['ErrorPageIllustration', ErrorPageIllustration, 278, 220],
+  ['BoostCardIllustration', BoostCardIllustration, 106, 132],
+  ['BoostCardTabletIllustration', BoostCardTabletIllustration, 141, 141],
   ['BoostOnboardingFirstIllustration', BoostOnboardingFirstIllustration, 333, 293],
   ['BoostOnboardingSecondIllustration', BoostOnboardingSecondIllustration, 333, 288],
   ['BoostOnboardingThirdIllustration', BoostOnboardingThirdIllustration, 333, 288],

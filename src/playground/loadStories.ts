@@ -4,9 +4,11 @@ import Button from './stories/Button/Button.stories';
 import Card from './stories/Card/Card.stories';
 import CardDownload from './stories/CardDownload/CardDownload.stories';
 import CardItem from './stories/CardItem/CardItem.stories';
+import CardObjective from './stories/CardObjective/CardObjective.stories';
 import CardTraining from './stories/CardTraining/CardTraining.stories';
 import CheckBoxWithLabel from './stories/CheckBoxWithLabel/CheckBoxWithLabel.stories';
 import CheckboxWithIcon from './stories/CheckboxWithIcon/CheckboxWithIcon.stories';
+import Feedback from './stories/Feedback/Feedback.stories';
 import FormInput from './stories/FormInput/FormInput.stories';
 import Header from './stories/Header/Header.stories';
 import IconLink from './stories/IconLink/IconLink.stories';
@@ -30,9 +32,11 @@ const groups: Record<string, StoryGroup> = {
   Card,
   CardDownload,
   CardItem,
+  CardObjective,
   CardTraining,
   CheckBoxWithLabel,
   CheckboxWithIcon,
+  Feedback,
   FormInput,
   Header,
   IconLink,

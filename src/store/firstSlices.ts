@@ -9,6 +9,7 @@ import { environmentReducer } from '@/modules/environment/reducer';
 import { flagsPersistedReducer } from '@/modules/flags/persisted/reducer';
 import { flagsReducer } from '@/modules/flags/reducer';
 import { localeReducer } from '@/modules/locale/reducer';
+import { newsReducer } from '@/modules/news/reducer';
 import { offlineQueueReducer } from '@/modules/offlineQueue/reducer';
 import { outboxReducer } from '@/modules/outbox/reducer';
 import { notificationsReducer } from '@/modules/profile/notifications/reducer';
@@ -40,6 +41,7 @@ export const firstSlices = {
   flagsPersisted: slice({ reducer: flagsPersistedReducer, saved: true, onClear: 'keep' }),
   general: slice({ reducer: generalReducer, saved: true }),
   locale: slice({ reducer: localeReducer, saved: true }),
+  news: slice({ reducer: newsReducer, saved: true }),
   notifications: slice({ reducer: notificationsReducer, saved: true }),
   offlineQueue: slice({
     reducer: offlineQueueReducer,

@@ -12,6 +12,7 @@ import { resourcesReducer } from '@/modules/resources/reducer';
 import { reviewsReducer } from '@/modules/reviews/reducer';
 import { scormReducer } from '@/modules/scorm/reducer';
 import { sessionsReducer } from '@/modules/sessions/reducer';
+import { upcomingSessionsReducer } from '@/modules/sessions/upcoming/reducer';
 import { stepCommentsReducer } from '@/modules/stepcomments/reducer';
 import { stepsReducer } from '@/modules/steps/reducer';
 import { trackingReducer } from '@/modules/tracking/reducer';
@@ -42,4 +43,5 @@ export const slices = {
   tracking: slice({ reducer: trackingReducer }),
   training_boards: slice({ reducer: trainingBoardsReducer }),
   trainings: slice({ reducer: trainingsReducer, saved: true }),
+  upcomingsessions: slice({ reducer: upcomingSessionsReducer, saved: true }),
 };

@@ -8,6 +8,7 @@ import { documentsSagas } from '@/modules/documents/sagas';
 import { evaluationsSagas } from '@/modules/evaluations/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
 import { mediaSagas } from '@/modules/media/sagas';
+import { newsSagas } from '@/modules/news/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
 import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
@@ -50,6 +51,7 @@ export const workflows: ForkEffect[][] = [
   trainingBoardsSagas,
   socketSagas,
   dashboardSagas,
+  newsSagas,
   pathsSagas,
   actionsHistorySagas,
   deepLinkSagas,

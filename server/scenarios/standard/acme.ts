@@ -2,6 +2,7 @@ import { createUser } from '../createUser';
 import { NO_FLAGS } from '../flags';
 import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
+import { NEWS, OBJECTIVES, REACHED } from './home';
 import { LABELS } from './labels';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
 import { LIBRARY } from './library';
@@ -30,6 +31,15 @@ const TEAM: CustomField = {
   ],
 };
 
+const ALL_COOKIES = {
+  tarvionSession: true,
+  tarvionCookiePolicy: true,
+  externalContent: true,
+  functional: true,
+  datadog: true,
+  pendo: true,
+};
+
 export const LEARNER_OF_ACME: User = {
   ...LEARNER,
   oneTimeToken: 'welcome1',
@@ -40,14 +50,8 @@ export const LEARNER_OF_ACME: User = {
   viewedResources: [5, 3],
   ...LEARNING,
   subscriptions: [...LEARNING.subscriptions, ...ASKED_FOR],
-  cookiePreferences: {
-    tarvionSession: true,
-    tarvionCookiePolicy: true,
-    externalContent: true,
-    functional: true,
-    datadog: true,
-    pendo: true,
-  },
+  objectives: REACHED,
+  cookiePreferences: ALL_COOKIES,
   profile: {
     ...LEARNER.profile,
     picture: '/pictures/acme/portrait.png',
@@ -98,6 +102,45 @@ const NAMESAKE = createUser({
   email: 'dina.petrov.2@post.example',
 });
 
+const TOURS = [
+  'dashboard_navbar',
+  'dashboard_upcoming_session',
+  'dashboard_training',
+  'dashboard_learning_path',
+  'dashboard_goal',
+  'training',
+  'community',
+  'quiz_navigation',
+  'quiz_end',
+  'catalogue_list',
+  'goal_page',
+  'resources_tab',
+  'resources',
+  'boost_main',
+  'my_downloads_main',
+  'my_notifications_main',
+  'zoom_text_step',
+];
+
+/** Knows the app, and opens it for the tenth time. */
+const REGULAR: User = {
+  ...createUser({
+    id: 17,
+    username: 'regular',
+    password: 'regular-1',
+    firstname: 'Rosa',
+    lastname: 'Lind',
+    email: 'rosa.lind@post.example',
+  }),
+  cookiePreferences: ALL_COOKIES,
+  actionHistory: {
+    learner_session_started: 9,
+    my_learning_page_viewed: 1,
+    ...Object.fromEntries(TOURS.map((tour) => [`product_tour_${tour}_viewed`, 1])),
+  },
+  subscriptions: [{ courseId: 101 }],
+};
+
 /** Has every module and its own look. */
 export const ACME: Company = {
   subdomain: 'acme',
@@ -147,5 +190,7 @@ export const ACME: Company = {
   comments: COMMENTS,
   talks: TALKS,
   library: LIBRARY,
-  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE],
+  news: NEWS,
+  objectives: OBJECTIVES,
+  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, REGULAR],
 };

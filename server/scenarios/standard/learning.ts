@@ -6,6 +6,7 @@ import { CRANES } from './cranes';
 import { EMERGENCIES, EMERGENCY_RECORDS } from './emergencies';
 import { HOW_WAS_IT, THREE_MONTHS_LATER } from './evaluations';
 import { FIRST_AID } from './firstAid';
+import { FORKLIFT_LICENCE, FORKLIFT_SESSIONS } from './home';
 import { HOUSE_RULES } from './houseRules';
 import { LIFT_TRUCKS, LOAD_RECORD } from './liftTrucks';
 import { INTRODUCTION, LABEL, PACKING, PACKING_STEPS } from './packing';
@@ -186,6 +187,7 @@ export const FOLLOWED: Course[] = [
   HOUSE_RULES,
   CRANES,
   UNDERGROUND,
+  FORKLIFT_LICENCE,
 ];
 
 export const PATHS: Path[] = [
@@ -202,6 +204,7 @@ const TERMS: Record<number, Omit<Subscription, 'courseId'> | undefined> = {
   106: { openFrom: 1, openUntil: 31 },
   107: { score: 75.5 },
   144: { isLocked: true },
+  [FORKLIFT_LICENCE.id]: FORKLIFT_SESSIONS,
 };
 
 const done = (stepId: number, secondsSpent = 240): KnownStep => ({

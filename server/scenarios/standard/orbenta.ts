@@ -1,10 +1,18 @@
 import { NO_CUSTOMIZATION } from '../customization';
 import { NO_FLAGS } from '../flags';
 import { NO_LABELS } from '../labels';
-import type { Company } from '../types';
+import type { Company, CustomField } from '../types';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
 import { LEARNER } from './users';
+
+const linkField = (customfieldId: number, customfieldLabel: string): CustomField => ({
+  customfieldId,
+  customfieldType: 'short_text',
+  customfieldLabel,
+  customfieldMandatory: false,
+  customfieldchoices: [],
+});
 
 /** Has the app made for itself. Its subdomain is a whole domain, and people may sign up. */
 export const ORBENTA: Company = {
@@ -19,7 +27,7 @@ export const ORBENTA: Company = {
   flags: NO_FLAGS,
   customization: NO_CUSTOMIZATION,
   signUpFields: SIGN_UP_FIELDS,
-  accountFields: [],
+  accountFields: [linkField(51, 'Holidays page'), linkField(52, 'Pay slips page')],
   courses: [],
   categories: [],
   labels: NO_LABELS,
@@ -27,5 +35,5 @@ export const ORBENTA: Company = {
   comments: [],
   talks: [],
   library: { folders: [], files: [] },
-  users: [LEARNER],
+  users: [{ ...LEARNER, profile: { ...LEARNER.profile, fields: { 51: '/demo/page', 52: '/demo/page' } } }],
 };

@@ -1,57 +1,156 @@
+import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
+import { storeUnsubscribeSession } from '@/modules/sessions/actions';
 import { cacheImage } from '@/platform/pictures';
-import { loadSections, storeTrainingPaths } from './actions';
-import { formatTrainingPathItem, formatTrainingPaths } from './formatters';
+import { createTimeout } from '@/utils/createTimeout';
+import { loadSections, refreshSections, storeTrainingPaths, storeUpcomingSessions } from './actions';
+import { formatQuickLinks, formatTrainingPathItem, formatTrainingPaths, formatUpcomingSessions } from './formatters';
+import { dashboardReducer, INITIAL_STATE } from './reducer';
 import { dashboardSagas } from './sagas';
 import {
+  dashboardObjectivesListSelector,
   formatTrainingForCard,
+  hasStatisticsSelector,
   reducerToSelector,
   trainingPathsByProgressGenerator,
   trainingPathsGenerator,
+  trainingsGenerator,
+  upcomingSessionsGenerator,
 } from './selectors';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 
 const pathOf = (id: number, progress?: number) => ({ id: String(id), type: 'blended', progress });
+const SESSION = { sessionId: '7', moduleTitle: 'Driving', trainingTitle: 'Forklift licence' };
 const answerOf = (...paths: ReturnType<typeof pathOf>[]) => ({
   nbPage: 1,
   nbResult: paths.length,
   pathtrainings: Object.fromEntries(paths.map((path) => [path.id, path])),
 });
 
-test('the home screen loads the learning paths, and keeps them when that fails', async () => {
-  const platform = await startTestPlatform();
-  const { store } = await startTestSession(dashboardSagas);
-  const flag = () => store.getState().flags.DASHBOARD_LOADING;
-  const load = async () => {
-    store.dispatch(loadSections());
-    while (flag()) await new Promise((resolve) => setTimeout(resolve, 5));
+describe('the home screen', () => {
+  let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+  let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+
+  const titles = (cards: { title: string }[]) => cards.map(({ title }) => title);
+  const read = () => {
+    const state = store.getState();
+    return {
+      sessions: upcomingSessionsGenerator()(state).map(({ moduleTitle, sessionPlace }) => [moduleTitle, sessionPlace]),
+      trainings: titles(trainingsGenerator()(state)),
+      paths: titles(trainingPathsGenerator()(state)),
+      goals: titles(dashboardObjectivesListSelector(state)),
+    };
   };
+  const ALL = {
+    sessions: [
+      ['Theory', 'Porto'],
+      ['Driving', 'Yard'],
+      ['Questions', undefined],
+    ],
+    trainings: ['First aid', 'Fire safety', 'Travel rules', 'Data protection', 'Language lab'],
+    paths: ['Management', 'Safety'],
+    goals: ['First responder', 'Thirty hours of learning', 'Talking to customers'],
+  };
+  const isLoading = () => Boolean(store.getState().flags.DASHBOARD_LOADING);
+  async function waitFor(isReached: () => boolean) {
+    while (!isReached()) await createTimeout(5);
+  }
 
-  await load();
-  const cards = trainingPathsGenerator()(store.getState());
-  expect(cards.map(({ id, title, progress }) => [id, title, progress])).toEqual([
-    [7, 'Management', 100],
-    [12, 'Safety', 63],
-  ]);
-  expect(cards[1]?.trainings[0]).toMatchObject({
-    id: 101,
-    title: 'First aid',
-    type: 'E-learning course',
-    progress: 40,
+  beforeAll(async () => {
+    platform = await startTestPlatform();
   });
-  expect(cacheImage).toHaveBeenCalledWith(cards[1]?.image);
+  beforeEach(async () => {
+    await platform.reset();
+    ({ store } = await startTestSession(dashboardSagas));
+    store.dispatch(storeFrontUrl(platform.url));
+  });
+  afterAll(() => platform.close());
 
-  jest.spyOn(console, 'warn').mockReturnValue();
-  await platform.addFault({ method: 'GET', path: '/mw/paths/getMyPathtrainings', status: 500 });
-  await load();
-  store.dispatch(storeConnectionState(false));
-  store.dispatch(loadSections());
-  expect(flag()).toBe(false);
-  expect(trainingPathsGenerator()(store.getState())).toEqual(cards);
-  expect((await platform.requests()).filter(({ path }) => path.includes('Pathtrainings'))).toHaveLength(2);
-  await platform.close();
+  test('shows each section with its own answer, and without the one that fails', async () => {
+    await platform.addFault({ method: 'GET', path: '/mw/objectives/getMyObjectives', status: 500 });
+    await platform.addFault({ method: 'GET', path: '/mw/paths/getMyPathtrainings', delay: 300 });
+    store.dispatch(loadSections());
+    await waitFor(() => read().sessions.length > 0 && read().trainings.length > 0);
+    expect(store.getState().flags).toMatchObject({ TRAINING_PATHS_LOADING: true, SESSIONS_LOADING: false });
+    expect(store.getState().upcomingsessions.list).toHaveLength(3);
+
+    await waitFor(() => !isLoading());
+    expect(read()).toEqual({ ...ALL, goals: [] });
+    expect(hasStatisticsSelector(store.getState())).toBe(true);
+    expect(cacheImage).toHaveBeenCalledWith(expect.stringMatching(/course-safety\.png$/));
+    expect(trainingsGenerator()(store.getState())[0]?.nextStep).toMatchObject({ type: 'step', title: 'Bandages' });
+  });
+
+  test('is loaded as soon as there is a network', async () => {
+    store.dispatch(storeConnectionState(false));
+    store.dispatch(loadSections());
+    store.dispatch(refreshSections(true));
+    expect(store.getState().flags).toMatchObject({ SESSIONS_LOADING: false });
+    expect(store.getState().flags.DASHBOARD_LOADING).toBeUndefined();
+
+    store.dispatch(storeConnectionState(true));
+    expect(isLoading()).toBe(true);
+    await waitFor(() => !isLoading());
+    expect(read()).toEqual(ALL);
+  });
+
+  test('is refreshed once after the first load, and equal data keep their cards', async () => {
+    const isRefreshing = () => Boolean(store.getState().flags.DASHBOARD_REFRESHING);
+    const selectors = [upcomingSessionsGenerator(), trainingsGenerator(), trainingPathsGenerator()];
+    const readCards = () => [...selectors, dashboardObjectivesListSelector].map((select) => select(store.getState()));
+    // The refresh can begin and end between two looks.
+    const formerCards = new Promise<unknown[]>((resolve) => {
+      store.subscribe(() => isRefreshing() && resolve(readCards()));
+    });
+
+    store.dispatch(loadSections());
+    for (const isSilent of [true, false]) store.dispatch(refreshSections(isSilent));
+    expect(store.getState().flags).toMatchObject({ SESSIONS_LOADING: true });
+    const cards = await formerCards;
+    await waitFor(() => !isRefreshing());
+    for (const [index, list] of readCards().entries()) expect(list).toBe(cards[index]);
+    const calls = (await platform.requests()).filter(({ path }) => path.includes('/getMyObjectives'));
+    expect(calls).toHaveLength(2);
+  });
+});
+
+test('a dashboard that an earlier version has saved takes what it lacks', () => {
+  const saved = { trainings: INITIAL_STATE.trainings, trainingPaths: INITIAL_STATE.trainingPaths };
+  const { list, items } = formatUpcomingSessions([SESSION]);
+  expect(dashboardReducer(saved, storeUnsubscribeSession(7))).toEqual(saved);
+  const stored = dashboardReducer(saved, storeUpcomingSessions(list, items));
+  expect(stored.upcomingSessions).toMatchObject({ list: [7], items });
+  expect(dashboardReducer(stored, storeUnsubscribeSession('7')).upcomingSessions).toMatchObject({
+    list: [],
+    items: {},
+  });
+});
+
+test.each([
+  [{ sessionLocation: '', sessionRoom: ' Room B ' }, 'Room B'],
+  [{ sessionLocation: 'Porto', sessionRoom: 'Room B' }, 'Porto'],
+  [{ sessionLocation: null }, undefined],
+])('a session at %j takes place at %p', (place, expected) => {
+  const { list, items } = formatUpcomingSessions([{ ...SESSION, ...place }]);
+  expect([list, items[7]?.sessionPlace]).toEqual([[7], expected]);
+});
+
+test('links lead to the pages that the user has, in their order, and to those for everybody', () => {
+  const common = [expect.objectContaining({ name: 'Webmail' }), expect.objectContaining({ name: 'Complaints' })];
+  const answer = [
+    { customfieldLabel: 'Holidays page', userChoice: 'https://a.example/days' },
+    { customfieldLabel: 'Pay slips page', userChoice: 'https://a.example/pay' },
+    { customfieldLabel: 'Canteen page', userChoice: '' },
+    { customfieldLabel: 'Shoe size', userChoice: '38' },
+  ];
+  expect(formatQuickLinks(answer)).toEqual([
+    { name: 'Pay slips', url: 'https://a.example/pay' },
+    { name: 'Holidays', url: 'https://a.example/days' },
+    ...common,
+  ]);
+  expect(formatQuickLinks(null)).toEqual(common);
 });
 
 test('paths come by rising id, and an empty answer is an empty list', () => {

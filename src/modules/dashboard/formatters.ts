@@ -1,19 +1,13 @@
+import { buildValues } from '@/config/buildValues';
+import type { QuickLink } from '@/config/quickLinks';
 import type { PathAnswer, PathsAnswer } from '@/modules/paths/answers';
+import type { UpcomingSessionAnswer } from '@/modules/sessions/upcoming/answers';
+import { device } from '@/platform/device';
 import { cacheImage } from '@/platform/pictures';
-import type { DashboardTrainingRecord, ItemList, TrainingPathItemRecord } from './types';
-
-export interface DashboardTrainingAnswer {
-  id: number;
-  title: string;
-  type: string;
-  imageUrl?: string | null;
-  /** In minutes. */
-  duration?: number | null;
-  progress?: number | null;
-  score?: number | null;
-  locked?: boolean | null;
-  nextStep?: unknown;
-}
+import { toItemList } from '@/utils/itemLists';
+import { toWholeNumber } from '@/utils/numbers';
+import type { CustomFieldValueAnswer, DashboardTrainingAnswer } from './answers';
+import type { DashboardSessionRecord, DashboardTrainingRecord, ItemList, TrainingPathItemRecord } from './types';
 
 /** Cards draw their pictures from the cache, and do not wait for them. */
 function cache(picture: string | null | undefined): string | null {
@@ -21,6 +15,25 @@ function cache(picture: string | null | undefined): string | null {
   cacheImage(picture);
   return picture;
 }
+
+const formatSession = (session: UpcomingSessionAnswer): DashboardSessionRecord => ({
+  id: session.sessionId,
+  moduleTitle: session.moduleTitle,
+  trainingTitle: session.trainingTitle,
+  imageUri: cache(device.isTablet() ? session.trainingImgTablet : session.trainingImgMobile),
+  sessionPlace: (session.sessionLocation || session.sessionRoom || undefined)?.trim(),
+  sessionStartDate: session.sessionStartDate,
+  sessionEndDate: session.sessionEndDate,
+  canUnregister: session.canUnregister,
+  sessionMeetingType: session.sessionMeetingType,
+  sessionMeetingUrl: session.sessionMeetingUrl || '',
+});
+
+/** An answer that is no list stands for no sessions. */
+export const formatUpcomingSessions = (answer?: UpcomingSessionAnswer[] | null): ItemList<DashboardSessionRecord> =>
+  toItemList(
+    Array.isArray(answer) ? answer.map((session) => [toWholeNumber(session.sessionId), formatSession(session)]) : [],
+  );
 
 export const formatTrainingMigrated = (training: DashboardTrainingAnswer): DashboardTrainingRecord => ({
   id: training.id,
@@ -34,10 +47,8 @@ export const formatTrainingMigrated = (training: DashboardTrainingAnswer): Dashb
   nextStep: training.nextStep,
 });
 
-export const formatTrainingsMigrated = (trainings: DashboardTrainingAnswer[]): ItemList<DashboardTrainingRecord> => ({
-  list: trainings.map(({ id }) => id),
-  items: Object.fromEntries(trainings.map((training) => [training.id, formatTrainingMigrated(training)])),
-});
+export const formatTrainingsMigrated = (trainings: DashboardTrainingAnswer[]): ItemList<DashboardTrainingRecord> =>
+  toItemList(trainings.map((training) => [training.id, formatTrainingMigrated(training)]));
 
 export const formatTrainingPathItem = (path: PathAnswer): TrainingPathItemRecord => ({
   trainingPathProgress: path.progress || 0,
@@ -65,8 +76,17 @@ export const formatTrainingPathItem = (path: PathAnswer): TrainingPathItemRecord
 
 /** By rising id, whatever order the answer names. */
 export function formatTrainingPaths(answer: PathsAnswer | null | undefined): ItemList<TrainingPathItemRecord> {
-  const paths = Object.values(answer?.pathtrainings ?? {}).map(
-    (path) => [Number.parseInt(String(path.id), 10), formatTrainingPathItem(path)] as const,
-  );
-  return { list: paths.map(([id]) => id), items: Object.fromEntries(paths) };
+  const paths = Object.values(answer?.pathtrainings ?? {});
+  return toItemList(paths.map((path) => [toWholeNumber(path.id), formatTrainingPathItem(path)]));
+}
+
+/** The learner's own pages, in the order of the table, and those for everybody. */
+export function formatQuickLinks(answer: CustomFieldValueAnswer[] | null | undefined): QuickLink[] {
+  const { own, common } = buildValues.quickLinks;
+  const addresses = new Map(answer?.map(({ customfieldLabel, userChoice }) => [customfieldLabel, userChoice]));
+  const links = own.flatMap(([label, name]): QuickLink[] => {
+    const url = addresses.get(label);
+    return url ? [{ name, url }] : [];
+  });
+  return [...links, ...common];
 }

@@ -1,3 +1,26 @@
+import type { QuickLink } from '@/config/quickLinks';
+import type { ObjectiveRecord } from '@/modules/objectives/types';
+import type { UpcomingSessionAnswer } from '@/modules/sessions/upcoming/answers';
+import type { NextStep } from './answers';
+
+export type { NextStep } from './answers';
+
+/** A classroom session that the learner is registered for. */
+export interface DashboardSessionRecord
+  extends Pick<
+    UpcomingSessionAnswer,
+    'moduleTitle' | 'trainingTitle' | 'sessionStartDate' | 'sessionEndDate' | 'canUnregister' | 'sessionMeetingType'
+  > {
+  /** As the platform writes it. */
+  id: UpcomingSessionAnswer['sessionId'];
+  /** The picture of the course for this device. */
+  imageUri?: string | null;
+  /** Absent when nobody has said. */
+  sessionPlace?: string;
+  /** The empty text where it does not take place on the screen. */
+  sessionMeetingUrl: string;
+}
+
 /** A course as a card shows it, before it is put into words. */
 export interface DashboardTrainingRecord {
   id: number;
@@ -11,8 +34,7 @@ export interface DashboardTrainingRecord {
   progress: number;
   score: number | null;
   disabled: boolean;
-  /** Where the course goes on, as the platform sends it. */
-  nextStep?: unknown;
+  nextStep?: NextStep | null;
 }
 
 export interface TrainingPathItemRecord {
@@ -44,9 +66,23 @@ export interface DashboardSection<Item> extends ItemList<Item> {
   lastFetchDate: number | null;
 }
 
+/** What earlier versions have saved lacks the optional sections. */
 export interface DashboardState {
+  upcomingSessions?: DashboardSection<DashboardSessionRecord>;
   trainings: DashboardSection<DashboardTrainingRecord>;
   trainingPaths: DashboardSection<TrainingPathItemRecord>;
+  quickLinks?: QuickLink[];
+  objectives?: DashboardSection<ObjectiveRecord>;
+}
+
+/** The card of a session. */
+export interface UpcomingSessionCardView
+  extends Pick<
+    DashboardSessionRecord,
+    'moduleTitle' | 'trainingTitle' | 'sessionStartDate' | 'sessionEndDate' | 'sessionPlace' | 'sessionMeetingType'
+  > {
+  id: number;
+  image?: string;
 }
 
 /** What a card shows of a course. Whoever knows less of it leaves the rest out. */
@@ -59,7 +95,7 @@ export interface TrainingCardView {
   score?: number | null;
   disabled?: boolean;
   educationalTime: string;
-  nextStep?: unknown;
+  nextStep?: NextStep | null;
 }
 
 export interface TrainingPathCardView {

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import { toWholeNumber } from '@/utils/numbers';
 
 /** Keeps a classroom module for offline use. */
 export const downloadSessions = createAction('@tarvion/sessions/download-sessions', (moduleId: number) => ({
@@ -11,4 +12,11 @@ export const tryCacheModuleSessions = createAction(
   (moduleId: number) => ({
     payload: { moduleId },
   }),
+);
+
+/** The platform has taken the learner off a session. */
+export const storeUnsubscribeSession = createAction(
+  '@tarvion/sessions/store-unsubscribe-session',
+  // A link gives the id as a text.
+  (sessionId: number | string) => ({ payload: { sessionId: toWholeNumber(sessionId) } }),
 );

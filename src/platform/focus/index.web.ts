@@ -87,6 +87,10 @@ export const focus: Focus = {
     const entered = event instanceof FocusEvent && event.relatedTarget;
     return view instanceof HTMLElement && entered instanceof Node && view.contains(entered);
   },
+  isByKeyboard: ({ nativeEvent }) => {
+    const event: unknown = nativeEvent;
+    return event instanceof FocusEvent && event.target instanceof Element && event.target.matches(':focus-visible');
+  },
   coveredProps: inert,
   steadyFrame: clipped,
 };

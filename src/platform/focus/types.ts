@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import type { BlurEvent, View, ViewProps, ViewStyle } from 'react-native';
+import type { BlurEvent, FocusEvent, View, ViewProps, ViewStyle } from 'react-native';
 
 export interface Focus {
   /**
@@ -13,6 +13,8 @@ export interface Focus {
   moveTo(view: RefObject<View | null>): void;
   /** Whether what has just lost the focus gave it to something else in the view. */
   staysWithin(event: BlurEvent, view: RefObject<View | null>): boolean;
+  /** Whether a key has given the focus, and no press. */
+  isByKeyboard(event: FocusEvent): boolean;
   /** Properties of a view that touches, keyboard and screen readers do not reach. */
   coveredProps: ViewProps;
   /** Of a view that cuts off what stands outside of it: the focus does not scroll that into view. */

@@ -8,9 +8,9 @@ import { TRListHeaderCounter } from '@/components/lists/TRListHeaderCounter/TRLi
 import { TRSearchResultsHeader } from '@/components/lists/TRSearchResultsHeader/TRSearchResultsHeader';
 import { FilterTypes } from '@/modules/filters/constants';
 import { entitySearchResultsStatsSelector } from '@/modules/filters/selectors';
+import type { DownloadedCourse } from '@/modules/steps/selectors/downloads';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { DownloadedCourse } from './selectors';
 
 const CARDS = {
   '': 'card-download-my-downloads',

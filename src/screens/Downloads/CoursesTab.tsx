@@ -6,6 +6,7 @@ import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
 import { checkDownloadSteps } from '@/modules/steps/actions';
 import { FLAGS } from '@/modules/steps/constants';
+import { areSameCourses, downloadedCoursesSelector } from '@/modules/steps/selectors/downloads';
 import { stepsOfflineListSelector } from '@/modules/steps/selectors/offline';
 import type { MyTrainingsFiltersValue } from '@/modules/trainings/types';
 import { useKeyboard } from '@/platform/keyboard';
@@ -16,7 +17,7 @@ import { useCheck, useIsChecking } from './availability';
 import { CoursesList } from './CoursesList';
 import { CoursesSkeleton } from './CoursesSkeleton';
 import { NothingDownloaded } from './NothingDownloaded';
-import { areSameCourses, coursesSelector, coursesTabIndexSelector, hasFiltersSelector } from './selectors';
+import { coursesTabIndexSelector, hasFiltersSelector } from './selectors';
 
 /** The filters last as long as the tab does, also while another screen covers it. */
 function useOwnFilters() {
@@ -33,7 +34,7 @@ export function CoursesTab() {
   const dispatch = useDispatch();
   const { getState } = useStore<RootState>();
   const { closeKeyboard } = useKeyboard();
-  const courses = useSelector(coursesSelector, areSameCourses);
+  const courses = useSelector(downloadedCoursesSelector, areSameCourses);
   const hasFilters = useSelector(hasFiltersSelector);
   const isChecking = useIsChecking(FLAGS.CHECK_DOWNLOADED_STEPS_LOADING);
   const [isFiltering, setFiltering] = useState(false);

@@ -9,13 +9,13 @@ import { useTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
 import { isResourcesActivatedSelector, offlineListItemsSelector } from '@/modules/resources/selectors';
+import { downloadedCoursesSelector } from '@/modules/steps/selectors/downloads';
 import { device } from '@/platform/device';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { CoursesTab } from './CoursesTab';
 import { ResourcesTab } from './ResourcesTab';
-import { coursesSelector } from './selectors';
 
 const COURSES = {
   key: 'courses',
@@ -34,7 +34,7 @@ const RESOURCES = {
 /** Opens with what there is. */
 const isOnlyLibraryKept = (state: RootState): boolean =>
   isResourcesActivatedSelector(state) &&
-  coursesSelector(state).length === 0 &&
+  downloadedCoursesSelector(state).length === 0 &&
   offlineListItemsSelector(state).length > 0;
 
 /** What is on the device: courses, and files of the company's library where it has one. */

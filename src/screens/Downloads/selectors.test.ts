@@ -1,10 +1,11 @@
 import { storeFile } from '@/modules/media/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeSteps } from '@/modules/steps/actions';
+import { downloadedCoursesSelector } from '@/modules/steps/selectors/downloads';
 import { storeTraining } from '@/modules/trainings/actions';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { startStore } from '@/store/testStore';
-import { coursesSelector, coursesTabIndexSelector } from './selectors';
+import { coursesTabIndexSelector } from './selectors';
 
 test.each([
   { ongoing: 2, notStarted: 4, tab: 1 },
@@ -25,7 +26,7 @@ test('a course shows the copy of its picture that is on the device', async () =>
   const imageUrl = 'https://acme.example/lifts.png';
   store.dispatch(storeTraining(5, { id: 5, title: 'Lifts', imageUrl, modules: [] }));
   store.dispatch(storeSteps({ 1: { trainingId: 5, isAccessible: true, downloadState: 'terminated' } }));
-  const readPicture = () => coursesSelector(store.getState())[0]?.image;
+  const readPicture = () => downloadedCoursesSelector(store.getState())[0]?.image;
   expect(readPicture()).toBe(imageUrl);
   store.dispatch(storeFile('images', 'training', imageUrl, 'images/training/a.png'));
   expect(readPicture()).toBe(`${FILE_SYSTEM_PATH}images/training/a.png`);

@@ -1,8 +1,8 @@
 import { StatusBar, StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { OutsidePage } from '@/components/media/OutsidePage/OutsidePage';
 import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { OutsidePage } from '@/screens/WebView/OutsidePage';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';

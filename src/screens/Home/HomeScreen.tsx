@@ -1,82 +1,104 @@
-import { useEffect } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
-import { buildValues } from '@/config/buildValues';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
-import { loadSections } from '@/modules/dashboard/actions';
-import { userSelector } from '@/modules/profile/selectors';
-import { RouteRows } from '@/screens/PlainPage/RouteRows';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { loadSections, refreshSections } from '@/modules/dashboard/actions';
+import { storeSelectedFilters } from '@/modules/filters/actions';
+import { FilterTypes } from '@/modules/filters/constants';
+import { useDashboardBanner } from '@/modules/news/useDashboardBanner';
+import { getDefaultFiltersValue } from '@/modules/resources/filters';
+import { device } from '@/platform/device';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { defaultColors } from '@/theme/colors';
+import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
-import type { ScreenProps } from '@/utils/navigation/lazyScreen';
-import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { RouteName, RouteParams } from '@/utils/navigation/routeParams';
+import { Spacing } from '@/theme/Spacing';
+import { EmptyPage } from './frame/EmptyPage';
+import { NewsColumn } from './frame/NewsColumn';
+import { TRHomeHeaderRight } from './frame/TRHomeHeaderRight';
+import { useHomeTour } from './frame/useHomeTour';
+import { useTurns } from './frame/useTurns';
+import { HomeListContainer } from './list/HomeListContainer';
+import { HOME_SECTIONS_ORDER } from './list/sections';
+import { TRPNews } from './news/TRPNews';
+import { homeScreenSelector } from './selectors';
 
-/** Where somebody comes by the rows below, some routes have something to show. */
-const getParams = (name: string): object | undefined => {
-  const { platformUrl } = buildValues;
-  const params: Record<string, object | undefined> = {
-    WebView: { uri: `${platformUrl}/demo/page`, title: 'Demo', useCookies: true },
-    FullScreenVideo: { url: `${platformUrl}/demo/film.mp4` },
-    Training: { trainingId: 105 },
-    TrainingPathDetail: { id: 12 },
-    MyTrainingsReminder: { trainingIds: [101, 103] },
-    Step: { trainingId: 109, stepId: 1091, title: 'Chair', stepType: 'text' },
-    Modules: {
-      modules: [
-        { trainingId: 101, trainingTitle: 'First aid', moduleId: 1011, moduleTitle: 'Basics' },
-        { trainingId: 108, trainingTitle: 'Ladders', moduleId: 1081, moduleTitle: 'Up and down' },
-      ],
-    },
-    Questions: { trainingId: 151, stepId: 1511, stepType: 'quiz', title: 'Basics', state: 'user' },
-    VideoAttachment: { url: `${platformUrl}/demo/film.mp4` },
-    AudioAttachment: { url: `${platformUrl}/demo/talk.mp3` },
-    DocumentAttachment: { boxId: 7001 },
-    EvaluationSummary: { evaluationId: 21 },
-    EvaluationQuestions: { evaluationId: 21, title: 'How was it?', state: 'in_progress' },
-    TrainingEnd: { trainingId: 107, title: 'Hygiene' },
-    StepsList: { trainingId: 160, trainingTitle: 'Underground' },
-    CatalogTraining: { trainingId: 2 },
-    CatalogDescription: { trainingId: 2 },
-    CatalogShareTrainingByEmail: { trainingId: 2 },
-    CatalogShareTrainingOnCommunity: { trainingId: 2 },
-    Reviews: { trainingId: 2 },
-    AddReview: { trainingId: 2 },
-    CatalogShareTrainingOnCommunitySelectBoard: { trainingId: 2, message: 'Worth a look' },
-    Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
-  } satisfies { [Name in RouteName]?: RouteParams[Name] };
-  return params[name];
-};
+const { UP_COMING_SESSIONS, TRAININGS, TRAINING_PATHS, ON_GOING_OBJECTIVES } = HOME_SECTIONS_ORDER;
 
-/** Those that are reached by the app itself come first, and have no row. */
-function getRouteNames(): string[] {
-  const names = NavigationService.navigationRef.getRootState()?.routeNames ?? [];
-  return names.slice(names.indexOf('Training'));
-}
-
-export function HomeScreen({ navigation }: ScreenProps) {
+/** Loads everything once, and looks for news whenever the learner comes back. */
+function useSections(): void {
   const dispatch = useDispatch();
-  const { displayName = '' } = useSelector(userSelector);
-
-  useEffect(() => void dispatch(loadSections()), [dispatch]);
+  const wasFocused = useRef(false);
 
   useEffect(() => {
-    // The tabs around this screen have to be drawn first.
-    const timer = setTimeout(() => EventBus.emit(EVENTS.START_TOUR_GUIDE_MAIN), Metrics.NAVIGATION_TRANSITION_DURATION);
-    return () => clearTimeout(timer);
-  }, []);
+    dispatch(loadSections());
+    dispatch(storeSelectedFilters(FilterTypes.download_resources, { ...getDefaultFiltersValue() }));
+  }, [dispatch]);
 
-  return (
-    <ScrollView testID="home-screen">
-      <TRStatusBarSpacer />
-      <TRStyledText type="xlBold" role="heading" style={styles.greeting}>
-        {t('sprint_greetings', { username: displayName })}
-      </TRStyledText>
-      <RouteRows names={getRouteNames()} onPress={(name) => navigation.navigate(name, getParams(name))} />
-    </ScrollView>
+  useFocusEffect(
+    useCallback(() => {
+      if (wasFocused.current) dispatch(refreshSections(true));
+      wasFocused.current = true;
+    }, [dispatch]),
   );
 }
 
-const styles = StyleSheet.create({ greeting: { padding: Metrics.PAGE_PADDING } });
+/** What a learner needs today. */
+export function HomeScreen() {
+  useSections();
+  const { isLoading, hasAnySection, ...has } = useSelector(homeScreenSelector, shallowEqual);
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const hasNews = useDashboardBanner().length > 0;
+  const hasColumn = device.isTablet() && isLandscape && hasNews;
+
+  const { isAsking, endQuestion, isToursTurn } = useTurns(!isLoading);
+  const { listProps, columnProps } = useHomeTour(isToursTurn, {
+    [UP_COMING_SESSIONS]: has.hasUpcomingSessions,
+    [TRAININGS]: has.hasTrainings,
+    [TRAINING_PATHS]: has.hasTrainingPaths,
+    [ON_GOING_OBJECTIVES]: hasColumn ? has.hasAnyObjectives : has.hasOngoingObjectives,
+  });
+
+  const hasList = hasAnySection || isLoading;
+  return (
+    <View style={styles.screen} testID="home-screen-container">
+      <TRHeader title={t('my_activity')} headerRight={<TRHomeHeaderRight />} />
+      <View style={[styles.content, isLandscape && styles.sideBySide]}>
+        {hasColumn && (
+          <NewsColumn
+            {...columnProps}
+            hasStatistics={has.hasStatistics}
+            hasBoost={has.hasBoost}
+            hasObjectives={has.hasAnyObjectives}
+          />
+        )}
+        {hasNews && !hasColumn && isLandscape && (
+          <View style={styles.newsBeside}>
+            <TRPNews />
+          </View>
+        )}
+        <View style={hasColumn ? styles.besideColumn : styles.content} testID="home-screen-home-list">
+          {hasNews && !isLandscape && !hasList && (
+            <View style={styles.newsAbove}>
+              <TRPNews />
+            </View>
+          )}
+          {hasList ? <HomeListContainer {...listProps} /> : <EmptyPage />}
+        </View>
+      </View>
+      {!isLoading && <FeedbackRequest about="global" show={isAsking} onClose={endQuestion} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: defaultColors.foundations.white },
+  content: { flex: 1 },
+  sideBySide: { flexDirection: 'row' },
+  besideColumn: { flex: 1.8 },
+  newsAbove: { marginTop: Spacing.NORMAL_PADDING },
+  newsBeside: { alignSelf: 'center', marginStart: DeviceInsets.getHorizontalSpace() },
+});

@@ -102,6 +102,8 @@ export const BottomTabs = memo(function BottomTabs() {
             component={component}
             options={{
               title: t(TABS[name].label),
+              // A page changes the title when it has a heading of its own.
+              tabBarLabel: t(TABS[name].label),
               popToTopOnBlur: name === 'MyLearningNavigator',
               tabBarButtonTestID: `navbar_menu_item_${name}`,
               tabBarIcon: ({ focused, size, color }) => (

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { useTourGuideController } from '@/components/overlays/TourGuide';
+import { useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
 import type { TranslationKey } from '@/i18n/i18n';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
@@ -87,15 +87,10 @@ export function useTip(): Tip | undefined {
     return () => EventBus.remove(subscription);
   }, []);
 
-  const onTourEnd = useEffectEvent((reason?: string) => {
+  useTourEvent(eventEmitter, 'stop', (reason) => {
     for (const target of NAVBAR_TOURS) markViewed(target);
     EventBus.emit(EVENTS.TOUR_GUIDE_NAV_BAR_STOPPED, reason ?? '');
   });
-  useEffect(() => {
-    const listener = (reason?: string) => onTourEnd(reason);
-    eventEmitter?.on('stop', listener);
-    return () => eventEmitter?.off('stop', listener);
-  }, [eventEmitter]);
 
   if (!isVisible) return undefined;
 

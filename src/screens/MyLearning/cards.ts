@@ -6,7 +6,7 @@ import { MyLearningPathsIllustration } from '@/illustrations/MyLearningPathsIllu
 import { MyLearningTrainingsIllustration } from '@/illustrations/MyLearningTrainingsIllustration';
 import type { PictureProps } from '@/illustrations/Picture';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
-import { trainingPathsByProgressGenerator, trainingStatisticsSelector } from '@/modules/dashboard/selectors';
+import { coursesTabSelector, pathsTabSelector } from '@/modules/dashboard/tabs';
 import { shouldDisplayPathsSelector } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';
 import type { RootState } from '@/store/current';
@@ -32,12 +32,6 @@ const FURTHER = device.isTablet() ? 10 : 0;
 
 export const CARD_HEIGHT = 112 + FURTHER;
 
-const trainingPathsByProgressSelector = trainingPathsByProgressGenerator();
-
-// Of the courses and of the paths alike.
-const NOT_STARTED = 0;
-const ONGOING = 1;
-
 const CARDS: MyLearningCard[] = [
   {
     title: 'trainings',
@@ -46,7 +40,7 @@ const CARDS: MyLearningCard[] = [
     width: 86 + FURTHER,
     height: 95 + FURTHER,
     route: 'MyLearningCourses',
-    initialTabSelector: (state) => (trainingStatisticsSelector(state).nbOnGoingTrainings === 0 ? NOT_STARTED : ONGOING),
+    initialTabSelector: coursesTabSelector,
   },
   {
     title: 'training_paths',
@@ -57,8 +51,7 @@ const CARDS: MyLearningCard[] = [
     room: 98 + FURTHER,
     route: 'MyLearningPaths',
     isOffered: shouldDisplayPathsSelector,
-    initialTabSelector: (state) =>
-      trainingPathsByProgressSelector(state).nbOngoingTrainingPath === 0 ? NOT_STARTED : ONGOING,
+    initialTabSelector: pathsTabSelector,
   },
   {
     title: 'boost',

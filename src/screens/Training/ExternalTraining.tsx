@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { OutsidePage } from '@/components/media/OutsidePage/OutsidePage';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { OutsidePage } from '@/screens/WebView/OutsidePage';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { type TourEnd, type TourStep, useTourGuideController } from '@/components/overlays/TourGuide';
+import { useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
 import { IS_LAST_STEP } from '@/components/overlays/TRTooltip/stopReasons';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
@@ -31,23 +31,14 @@ export function useTrainingTour(isReady: boolean): Partial<TourZones> {
     if (isReady && canStart) begin();
   }, [isReady, canStart]);
 
-  const onStop = useEffectEvent((reason?: string) => {
+  useTourEvent(eventEmitter, 'stop', (reason) => {
     // The steps have no zone before they are drawn. The tour ends with them in any case.
     if (reason === IS_LAST_STEP) showSteps();
     dispatch(updateActionsHistory(COURSE, ACTION_VIEWED, MODEL_PRODUCT_TOUR, COURSE));
   });
-  useEffect(() => {
-    const changed = (step?: TourStep | TourEnd) => {
-      if (step?.order === OFFLINE_ZONE) showSteps();
-    };
-    const stopped = (reason?: string) => onStop(reason);
-    eventEmitter?.on('stepChange', changed);
-    eventEmitter?.on('stop', stopped);
-    return () => {
-      eventEmitter?.off('stepChange', changed);
-      eventEmitter?.off('stop', stopped);
-    };
-  }, [eventEmitter]);
+  useTourEvent(eventEmitter, 'stepChange', (step) => {
+    if (step?.order === OFFLINE_ZONE) showSteps();
+  });
 
   return isOffered ? getTourZones() : {};
 }

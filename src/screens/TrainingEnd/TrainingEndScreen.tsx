@@ -8,6 +8,8 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRCardImage } from '@/components/cards/TRCardImage/TRCardImage';
 import { InterestedCourses } from '@/components/courses/InterestedCourses/InterestedCourses';
+import { isFeedbackDueSelector } from '@/components/feedback/FeedbackRequest/due';
+import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
 import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
@@ -46,7 +48,28 @@ const { TARGET_LEARNER_COURSE, TARGET_FEEDBACK_TRAINING } = FEEDBACK_TARGETS;
 
 /** The route "TrainingEnd": whether the course is finished, and what comes after it. */
 export function TrainingEndScreenContainer({ route }: { route?: { params?: RouteParams['TrainingEnd'] } }) {
-  const trainingId = Number(route?.params?.trainingId);
+  const isFeedbackDue = useSelector((state: RootState) => isFeedbackDueSelector(state, 'training'));
+  const [waiting, setWaiting] = useState<{ leave: () => void }>();
+  const askBefore = (leave: () => void) => (isFeedbackDue ? setWaiting({ leave }) : leave());
+  const goOn = () => {
+    setWaiting(undefined);
+    waiting?.leave();
+  };
+  return (
+    <>
+      <EndPage trainingId={Number(route?.params?.trainingId)} askBefore={askBefore} />
+      <FeedbackRequest about="training" show={waiting !== undefined} onClose={goOn} />
+    </>
+  );
+}
+
+interface EndPageProps {
+  trainingId: number;
+  /** Asks how the course was, if it is time for that. Then the learner goes on. */
+  askBefore: (leave: () => void) => void;
+}
+
+function EndPage({ trainingId, askBefore }: EndPageProps) {
   const dispatch = useDispatch();
   const [endSelector] = useState(trainingEndGenerator);
   const data = useSelector((state: RootState) => endSelector(state, { trainingId }));
@@ -81,7 +104,7 @@ export function TrainingEndScreenContainer({ route }: { route?: { params?: Route
       />
     );
   }
-  return <TrainingEndScreen data={data} trainingId={trainingId} />;
+  return <TrainingEndScreen data={data} trainingId={trainingId} askBefore={askBefore} />;
 }
 
 function useTabletWidth(): number | undefined {
@@ -90,7 +113,7 @@ function useTabletWidth(): number | undefined {
   return isTablet ? screenWidth - (isLandscape ? 320 : 160) : undefined;
 }
 
-function TrainingEndScreen({ data, trainingId }: { data: TrainingEndData; trainingId: number }) {
+function TrainingEndScreen({ data, trainingId, askBefore }: EndPageProps & { data: TrainingEndData }) {
   const { primary } = useCustomizationColors();
   const width = useTabletWidth();
   const hasList = Boolean(data.listTitle && data.listItems?.length);
@@ -105,7 +128,11 @@ function TrainingEndScreen({ data, trainingId }: { data: TrainingEndData; traini
           <SimilarCourses trainingId={trainingId} />
           {data.trainingBoostInfo && <BoostCard boost={data.trainingBoostInfo} />}
           <View style={styles.buttons}>
-            <TRButton text={data.mainButtonText} onPress={data.mainButtonCallback} testID="training-end-main-button" />
+            <TRButton
+              text={data.mainButtonText}
+              onPress={() => askBefore(data.mainButtonCallback)}
+              testID="training-end-main-button"
+            />
             {data.backButtonText ? (
               <TRTouchableOpacity role="button" onPress={data.backButtonCallback} testID="training-end-back-button">
                 <TRStyledText type="bold" align="center" color={primary}>

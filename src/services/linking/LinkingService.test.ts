@@ -4,7 +4,7 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { LinkingService } from './LinkingService';
 
-const { openUrl, openUrlLater, parseLink, getInitialLink } = LinkingService;
+const { openUrl, openUrlLater, openUrlInAppBrowser, parseLink, getInitialLink } = LinkingService;
 
 const open = jest.spyOn(links, 'open').mockResolvedValue();
 const warn = jest.spyOn(ToastsService, 'showError').mockReturnValue();
@@ -55,6 +55,17 @@ test('an address that fails is reported without what may be a token', async () =
 
   await openUrl('intent:x?token=secret');
   expect(note).toHaveBeenLastCalledWith("Can't open link intent:x");
+});
+
+test('a page of somebody else opens outside, even if the app has one for its path', async () => {
+  const openInApp = jest.fn().mockReturnValueOnce(true);
+  LinkingService.addListener({ open: openInApp, receive: jest.fn() });
+  const url = 'https://partner.example/training/view/1';
+  await openUrlInAppBrowser(url);
+  expect([openInApp, open].map(({ mock }) => mock.calls)).toEqual([[[url]], []]);
+  await openUrlInAppBrowser(url, { isForeign: true });
+  expect([openInApp, open].map(({ mock }) => mock.calls)).toEqual([[[url]], [[url]]]);
+  LinkingService.removeListener();
 });
 
 test('whoever waits for an address hears that it fails, and the tab does not stay', async () => {

@@ -35,8 +35,7 @@ function reportInvalidLink(breadcrumb: string): void {
   CrashReportService.captureGeneralBreadcrumb(breadcrumb);
 }
 
-async function openBy({ open }: Pick<Links, 'open'>, url: Address): Promise<void> {
-  if (!url || receiver?.open(url)) return;
+async function leaveApp({ open }: Pick<Links, 'open'>, url: string): Promise<void> {
   const address = URL.canParse(url) ? new URL(url) : undefined;
   if (!address || !links.schemes.includes(address.protocol)) {
     reportInvalidLink(`Can't open link ${withoutQuery(url)}`);
@@ -54,6 +53,10 @@ async function openBy({ open }: Pick<Links, 'open'>, url: Address): Promise<void
   }
 }
 
+async function openBy(tab: Pick<Links, 'open'>, url: Address): Promise<void> {
+  if (url && !receiver?.open(url)) await leaveApp(tab, url);
+}
+
 /** Call it right in a press: a browser lets no page open a tab after a wait. */
 const openUrl = (url: Address): Promise<void> => openBy(links, url);
 
@@ -67,8 +70,11 @@ async function openUrlLater(address: Promise<Address>): Promise<void> {
   }
 }
 
-/** Shows a page over the app, where the system can. */
-async function openUrlInAppBrowser(url: Address, options?: BrowserOptions): Promise<BrowserResult | undefined> {
+/** Shows a page over the app, where the system can. `isForeign` says that the app's own pages are not meant. */
+async function openUrlInAppBrowser(
+  url: Address,
+  { isForeign = false, ...options }: BrowserOptions & { isForeign?: boolean } = {},
+): Promise<BrowserResult | undefined> {
   if (!url) return undefined;
   try {
     if (inAppBrowser && isWebUrl(url) && (await inAppBrowser.isAvailable())) {
@@ -78,7 +84,7 @@ async function openUrlInAppBrowser(url: Address, options?: BrowserOptions): Prom
     ToastsService.showError(t('invalid_link'));
     return undefined;
   }
-  await openUrl(url);
+  await (isForeign ? leaveApp(links, url) : openUrl(url));
   return undefined;
 }
 

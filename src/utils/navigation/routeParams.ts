@@ -90,7 +90,7 @@ export interface RouteParams {
   TrainingEnd: { trainingId: number; title?: string };
   Modules: { modules: OpenedModule[] };
   Step: StepParams;
-  News: object | undefined;
+  News: { url: string };
   Settings: Nothing;
   WebForm: object | undefined;
   Questions: {

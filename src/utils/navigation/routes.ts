@@ -23,7 +23,7 @@ const signedIn: Route[] = [
   lazyRoute('TrainingEnd', () => import('@/screens/TrainingEnd/TrainingEndScreen')),
   lazyRoute('Modules', () => import('@/screens/Modules/ModulesScreen')),
   lazyRoute('Step', () => import('@/screens/Step/StepScreenContainer'), AT_ONCE),
-  plainRoute('News'),
+  lazyRoute('News', () => import('@/screens/News/NewsScreen')),
   lazyRoute('Settings', () => import('@/screens/Settings/SettingsScreen'), NO_HEADER),
   plainRoute('WebForm'),
   lazyRoute('Questions', () => import('@/screens/Questions/QuestionsScreen'), NO_HEADER_AT_ONCE),
@@ -43,7 +43,7 @@ const signedIn: Route[] = [
   plainRoute('EditMessage', NO_HEADER),
   plainRoute('MembersList'),
   plainRoute('Message'),
-  plainRoute('Notifications', NO_HEADER),
+  lazyRoute('Notifications', () => import('@/screens/PlainPage/PlainNotifications'), NO_HEADER),
   routeById(
     ({ trainingId }) => trainingId,
     lazyRoute('CatalogTraining', () => import('@/screens/CatalogTraining/CatalogTrainingScreen')),

@@ -11,12 +11,14 @@ interface TRCatalogLoaderCardProps extends Pick<CardWidth, 'flexWidth' | 'standa
   cardType: CardTrainingType;
   /** The widths of the title's lines. */
   title: readonly DimensionValue[];
+  /** The card tells how far the learner is. */
+  hasProgress?: boolean;
 }
 
 const isTablet = device.isTablet();
 
 /** Laid out as the card of a course. */
-export function TRCatalogLoaderCard({ cardType, title, ...width }: TRCatalogLoaderCardProps) {
+export function TRCatalogLoaderCard({ cardType, title, hasProgress = false, ...width }: TRCatalogLoaderCardProps) {
   const { titleHeight = 88, dataHeight = 50 } = getCardLayout(cardType);
   return (
     <CardFrame {...width}>
@@ -32,10 +34,13 @@ export function TRCatalogLoaderCard({ cardType, title, ...width }: TRCatalogLoad
           </View>
         </View>
         <View style={[styles.data, { height: dataHeight }]}>
-          <CatalogBar width={100} />
-          <View style={styles.duration}>
-            <TRShimmer width={16} height={16} borderRadius={16} />
-            <CatalogBar width={50} />
+          {hasProgress && <CatalogBar width="60%" />}
+          <View style={styles.row}>
+            <CatalogBar width={100} />
+            <View style={styles.duration}>
+              <TRShimmer width={16} height={16} borderRadius={16} />
+              <CatalogBar width={50} />
+            </View>
           </View>
         </View>
       </View>
@@ -51,6 +56,7 @@ export const CatalogBar = ({ width }: { width: DimensionValue }) => (
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', gap: Spacing.NORMAL_PADDING },
   title: { flex: 1, gap: Spacing.SMALLER_PADDING },
-  data: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', marginTop: 16 },
+  data: { justifyContent: 'flex-end', gap: 14, marginTop: 16 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
   duration: { flexDirection: 'row', alignItems: 'center', gap: Spacing.SMALLER_PADDING },
 });

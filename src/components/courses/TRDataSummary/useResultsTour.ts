@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useTourEvent } from '@/components/overlays/TourGuide/useTourEvent';
 import { useTourGuideController } from '@/components/overlays/TourGuide/useTourGuideController';
 import { useIsConnected } from '@/modules/connection/selectors';
 
@@ -19,10 +20,5 @@ export function useResultsTour(isDue: boolean, onStop: () => void): void {
     if (canStart) begin();
   }, [canStart]);
 
-  const stop = useEffectEvent(onStop);
-  useEffect(() => {
-    const listener = () => stop();
-    eventEmitter?.on('stop', listener);
-    return () => eventEmitter?.off('stop', listener);
-  }, [eventEmitter]);
+  useTourEvent(eventEmitter, 'stop', () => onStop());
 }

@@ -1,9 +1,10 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { QUESTIONS_TOOLTIP_STEP_ORDER, RESULTS_TOUR } from '@/components/courses/TRDataSummary/useResultsTour';
+import { useTourEvent } from '@/components/overlays/TourGuide/useTourEvent';
 import { useTourGuideController } from '@/components/overlays/TourGuide/useTourGuideController';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
@@ -45,18 +46,10 @@ interface TRStepNavigationProps extends Partial<MinTimeBannerProps> {
 function useHiddenByTour(): boolean {
   const [isHidden, setHidden] = useState(false);
   const { eventEmitter } = useTourGuideController(RESULTS_TOUR);
-  useEffect(() => {
-    const hide = (step?: { order: number }) => {
-      if (step?.order === QUESTIONS_TOOLTIP_STEP_ORDER) setHidden(true);
-    };
-    const show = () => setHidden(false);
-    eventEmitter?.on('stepChange', hide);
-    eventEmitter?.on('stop', show);
-    return () => {
-      eventEmitter?.off('stepChange', hide);
-      eventEmitter?.off('stop', show);
-    };
-  }, [eventEmitter]);
+  useTourEvent(eventEmitter, 'stepChange', (step) => {
+    if (step?.order === QUESTIONS_TOOLTIP_STEP_ORDER) setHidden(true);
+  });
+  useTourEvent(eventEmitter, 'stop', () => setHidden(false));
   return isHidden;
 }
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { FeedbackText } from '@/components/feedback/FeedbackText';
+import { optionLook } from '@/components/feedback/optionLook';
 import { t } from '@/i18n/i18n';
-import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
 import { doNothing } from '@/utils/doNothing';
 import { EASE_STRINGS, type EmojiOption } from './emojis';
@@ -17,8 +17,6 @@ interface TRTouchableEmojisOptionsProps {
   onPress?: (option: EmojiOption) => void;
 }
 
-const { feedbackPopup, foundations } = defaultColors;
-
 /** A scale of faces. */
 export const TRTouchableEmojisOptions = ({
   title,
@@ -30,7 +28,7 @@ export const TRTouchableEmojisOptions = ({
     <FeedbackText type="mBold">{title}</FeedbackText>
     {answers.map((option) => {
       const isChosen = option.text === currentAnswer;
-      const color = isChosen ? foundations.white : feedbackPopup.black;
+      const look = optionLook(isChosen);
       return (
         <TRTouchableOpacity
           key={option.text}
@@ -40,11 +38,11 @@ export const TRTouchableEmojisOptions = ({
           activeOpacity={1}
           onPress={() => onPress(option)}
         >
-          <View style={[styles.option, isChosen && styles.chosen, currentAnswer && !isChosen && styles.other]}>
-            <FeedbackText type="l" color={color} style={styles.face}>
+          <View style={[styles.option, look.box, currentAnswer && !isChosen && styles.other]}>
+            <FeedbackText type="l" color={look.text.color} style={styles.face}>
               {String.fromCodePoint(option.emoji)}
             </FeedbackText>
-            <FeedbackText color={color} style={styles.text}>
+            <FeedbackText {...look.text} style={styles.text}>
               {t(option.text)}
             </FeedbackText>
           </View>
@@ -62,11 +60,7 @@ const styles = StyleSheet.create({
     gap: Spacing.SPACING_TEXT_ICON,
     paddingHorizontal: Spacing.NORMAL_PADDING,
     paddingVertical: Spacing.SMALLER_PADDING,
-    borderWidth: 1,
-    borderColor: feedbackPopup.black,
-    backgroundColor: foundations.white,
   },
-  chosen: { backgroundColor: feedbackPopup.black },
   other: { opacity: 0.2 },
   // Not every face is drawn equally wide.
   face: { minWidth: 25 },

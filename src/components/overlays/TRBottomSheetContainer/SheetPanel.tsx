@@ -90,7 +90,7 @@ export function SheetPanel({
 }
 
 const styles = StyleSheet.create({
-  stage: { overflow: 'hidden', pointerEvents: 'box-none' },
+  stage: { ...focus.steadyFrame, pointerEvents: 'box-none' },
   passing: { pointerEvents: 'none' },
   room: { position: 'absolute', start: 0, end: 0, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   panel: { maxHeight: '100%' },

@@ -141,7 +141,7 @@ export function TRTooltip({
 const styles = StyleSheet.create({
   box: { borderRadius: 8, backgroundColor: defaultColors.foundations.white },
   title: { flexShrink: 1 },
-  counter: { flexGrow: 1, marginStart: 12 },
+  counter: { flexGrow: 1, flexShrink: 0, marginStart: 12 },
   buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
 });
 

@@ -50,8 +50,8 @@ function measureView(view: RefObject<View | null>, { borderRadius = 0 }: ZoneLoo
 }
 
 /**
- * Makes its children a step of a tour. What the tour knows of it is how it was when it registered: for other texts or
- * numbers give it another `key`.
+ * Makes its children a step of a tour. What the tour knows of it is how it was when it registered, or when its shown
+ * number changed last: for other texts or another `zone` give it another `key`.
  */
 export function TourGuideZone({ isTourGuide = true, ...props }: TourGuideZoneProps) {
   return isTourGuide ? <Step {...props} /> : props.children;
@@ -63,6 +63,7 @@ function Step({
   text = `Zone ${zone}`,
   active = true,
   displayArrow = !device.isTablet(),
+  currentStepNumber,
   style,
   children,
   ...look
@@ -70,10 +71,10 @@ function Step({
   const { registerStep, unregisterStep } = useContext(TourGuideContext);
   const view = useRef<View>(null);
 
-  const register = useEffectEvent(() => {
+  const register = useEffectEvent((shownNumber: number | undefined) => {
     const name = String(zone);
-    const measure = measureView(view, look);
-    if (registerStep) registerStep(tourKey, { ...look, displayArrow, name, order: zone, tourKey, text, measure });
+    const step = { ...look, displayArrow, name, order: zone, tourKey, text, currentStepNumber: shownNumber };
+    if (registerStep) registerStep(tourKey, { ...step, measure: measureView(view, look) });
     else console.warn('context undefined');
 
     // What registered, whatever tour and number the zone has by then.
@@ -82,7 +83,7 @@ function Step({
       else console.warn('unregisterStep undefined');
     };
   });
-  useEffect(() => (active ? register() : undefined), [active]);
+  useEffect(() => (active ? register(currentStepNumber) : undefined), [active, currentStepNumber]);
 
   return (
     // Android leaves out views that draw nothing, and those cannot be measured.

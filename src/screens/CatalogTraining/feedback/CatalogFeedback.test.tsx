@@ -6,8 +6,8 @@ import { EVENTS, EventBus } from '@/services/EventBus';
 import { renderInApp } from '@/store/renderInApp';
 import { CatalogFeedback } from './CatalogFeedback';
 
-jest.mock('./CatalogQuestionnaire', () => ({
-  CatalogQuestionnaire: ({ show }: { show: boolean }) => (show ? 'How easy was it?' : null),
+jest.mock('@/components/feedback/questionnaires/ConnectedQuestionnaire', () => ({
+  ConnectedQuestionnaire: ({ show }: { show: boolean }) => (show ? 'How easy was it?' : null),
 }));
 
 test('of all open courses one asks, and only whoever has registered by then', async () => {

@@ -9,6 +9,8 @@ import { defaultColors } from '@/theme/colors';
 
 interface OutsidePageProps extends Omit<WebViewProps, 'source'> {
   uri: string;
+  /** Shows the app's own page for an address. False where it has none. */
+  openInApp?: (url: string) => boolean;
 }
 
 /** Frames that a page makes for itself. */
@@ -21,9 +23,16 @@ function staysInside({ url }: { url: string }): boolean {
 }
 
 /** A page that anybody may have written. Left alone, some systems open whatever scheme it asks for. */
-export function OutsidePage({ uri, ...props }: OutsidePageProps) {
+export function OutsidePage({ uri, openInApp, ...props }: OutsidePageProps) {
   if (!isWebAddress(uri)) return <TREmptyContent text={t('invalid_link')} style={styles.invalid} />;
-  return <TRWebView {...props} source={{ uri }} originWhitelist={ALL} onShouldStartLoadWithRequest={staysInside} />;
+  return (
+    <TRWebView
+      {...props}
+      source={{ uri }}
+      originWhitelist={ALL}
+      onShouldStartLoadWithRequest={(page) => !openInApp?.(page.url) && staysInside(page)}
+    />
+  );
 }
 
 /** Each address is asked about. */

@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const SECTIONS = [
+  '/mw/sessions/getUserUpcomingSessions',
+  '/api-mobile/dashboard/my-trainings/list-my-trainings',
+  '/mw/paths/getMyPathtrainings',
+  '/mw/objectives/getMyObjectives',
+  '/mw/home/mobile/getNews',
+];
+
+const cards = (page: Page) => page.locator('[data-testid^=home-][data-testid$=list-item]');
+
+test('whoever comes back finds everything at once, and what is new a moment later', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await expect(cards(page)).toHaveCount(13);
+  // What has just arrived is kept a moment later.
+  await expect(page.getByTestId('home-news-dot')).toHaveCount(4);
+  await page.waitForTimeout(1000);
+
+  for (const path of SECTIONS) await platform.addFault({ method: 'GET', path, delay: 60_000, times: 9 });
+  await page.reload();
+  await expect(page.getByTestId('navbar_menu_item_Home')).toBeVisible();
+  expect(await cards(page).count()).toBe(13);
+  expect(await page.getByTestId('home-news-dot').count()).toBe(4);
+});
+
+test('each return to the home screen asks for all sections anew', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await expect(cards(page)).toHaveCount(13);
+  const countCalls = async () => {
+    const paths = (await platform.requests()).map(({ path }) => path.replace(/\?.*/, ''));
+    return SECTIONS.map((section) => paths.filter((path) => path === section).length);
+  };
+  await expect.poll(countCalls).toEqual([1, 1, 1, 1, 1]);
+  await page.getByRole('tab', { name: 'Catalogue' }).click();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect.poll(countCalls).toEqual([2, 2, 2, 2, 2]);
+});
+
+test('who uses the app for the tenth time is asked for an opinion, and only then', async ({ page, platform }) => {
+  await enterCompany(page);
+  await sendForm(page, 'regular', 'regular-1');
+  const questionnaire = page.getByRole('dialog', { name: 'Give your opinion' });
+  await expect(questionnaire.getByText('How likely are you to recommend the app')).toBeVisible();
+  await questionnaire.getByRole('button', { name: 'Close' }).click();
+  await expect(questionnaire).toBeHidden();
+  const isCounted = async () => JSON.stringify(await platform.requests()).includes('feedback_global_satisfaction');
+  await expect.poll(isCounted).toBe(true);
+
+  await page.reload();
+  await expect(cards(page)).toHaveCount(1);
+  await page.waitForTimeout(1000);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('who follows no course finds the news, and a way to the catalogue', async ({ page }) => {
+  await enterCompany(page);
+  await sendForm(page, 'discreet', 'discreet-1');
+  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
+  await expect(page.getByTestId('home-news-dot')).toHaveCount(4);
+  await expect(page.getByText('You are not currently enrolled in any courses.')).toBeVisible();
+  await page.getByRole('button', { name: 'Access the catalogue' }).click();
+  await expect(page.getByTestId('navbar_menu_item_CatalogStack')).toHaveAttribute('aria-selected', 'true');
+});

@@ -1,0 +1,31 @@
+import { TRCardImage } from '@/components/cards/TRCardImage/TRCardImage';
+import { t } from '@/i18n/i18n';
+import { BoostCardIllustration } from '@/illustrations/BoostCardIllustration';
+import { BoostCardTabletIllustration } from '@/illustrations/BoostCardTabletIllustration';
+import { device } from '@/platform/device';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { Metrics } from '@/theme/Metrics';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+const PICTURE_SIZE = 128;
+const BOLD = { type: 'bold' } as const;
+
+const openBoost = () => NavigationService.navigate('MyLearningNavigator', { screen: 'BoostNavigator', initial: false });
+
+/** Leads to the questions that are worth repeating. */
+export function BoostCard() {
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const Illustration = device.isTablet() && !isLandscape ? BoostCardTabletIllustration : BoostCardIllustration;
+  return (
+    <TRCardImage
+      title={t('boost_your_knowledge')}
+      titleProps={BOLD}
+      subtitle={t('review_your_finished_quizzes_to_refresh_your_memory')}
+      buttonTitle={t('start_boost')}
+      imageComponent={<Illustration width={PICTURE_SIZE} height={PICTURE_SIZE} />}
+      imageWidth={PICTURE_SIZE}
+      onPress={openBoost}
+      testID="home-boost-card"
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, View } from 'react-native';
+import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { t } from '@/i18n/i18n';
+import { SvgEmptyImage } from '@/illustrations/SvgEmptyImage';
+import { useCustomization } from '@/modules/customization/selectors';
+import { device } from '@/platform/device';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
+import { Spacing } from '@/theme/Spacing';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+
+const isTablet = device.isTablet();
+
+const openCatalogue = () => NavigationService.navigate('CatalogStack');
+
+/** For whoever has nothing to go on with. */
+export function EmptyPage() {
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const { catalogActivated } = useCustomization();
+  return (
+    <View style={styles.page} testID="home-screen-home-list-empty-page">
+      {(isTablet || !isLandscape) && (
+        <View style={styles.picture}>
+          <SvgEmptyImage />
+        </View>
+      )}
+      <TRStyledText align="center" color={defaultColors.grey.medium}>
+        {t('dashboard.placeholder_empty')}
+      </TRStyledText>
+      {catalogActivated && (
+        <TRButton
+          text={t('dashboard.access_catalog_button')}
+          onPress={openCatalogue}
+          testID="home-screen-home-list-empty-page-catalog-button"
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: Spacing.VERTICAL_PADDING,
+    padding: Spacing.PADDING,
+  },
+  picture: { width: isTablet ? 375 : 250, height: isTablet ? 270 : 144, flexShrink: 1 },
+});

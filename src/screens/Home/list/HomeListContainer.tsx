@@ -1,0 +1,107 @@
+import type { Ref } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
+import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
+import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { refreshSections } from '@/modules/dashboard/actions';
+import { Slugs } from '@/modules/featureFlags/constants';
+import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { FLAGS as NEWS_FLAGS } from '@/modules/news/constants';
+import { useDashboardBanner } from '@/modules/news/useDashboardBanner';
+import { isDomoscioUserSelector } from '@/modules/profile/selectors';
+import { device } from '@/platform/device';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { Metrics } from '@/theme/Metrics';
+import { Spacing } from '@/theme/Spacing';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { BoostCard } from '../blocks/BoostCard';
+import { HomePendingEvaluationsSection } from '../blocks/HomePendingEvaluationsSection';
+import { HomeQuickLinksSection } from '../blocks/HomeQuickLinksSection';
+import { PendingStatsRow } from '../blocks/PendingStatsRow';
+import { TRPNews } from '../news/TRPNews';
+import { homeListSelector } from '../selectors';
+import { useSideMargins } from '../strips/useSideMargins';
+import type { HomeTourProps } from './HomeZone';
+import { TRHomeSections } from './TRHomeSections';
+
+interface HomeListContainerProps extends HomeTourProps {
+  ref?: Ref<ScrollView>;
+}
+
+const openMemorisation = () => NavigationService.navigate('Domoscio');
+
+/** All that the home screen shows below each other. On tablets held sideways, some of it stands beside, with the news. */
+export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
+  const dispatch = useDispatch();
+  const isConnected = useIsConnected();
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLoadingNews = useLocalFlag(NEWS_FLAGS.LOADING);
+  const showNews = useDashboardBanner().length > 0 || isLoadingNews;
+  const hasMemorisation = useSelector(isDomoscioUserSelector);
+  const isMemorisationOn = Boolean(useFeatureFlag(Slugs.DomoscioLockIntegration).value);
+  const { hasQuickLink, hasStatistics, hasBoost, isRefreshing, ...sections } = useSelector(
+    homeListSelector,
+    shallowEqual,
+  );
+
+  const { start, end } = useSideMargins(showNews);
+  const block = [styles.block, { marginStart: start, marginEnd: end }];
+  const hasNewsColumn = device.isTablet() && isLandscape && showNews;
+
+  return (
+    <TRScrollView
+      ref={ref}
+      refreshControl={<TRRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshSections(true))} />}
+      contentContainerStyle={styles.list}
+      testID="home-list-scroll-view"
+    >
+      {showNews && !isLandscape && (
+        <View style={styles.block} testID="home-list-news">
+          <TRPNews />
+        </View>
+      )}
+      {hasQuickLink && (
+        <View style={block}>
+          <HomeQuickLinksSection />
+        </View>
+      )}
+      {isMemorisationOn && hasMemorisation && (
+        <View style={[cardButtonStyles.card, block]} testID="home-list-domoscio">
+          <PendingStatsRow
+            iconName="fa-solid fa-graduation-cap"
+            content={t('domoscio.domoscio_landing_page')}
+            onPress={openMemorisation}
+            testID="home-list-domoscio-row"
+          />
+        </View>
+      )}
+      {hasStatistics && !hasNewsColumn && (
+        <View style={[cardButtonStyles.card, block]} testID="home-list-evaluations">
+          <HomePendingEvaluationsSection />
+        </View>
+      )}
+      <TRHomeSections
+        {...sections}
+        hasOngoingObjectives={sections.hasOngoingObjectives && !hasNewsColumn}
+        isConnected={isConnected}
+        showNews={showNews}
+        tour={tour}
+      />
+      {hasBoost && !hasNewsColumn && (
+        <View style={[block, styles.boost]} testID="home-list-boost-card-container">
+          <BoostCard />
+        </View>
+      )}
+    </TRScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 1, paddingBottom: Spacing.VERTICAL_PADDING },
+  block: { marginTop: Spacing.NORMAL_PADDING },
+  boost: { marginTop: Spacing.VERTICAL_PADDING },
+});

@@ -1,0 +1,36 @@
+/** @jest-environment jsdom */
+import { act } from '@testing-library/react';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import type { CompanySettings } from '@/modules/companyinfos/types';
+import { storeObjectives } from '@/modules/dashboard/actions';
+import { storeProfile } from '@/modules/profile/actions';
+import { renderInApp } from '@/store/renderInApp';
+import { startStore } from '@/store/testStore';
+import { HomeListContainer } from './HomeListContainer';
+
+jest.mock('@/modules/featureFlags/useFeatureFlag', () => ({ useFeatureFlag: () => ({ value: true }) }));
+
+test('goals and memorisation stand there only where the company has them', async () => {
+  const { store } = await startStore([]);
+  const goal = { objectiveId: 41, title: 'First', progress: 66, points: 0, detailsState: 'closed' } as const;
+  store.dispatch(storeObjectives([41], { 41: goal }));
+  store.dispatch(storeProfile({ ...store.getState().profile, domoscioStudentId: 'a' }));
+
+  const { queryByTestId } = await renderInApp(
+    <HomeListContainer
+      tourGuideZoneProps={{}}
+      productTourForHomeSections={{ isReadyToDisplay: false }}
+      productTourSections={{}}
+    />,
+    store,
+  );
+  const readShown = () => ['home-objectives-list', 'home-list-domoscio'].filter((name) => queryByTestId(name));
+  const allow = (settings: CompanySettings) =>
+    act(async () => void store.dispatch(storeCompanyInfos({}, {}, {}, {}, settings, {})));
+
+  expect(readShown()).toEqual([]);
+  await allow({ objectives: { activated: true } });
+  expect(readShown()).toEqual(['home-objectives-list']);
+  await allow({ domoscio: { activated: true, client_id: 'demo' } });
+  expect(readShown()).toEqual(['home-list-domoscio']);
+});

@@ -1,0 +1,64 @@
+import { ScrollView } from 'react-native';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { buildValues } from '@/config/buildValues';
+import { t } from '@/i18n/i18n';
+import type { ScreenProps } from '@/utils/navigation/lazyScreen';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteName, RouteParams } from '@/utils/navigation/routeParams';
+import { RouteRows } from './RouteRows';
+
+/** Where somebody comes by the rows below, some routes have something to show. */
+const getParams = (name: string): object | undefined => {
+  const { platformUrl } = buildValues;
+  const params: Record<string, object | undefined> = {
+    News: { url: `${platformUrl}/demo/page` },
+    WebView: { uri: `${platformUrl}/demo/page`, title: 'Demo', useCookies: true },
+    FullScreenVideo: { url: `${platformUrl}/demo/film.mp4` },
+    Training: { trainingId: 105 },
+    TrainingPathDetail: { id: 12 },
+    MyTrainingsReminder: { trainingIds: [101, 103] },
+    Step: { trainingId: 109, stepId: 1091, title: 'Chair', stepType: 'text' },
+    Modules: {
+      modules: [
+        { trainingId: 101, trainingTitle: 'First aid', moduleId: 1011, moduleTitle: 'Basics' },
+        { trainingId: 108, trainingTitle: 'Ladders', moduleId: 1081, moduleTitle: 'Up and down' },
+      ],
+    },
+    Questions: { trainingId: 151, stepId: 1511, stepType: 'quiz', title: 'Basics', state: 'user' },
+    VideoAttachment: { url: `${platformUrl}/demo/film.mp4` },
+    AudioAttachment: { url: `${platformUrl}/demo/talk.mp3` },
+    DocumentAttachment: { boxId: 7001 },
+    EvaluationSummary: { evaluationId: 21 },
+    EvaluationQuestions: { evaluationId: 21, title: 'How was it?', state: 'in_progress' },
+    TrainingEnd: { trainingId: 107, title: 'Hygiene' },
+    StepsList: { trainingId: 160, trainingTitle: 'Underground' },
+    CatalogTraining: { trainingId: 2 },
+    CatalogDescription: { trainingId: 2 },
+    CatalogShareTrainingByEmail: { trainingId: 2 },
+    CatalogShareTrainingOnCommunity: { trainingId: 2 },
+    Reviews: { trainingId: 2 },
+    AddReview: { trainingId: 2 },
+    CatalogShareTrainingOnCommunitySelectBoard: { trainingId: 2, message: 'Worth a look' },
+    Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
+  } satisfies { [Name in RouteName]?: RouteParams[Name] };
+  return params[name];
+};
+
+/** Those that are reached by the app itself come first, and have no row. */
+function getRouteNames(): string[] {
+  const names = NavigationService.navigationRef.getRootState()?.routeNames ?? [];
+  return names.slice(names.indexOf('Training')).filter((name) => name !== 'Notifications');
+}
+
+/** Stands in for the notifications, which the app does not have yet. */
+export function PlainNotifications({ navigation }: ScreenProps) {
+  return (
+    <>
+      <TRHeader title={t('notifications')} headerLeft={<TRBackButton />} />
+      <ScrollView testID="plain-page-Notifications">
+        <RouteRows names={getRouteNames()} onPress={(name) => navigation.navigate(name, getParams(name))} />
+      </ScrollView>
+    </>
+  );
+}
