@@ -48,7 +48,6 @@ module.exports = {
     requireFullScreen: true,
     infoPlist: {
       NSFaceIDUsageDescription: 'Your face opens the app without a password.',
-      NSCalendarsFullAccessUsageDescription: 'Your calendar shows the sessions that you have booked.',
     },
   },
   web: { bundler: 'metro', output: 'single' },
@@ -67,6 +66,10 @@ module.exports = {
         cameraPermission: 'You can take pictures and films for your courses, and scan codes.',
         microphonePermission: 'Your films and recordings have sound.',
       },
+    ],
+    [
+      'expo-calendar',
+      { calendarPermission: 'Your calendar shows the sessions that you have booked.', remindersPermission: false },
     ],
     ['expo-image-picker', { photosPermission: 'You can hand in pictures and films from your library.' }],
   ],

@@ -2,6 +2,7 @@ import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { measureCatalog } from '../e2e/measure/catalog.mjs';
+import { measureClassroom } from '../e2e/measure/classrooms.mjs';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
 import { measureCourses } from '../e2e/measure/courses.mjs';
 import { measurePdf } from '../e2e/measure/documents.mjs';
@@ -198,6 +199,12 @@ async function measureOpenSteps(browser, address) {
   print('  Drawings of the step while a film plays (0)', await countDrawingsOfFilm(browser, address));
 }
 
+async function measureClassrooms(browser, address) {
+  const { first, prefetched } = await measureClassroom(browser, address);
+  print('Classroom, with calls of 300 ms: first time', inMs(first));
+  print('  After the step before it (below 300 ms)', inMs(prefetched));
+}
+
 async function measureDocuments(browser, address) {
   const { loaded, longestTask, mostCanvases } = await measurePdf(browser, address);
   print('The first PDF loads', inKiB(loaded));
@@ -353,6 +360,7 @@ const APP = {
   courses: measureKnownCourses,
   catalog: measureOfferedCourses,
   steps: measureOpenSteps,
+  classrooms: measureClassrooms,
   exams: measureAnswers,
   uploads: measureUploads,
   downloads: measureDownloads,

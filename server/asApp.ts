@@ -13,9 +13,9 @@ export function callAsApp(url: string, company: string, authorization: string, f
   return fetch(url, { method: 'POST', headers, body });
 }
 
-/** Signs the learner of a company in. `middleware` is the address of the company's server family. */
-export async function signInLearner(middleware: string, company: string) {
-  const form = { grant_type: 'password', username: 'learner', password: 'learner-1' };
+/** Signs the learner of a company in, or a colleague. `middleware` is the address of the company's server family. */
+export async function signInLearner(middleware: string, company: string, username = 'learner') {
+  const form = { grant_type: 'password', username, password: `${username}-1` };
   const answer = await callAsApp(`${middleware}/oauth/token`, company, APP_CREDENTIALS, form);
   const { access_token, refresh_token }: Fields = await answer.json();
   return { bearer: `Bearer ${access_token}`, refreshToken: String(refresh_token) };

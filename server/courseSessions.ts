@@ -1,11 +1,6 @@
-import dayjs from 'dayjs';
 import type { CatalogSessionAnswer } from '@/modules/catalog/answers';
-import { fromToday } from './dates';
-import { standingsOf } from './learning';
-import type { Company, Course, CourseSession, Module, SessionGroup, Subscription } from './scenarios/types';
-import type { Caller } from './sessions';
-
-const OPENS = '09:00:00';
+import { inParis, parisToUtc } from './dates';
+import type { Company, CourseSession, Module, SessionGroup, Subscription } from './scenarios/types';
 
 const countSubscriptions = ({ users }: Company, isMeant: (subscription: Subscription) => boolean): number =>
   users.flatMap(({ subscriptions }) => subscriptions).filter(isMeant).length;
@@ -18,41 +13,51 @@ export const countGroupSeatsTaken = (company: Company, { id, seatsTaken }: Sessi
 
 export const isOnScreen = ({ location, room }: CourseSession): boolean => !location && !room;
 
+export const typeOf = (session: CourseSession): string => (isOnScreen(session) ? 'virtual' : 'face-to-face');
+
+/** "customurl" where somebody has given the address of the meeting. */
+export function meetingTypeOf(session: CourseSession): string | null {
+  if (session.meetingUrl) return 'customurl';
+  return isOnScreen(session) ? 'demo' : null;
+}
+
+export const languageOf = ({ labels }: Company, { language }: CourseSession): string | null =>
+  labels.languages.find(({ id }) => id === language)?.title ?? null;
+
+/** By the clocks of Paris, and by those of UTC. */
+export function timesOf({ startsIn, startsAt, minutes }: CourseSession) {
+  const start = inParis(startsIn, startsAt);
+  const end = inParis(startsIn, startsAt, minutes);
+  return { start, end, startUtc: parisToUtc(start), endUtc: parisToUtc(end) };
+}
+
+export type TimeState = 'upcoming' | 'ongoing' | 'finished';
+
+export function timeStateOf(session: CourseSession): TimeState {
+  const { startUtc, endUtc } = timesOf(session);
+  const now = new Date().toISOString().slice(0, 19).replace('T', ' ');
+  if (now < startUtc) return 'upcoming';
+  return now < endUtc ? 'ongoing' : 'finished';
+}
+
 export function toSession(company: Company, module: Module, session: CourseSession) {
-  const start = fromToday(session.startsIn, OPENS);
+  const { start, end } = timesOf(session);
   const seatsTaken = countSeatsTaken(company, session);
   return {
     sessionId: session.id,
-    sessionType: isOnScreen(session) ? 'virtual' : 'face-to-face',
-    sessionState: 'validated',
+    sessionType: typeOf(session),
+    sessionState: session.state,
     sessionLocation: session.location,
     sessionRoom: session.room,
     startdate: start,
-    enddate: dayjs(start).add(session.minutes, 'minute').format('YYYY-MM-DD HH:mm:ss'),
+    enddate: end,
     sessionDuration: session.minutes,
     sessionSeats: session.seats,
-    sessionMeetingType: isOnScreen(session) ? 'customurl' : null,
-    sessionLanguage: company.labels.languages.find(({ id }) => id === session.language)?.title ?? null,
+    sessionMeetingType: meetingTypeOf(session),
+    sessionLanguage: languageOf(company, session),
     nbSessionsubscription: seatsTaken,
     subscribers: Array.from({ length: seatsTaken }, (_, index) => ({ place: index + 1 })),
     moduleId: module.id,
     moduleTitle: module.title,
   } satisfies CatalogSessionAnswer;
 }
-
-/** A session that somebody is registered for. */
-export interface Booking {
-  course: Course;
-  module: Module;
-  session: CourseSession;
-}
-
-/** The sessions that the learner is registered for, alone or with a group. */
-export const bookingsOf = ({ company, user }: Caller): Booking[] =>
-  standingsOf(company, user).flatMap(({ course, subscription }) => {
-    const group = course.registration.groups.find(({ id }) => id === subscription.sessionGroup);
-    const booked = [...(subscription.sessions ?? []), ...(group?.sessions ?? [])];
-    return course.modules.flatMap((module) =>
-      module.sessions.filter(({ id }) => booked.includes(id)).map((session) => ({ course, module, session })),
-    );
-  });

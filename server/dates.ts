@@ -1,4 +1,11 @@
 import dayjs from 'dayjs';
+import timezone from 'dayjs/plugin/timezone';
+import utc from 'dayjs/plugin/utc';
+
+dayjs.extend(utc);
+dayjs.extend(timezone);
+
+const WRITTEN = 'YYYY-MM-DD HH:mm:ss';
 
 /** "2026-03-05 09:00:00" by the clocks of this machine, or by UTC. */
 export function fromToday(days: number, time: string, isUtc = false): string {
@@ -11,3 +18,17 @@ export const toUtc = (local: string): string => dayjs(local).toISOString().slice
 /** "2026-03-05 09:00:00" by the clocks of a zone: now, or at another moment. */
 export const clockIn = (zone: string, moment = Date.now()): string =>
   new Date(moment).toLocaleString('sv-SE', { timeZone: zone });
+
+/** Where classroom sessions are held, whatever this machine's clocks say. */
+const PARIS = 'Europe/Paris';
+
+/** By the clocks of Paris: so many days from today, and minutes after that time. */
+export const inParis = (days: number, time: string, minutes = 0): string =>
+  dayjs
+    .utc(`${clockIn(PARIS).slice(0, 10)} ${time}`)
+    .add(days, 'day')
+    .add(minutes, 'minute')
+    .format(WRITTEN);
+
+/** What the clocks of Paris show, as those of UTC do. */
+export const parisToUtc = (written: string): string => dayjs.tz(written, PARIS).utc().format(WRITTEN);

@@ -50,8 +50,10 @@ export function meanOf(values: (number | null | undefined)[]): number | null {
   return known.length > 0 ? Math.round((sum(known) / known.length) * 10) / 10 : null;
 }
 
-function toElements(module: Module, records: Map<number, StepRecord>): Element[] {
-  if (module.isClassroom) return [{ module, isDone: false, isPendingExam: false }];
+function toElements(module: Module, { attended = [] }: Subscription, records: Map<number, StepRecord>): Element[] {
+  if (module.isClassroom) {
+    return [{ module, isDone: module.sessions.some(({ id }) => attended.includes(id)), isPendingExam: false }];
+  }
   return [...module.steps].sort(byPosition).map((step) => {
     const record = records.get(step.id);
     const isPendingExam = step.kind === 'exam' && record?.state === 'pending';
@@ -68,7 +70,7 @@ function toStatus(progress: number, hasBegun: boolean): Standing['status'] {
 }
 
 function toStanding(course: Course, subscription: Subscription, records: Map<number, StepRecord>): Standing {
-  const elements = [...course.modules].sort(byPosition).flatMap((module) => toElements(module, records));
+  const elements = [...course.modules].sort(byPosition).flatMap((module) => toElements(module, subscription, records));
   const known = elements.flatMap(({ record }) => record ?? []);
   const progress = Math.floor((100 * elements.filter(({ isDone }) => isDone).length) / Math.max(elements.length, 1));
   return {

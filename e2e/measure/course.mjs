@@ -4,7 +4,7 @@ import { fillForm } from './signIn.mjs';
 const STEP = '[data-testid=training_step_touchable]';
 
 /** Runs in the page. */
-async function timeUntilShown(card, step) {
+export async function timeUntilShown(card, step) {
   const nextFrame = () => new Promise(requestAnimationFrame);
   const start = performance.now();
   card.click();

@@ -17,13 +17,18 @@ export async function signIn(page, address) {
   await page.getByTestId('navbar_menu_item_MyLearningNavigator').waitFor();
 }
 
-async function openStep(page, address, course, step) {
+/** Up to the steps of one of the learner's courses. */
+export async function openCourse(page, address, course) {
   const press = (name) => page.getByTestId(name).click();
   await signIn(page, address);
   await press('navbar_menu_item_MyLearningNavigator');
   await press('my_learning_card_trainings');
   await page.getByRole('button', { name: course, exact: true }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
+}
+
+async function openStep(page, address, course, step) {
+  await openCourse(page, address, course);
   const calls = [];
   page.on('request', (request) => calls.push(request.url()));
   await page.getByTestId('training_step_touchable').filter({ hasText: step }).click();

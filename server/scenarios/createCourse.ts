@@ -3,7 +3,8 @@ import type { Course, CourseSession, Module, Registration, Step } from './types'
 type StepPlan = Pick<Step, 'title'> & Partial<Omit<Step, 'id'>>;
 type SessionPlan = Pick<CourseSession, 'language' | 'startsIn'> & Partial<Omit<CourseSession, 'id'>>;
 
-export interface ModulePlan extends Partial<Pick<Module, 'description' | 'isClassroom' | 'opensIn'>> {
+export interface ModulePlan
+  extends Partial<Pick<Module, 'description' | 'isClassroom' | 'leaders' | 'documents' | 'opensIn'>> {
   title: string;
   /** In their order, unless they name their positions. */
   steps?: StepPlan[];
@@ -45,31 +46,30 @@ export const createCourse = ({ modules = [], registration, ...course }: Plan): C
   reviews: [],
   ...course,
   registration: { isOpen: true, needsApproval: false, requires: [], periods: [], groups: [], ...registration },
-  modules: modules.map(
-    ({ title, description = '', isClassroom = false, opensIn, steps = [], sessions = [] }, index) => {
-      const id = course.id * 10 + index + 1;
-      const firstId = course.id * 10 + stepsOf(modules.slice(0, index)).length;
-      return {
-        id,
-        title,
-        position: index + 1,
-        description,
-        isClassroom,
-        sessions: sessions.map((session, place) => ({
-          location: '',
-          room: '',
-          minutes: 420,
-          seats: 12,
-          seatsTaken: 0,
-          ...session,
-          id: id * 10 + place + 1,
-        })),
-        ...(opensIn !== undefined && { opensIn }),
-        steps: steps.map((step, place) => {
-          const position = step.position ?? place + 1;
-          return { kind: 'text', uploadType: null, ...step, id: firstId + position, position };
-        }),
-      };
-    },
-  ),
+  modules: modules.map(({ steps = [], sessions = [], ...module }, index) => {
+    const id = course.id * 10 + index + 1;
+    const firstId = course.id * 10 + stepsOf(modules.slice(0, index)).length;
+    return {
+      description: '',
+      isClassroom: false,
+      ...module,
+      id,
+      position: index + 1,
+      sessions: sessions.map((session, place) => ({
+        location: '',
+        room: '',
+        startsAt: '09:00',
+        minutes: 420,
+        state: 'validated',
+        seats: 12,
+        seatsTaken: 0,
+        ...session,
+        id: id * 10 + place + 1,
+      })),
+      steps: steps.map((step, place) => {
+        const position = step.position ?? place + 1;
+        return { kind: 'text', uploadType: null, ...step, id: firstId + position, position };
+      }),
+    };
+  }),
 });

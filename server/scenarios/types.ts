@@ -179,6 +179,15 @@ export interface Review {
   isShared: boolean;
 }
 
+/** Somebody who leads a classroom. */
+export interface Leader {
+  firstname: string;
+  lastname: string;
+}
+
+/** When learners sign the attendance sheet of a session. */
+export type HalfDay = 'am' | 'pm';
+
 /** When and where a classroom module is held. */
 export interface CourseSession {
   id: number;
@@ -186,9 +195,22 @@ export interface CourseSession {
   location: string;
   room: string;
   language: number;
-  /** Days from today. */
+  /** Days from today, and the time by the clocks of Paris. */
   startsIn: number;
+  startsAt: string;
   minutes: number;
+  /** What the organiser says. */
+  state: 'pending' | 'validated';
+  /** HTML. */
+  description?: string;
+  /** Else those of the module. */
+  leaders?: Leader[];
+  /** Of a meeting on the screen. An address that begins with "/" is one of this platform. */
+  meetingUrl?: string;
+  /** To be signed for, once the day has come. */
+  halfDays?: HalfDay[];
+  /** What the link says that its learners get by mail. */
+  mail?: { token: string; data: string };
   seats: number;
   /** By people of other companies. */
   seatsTaken: number;
@@ -225,6 +247,9 @@ export interface Module {
   /** In a classroom there are sessions in place of steps. */
   isClassroom: boolean;
   sessions: CourseSession[];
+  /** Of a classroom. */
+  leaders?: Leader[];
+  documents?: { name: string; url: string }[];
   /** Days from today to the one on which it opens. Without it the module is open. */
   opensIn?: number;
   /** In any order: each knows its position. */
@@ -437,6 +462,10 @@ export interface Subscription {
   /** Ids of the classroom sessions that the user has chosen, or of a group of them. */
   sessions?: number[];
   sessionGroup?: number;
+  /** Of the half-days that the user has signed for. */
+  signatures?: { sessionId: number; halfDay: HalfDay }[];
+  /** Ids of the sessions that the user has attended to their end. */
+  attended?: number[];
 }
 
 export interface Profile {

@@ -4,11 +4,13 @@ import { account } from './account';
 import { accountPages } from './accountPages';
 import { actionHistory } from './actionHistory';
 import { address } from './address';
+import { attendance } from './attendance';
 import { box } from './box';
 import { catalog } from './catalog';
 import { catalogOptions } from './catalogOptions';
 import { catalogSharing } from './catalogSharing';
 import { catalogTraining } from './catalogTraining';
+import { classroomSessions } from './classroomSessions';
 import { cloud } from './cloud';
 import { companies } from './companies';
 import { companyLines } from './companyLines';
@@ -65,7 +67,9 @@ import { users } from './users';
 const MIDDLEWARE: MiddlewareSubject[] = [
   account,
   actionHistory,
+  attendance,
   catalogTraining,
+  classroomSessions,
   companies,
   companyLines,
   courseRegistration,

@@ -39,7 +39,7 @@ test('the courses of a learner come by progress and in pages', async () => {
   const page = `${ONGOING}&sort=registrationDate&order=desc&limit=16`;
   expect(await list(`page=1&${page}`)).toMatchObject({ data: Array(16).fill({}), page: 1, nbPages: 3, nbResults: 41 });
   expect(await list(`page=4&${page}`)).toMatchObject({ data: [], page: 4, nbPages: 3, nbResults: 41 });
-  expect(await list('progress[notStarted]=true')).toMatchObject({ nbResults: 8 });
+  expect(await list('progress[notStarted]=true')).toMatchObject({ nbResults: 9 });
   expect(await list('progress[finished]=true')).toMatchObject({ nbResults: 5 });
   expect(await list('progress[finished]=true&deadline[late]=true')).toMatchObject({ nbPages: 1, nbResults: 0 });
   expect((await mobile('/my-trainings?progress[begun]=true')).status).toBe(400);

@@ -2,7 +2,7 @@ import type { StepContentAnswer, StepDetailAnswer, StepViewAnswer } from '@/modu
 import type { MiddlewareSubject } from '../apis';
 import { fromToday } from '../dates';
 import { completeRecord, completeText, frontUrlOf } from '../frontUrl';
-import { type Element, isOpen, standingIn } from '../learning';
+import { type Element, isOpen, type Standing, standingIn } from '../learning';
 import { refusal } from '../platform';
 import { findContent } from '../stepRecords';
 import { linkFor } from './temporaryLinks';
@@ -20,6 +20,12 @@ const toNeighbour = (element: Element | undefined): Neighbour | null =>
       }
     : null;
 
+/** What stands before an element of a course, and behind it. */
+export function toNeighbours({ elements }: Standing, element: Element) {
+  const index = elements.indexOf(element);
+  return { prev: toNeighbour(elements[index - 1]), next: toNeighbour(elements[index + 1]) };
+}
+
 const STORED_ON_PAPER = '<p>There is nothing to read here yet.</p>';
 
 const FILM: StepContentAnswer = { type: 'upload', url: '/demo/film.mp4' };
@@ -32,9 +38,9 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
     '/trainings/Training/getTrainingViewStepDetails/:training/:step',
     async (request): Promise<StepViewAnswer> => {
       const standing = standingIn(callerOf(request), request.params.training);
-      const index = standing.elements.findIndex(({ step }) => step?.id === Number(request.params.step));
-      const { step, module, record } = standing.elements[index] ?? {};
-      if (!step || !module) throw refusal(404, 'The course has no such step');
+      const element = standing.elements.find(({ step }) => step?.id === Number(request.params.step));
+      const { step, record } = element ?? {};
+      if (!element || !step) throw refusal(404, 'The course has no such step');
 
       const { dueIn } = standing.subscription;
       const detail: StepDetailAnswer = {
@@ -47,10 +53,7 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
         deadline: step.deadline ?? (dueIn === undefined ? null : fromToday(dueIn, '23:59:59')),
         timezone: 'Europe/Paris',
       };
-      return {
-        step: detail,
-        nav: { prev: toNeighbour(standing.elements[index - 1]), next: toNeighbour(standing.elements[index + 1]) },
-      };
+      return { step: detail, nav: toNeighbours(standing, element) };
     },
   );
 

@@ -8,6 +8,8 @@ import type {
   UnfinishedItem,
 } from '@/modules/trainings/answers';
 import type { MiddlewareSubject } from '../apis';
+import { isBooked } from '../classrooms';
+import { typeOf } from '../courseSessions';
 import { fromToday } from '../dates';
 import { completeText, frontUrlOf } from '../frontUrl';
 import {
@@ -72,6 +74,7 @@ function toModuleState(elements: Element[]): ModuleAnswer['state'] {
 
 function toModule(standing: Standing, module: Module): ModuleAnswer {
   const elements = standing.elements.filter((element) => element.module === module);
+  const booked = module.sessions.find((session) => isBooked(standing, session));
   return {
     id: module.id,
     title: module.title,
@@ -81,7 +84,7 @@ function toModule(standing: Standing, module: Module): ModuleAnswer {
     blocked: isBlocked(standing, elements[0]),
     isModuleAccessible: isOpen(module),
     moduleDelayDate: isOpen(module) ? null : fromToday(module.opensIn ?? 0, OPENS, true),
-    sessionSubscribedTo: null,
+    sessionSubscribedTo: booked ? { sessionType: typeOf(booked) } : null,
     steps: module.steps.map((step) => toStep(standing, step)),
   };
 }

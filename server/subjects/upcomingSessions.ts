@@ -1,33 +1,28 @@
 import type { UpcomingSessionAnswer } from '@/modules/sessions/upcoming/answers';
 import type { MiddlewareSubject } from '../apis';
-import { type Booking, bookingsOf, isOnScreen, toSession } from '../courseSessions';
-import { toUtc } from '../dates';
+import { type Classroom, classroomsOf, isBooked } from '../classrooms';
+import { timeStateOf, timesOf } from '../courseSessions';
 import { frontUrlOf } from '../frontUrl';
 import { COUNT } from '../paging';
-import type { Company } from '../scenarios/types';
+import type { Caller } from '../sessions';
+import { toSessionAnswer, toTrainers } from './classroomSessions';
 
 const QUERY = { type: 'object', additionalProperties: false, required: ['limit'], properties: { limit: COUNT } };
 
-/** With its dates by the clocks of this machine. */
-function toAnswer(company: Company, { course, module, session }: Booking, frontUrl: string) {
-  const { startdate, enddate, subscribers: _, ...details } = toSession(company, module, session);
+/** The same session as in its course, with a few other names. */
+function toAnswer(caller: Caller, classroom: Classroom, frontUrl: string): UpcomingSessionAnswer {
+  const { course } = classroom.standing;
   const picture = course.image && frontUrl + course.image;
-  const hasBegun = new Date(startdate) <= new Date();
+  const { sessionStartdate, ...session } = toSessionAnswer(caller, classroom, frontUrl);
   return {
-    ...details,
+    ...session,
+    moduleTitle: classroom.module.title,
     trainingTitle: course.title,
-    sessionStartDate: startdate,
-    sessionEndDate: enddate,
-    sessionStartDateUtc: toUtc(startdate),
-    sessionEndDateUtc: toUtc(enddate),
-    timeState: hasBegun ? 'ongoing' : 'upcoming',
-    sessionMeetingUrl: isOnScreen(session) ? `${frontUrl}/demo/page` : null,
+    sessionStartDate: sessionStartdate,
+    trainers: toTrainers(classroom),
     trainingImgMobile: picture,
     trainingImgTablet: picture,
-    moderators: [],
-    trainers: course.designers.map(({ firstname, lastname }) => ({ userFirstname: firstname, userLastname: lastname })),
-    canUnregister: !hasBegun,
-  } satisfies UpcomingSessionAnswer;
+  };
 }
 
 /** The classroom sessions that a learner is registered for, the soonest first. */
@@ -38,11 +33,11 @@ export const upcomingSessions: MiddlewareSubject = (scope, { callerOf }) => {
     async (request): Promise<UpcomingSessionAnswer[]> => {
       const caller = callerOf(request);
       const frontUrl = frontUrlOf(caller.company, request);
-      return bookingsOf(caller)
-        .map((booking) => toAnswer(caller.company, booking, frontUrl))
-        .filter(({ sessionEndDate }) => new Date(sessionEndDate) > new Date())
-        .sort((a, b) => a.sessionStartDate.localeCompare(b.sessionStartDate))
-        .slice(0, Number(request.query.limit));
+      return classroomsOf(caller)
+        .filter(({ standing, session }) => isBooked(standing, session) && timeStateOf(session) !== 'finished')
+        .sort((a, b) => timesOf(a.session).start.localeCompare(timesOf(b.session).start))
+        .slice(0, Number(request.query.limit))
+        .map((classroom) => toAnswer(caller, classroom, frontUrl));
     },
   );
 };

@@ -17,6 +17,7 @@ import { questionsSagas } from '@/modules/questions/sagas';
 import { resourcesSagas } from '@/modules/resources/sagas';
 import { reviewsSagas } from '@/modules/reviews/sagas';
 import { scormSagas } from '@/modules/scorm/sagas';
+import { sessionsSagas } from '@/modules/sessions/sagas';
 import { socketSagas } from '@/modules/sockets/sagas';
 import { stepCommentsSagas } from '@/modules/stepcomments/sagas';
 import { stepsSagas } from '@/modules/steps/sagas';
@@ -37,6 +38,7 @@ export const workflows: ForkEffect[][] = [
   mediaSagas,
   documentsSagas,
   stepsSagas,
+  sessionsSagas,
   questionsSagas,
   scormSagas,
   stepCommentsSagas,

@@ -1,8 +1,8 @@
 import { createCourse } from '../createCourse';
-import type { News, Objective, Subscription } from '../types';
+import type { CourseSession, News, Objective, Subscription } from '../types';
 import { about, pictureOf } from './categories';
 
-const meet = (title: string, place: { location?: string; room?: string }, startsIn: number) => ({
+const meet = (title: string, place: Partial<CourseSession>, startsIn: number) => ({
   title,
   isClassroom: true,
   sessions: [{ ...place, language: 1, startsIn }],
@@ -19,7 +19,7 @@ export const FORKLIFT_LICENCE = createCourse({
   modules: [
     meet('Theory', { location: 'Porto', room: 'Room 3' }, 3),
     meet('Driving', { room: ' Yard ' }, 5),
-    meet('Questions', {}, 10),
+    meet('Questions', { meetingUrl: '/demo/page' }, 10),
   ],
 });
 

@@ -1,6 +1,9 @@
 import type { Labels } from '../types';
 import { pictureOf } from './categories';
 
+/** Languages that sessions are held in. */
+export const [ENGLISH, FRENCH, FRENCH_OF_BELGIUM] = [1, 2, 3];
+
 export const LABELS: Labels = {
   keywords: [
     { id: 12, title: 'Safety' },
@@ -11,8 +14,9 @@ export const LABELS: Labels = {
     { id: 4, title: 'Calculating' },
   ],
   languages: [
-    { id: 1, title: 'English' },
-    { id: 2, title: 'French' },
+    { id: ENGLISH, title: 'English' },
+    { id: FRENCH, title: 'French' },
+    { id: FRENCH_OF_BELGIUM, title: 'French (Belgium)' },
   ],
   groups: [
     { id: 1, title: 'Sales', image: pictureOf('talk') },

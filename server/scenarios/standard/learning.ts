@@ -2,6 +2,7 @@ import { createCourse } from '../createCourse';
 import { createStepRecord, type KnownStep } from '../createStepRecord';
 import type { Course, Path, Subscription, User } from '../types';
 import { about, pictureOf } from './categories';
+import { EVACUATION_DRILL, RESCUE, RESCUE_SESSIONS } from './classrooms';
 import { CRANES } from './cranes';
 import { EMERGENCIES, EMERGENCY_RECORDS } from './emergencies';
 import { HOW_WAS_IT, THREE_MONTHS_LATER } from './evaluations';
@@ -31,7 +32,7 @@ const WITH_STORIES: Course[] = [
           { title: 'Ways out', kind: 'document', uploadType: 'upload' },
         ],
       },
-      { title: 'Evacuation drill', isClassroom: true },
+      EVACUATION_DRILL,
     ],
   }),
   createCourse({
@@ -188,6 +189,7 @@ export const FOLLOWED: Course[] = [
   CRANES,
   UNDERGROUND,
   FORKLIFT_LICENCE,
+  RESCUE,
 ];
 
 export const PATHS: Path[] = [
@@ -205,6 +207,7 @@ const TERMS: Record<number, Omit<Subscription, 'courseId'> | undefined> = {
   107: { score: 75.5 },
   144: { isLocked: true },
   [FORKLIFT_LICENCE.id]: FORKLIFT_SESSIONS,
+  [RESCUE.id]: RESCUE_SESSIONS,
 };
 
 const done = (stepId: number, secondsSpent = 240): KnownStep => ({

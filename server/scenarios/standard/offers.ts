@@ -1,8 +1,7 @@
 import type { ModulePlan, Plan } from '../createCourse';
 import { pictureOf } from './categories';
+import { ENGLISH, FRENCH } from './labels';
 import { createReviews } from './reviews';
-
-const [ENGLISH, FRENCH] = [1, 2];
 
 const read = (...texts: string[]): ModulePlan => ({
   title: 'To read',

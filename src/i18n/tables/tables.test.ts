@@ -151,7 +151,7 @@ test('English has every text that the screens ask for', () => {
     plurals: shapes.length,
   }).toEqual({
     entries: 841,
-    texts: 1414,
+    texts: 1415,
     withPlaceholders: 165,
     placeholderNames: 65,
     withLineBreaks: 4,

@@ -88,6 +88,12 @@ test.each([
     '/TrainingBoard/signAttendanceEmail?sessionId=5&token=t&token=u&data=d',
     page('SignAttendanceSheetVerify', { sessionId: 5, signatureToken: 't', data: 'd' }),
   ],
+  // It becomes part of a path.
+  [
+    'sessionSignQuery',
+    '/TrainingBoard/signAttendanceEmail?sessionId=5%2F..%2F6&token=t',
+    page('SignAttendanceSheetVerify', { signatureToken: 't' }),
+  ],
   ['learningPath', '/training/trainingPaths/3', page('TrainingPathDetail', { id: 3 })],
   // The marker of the filters is in small letters.
   ['learningPathsList', '/training/trainingPaths?progress=2', page('MyTrainingPaths', { initialTabIndex: 1 })],
@@ -166,7 +172,6 @@ test.each([
   ['communication', '/community/talk/9', 'no_community_access'],
   ['', '/certificateadministration/view/TRAINING/7', 'unknown_identifier'],
   ['', '/trainingBoard/signAttendanceEmail?sessionId=5&token=t', 'unknown_identifier'],
-  ['', '/TrainingBoard/signAttendanceEmail?token=t', 'unknown_identifier'],
 ])('without %p, %s leads to an error page that says why', async (section, path, reason) => {
   allow({ ...ALL_ON, [section]: {} });
   const title = `error_page.${reason}.title`;

@@ -55,7 +55,7 @@ export const openSession = (sessionId: number): void =>
 export const openSessionModule = (trainingId: number, moduleId: number): void =>
   NavigationService.navigate('Sessions', { trainingId, moduleId, origin });
 
-export const openSignature = (sessionId: number, signatureToken?: string, data?: string): void =>
+export const openSignature = (sessionId?: number, signatureToken?: string, data?: string): void =>
   NavigationService.navigate('SignAttendanceSheetVerify', { sessionId, signatureToken, data, origin });
 
 export const openPath = (id: number): void => NavigationService.navigate('TrainingPathDetail', { id, origin });

@@ -35,9 +35,8 @@ export function certificateId(link: ParsedLink): [number] | undefined {
   return id === undefined ? undefined : [id];
 }
 
-/** Of a link that was sent to a participant. */
-export function signature({ pathname, query }: ParsedLink): [number, string?, string?] | undefined {
-  const id = readId(firstText(query.sessionId));
-  if (id === undefined || !pathname.includes(SIGNATURE_PATH)) return undefined;
-  return [id, firstText(query.token), firstText(query.data)];
-}
+/** Of a link that was sent to a participant. Its page tells what becomes of one that lacks something. */
+export const signature = ({ pathname, query }: ParsedLink): [number?, string?, string?] | undefined =>
+  pathname.includes(SIGNATURE_PATH)
+    ? [readId(firstText(query.sessionId)), firstText(query.token), firstText(query.data)]
+    : undefined;

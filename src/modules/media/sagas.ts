@@ -2,6 +2,7 @@ import { isAnyOf } from '@reduxjs/toolkit';
 import { call } from 'typed-redux-saga';
 import { downloadOriginalDocument } from '@/modules/documents/actions';
 import { downloadResourceOffline } from '@/modules/resources/actions';
+import { downloadSessions } from '@/modules/sessions/actions';
 import { downloadAllSteps, downloadStep } from '@/modules/steps/actions';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
@@ -21,9 +22,13 @@ function* downloadFilesSaga({ payload: { type, screen, files: list } }: ReturnTy
 }
 
 /** By these, learners take something along. A picture that comes in passing is not worth a question. */
-const DOWNLOADS = [downloadStep, downloadAllSteps, downloadOriginalDocument, downloadResourceOffline].map(
-  ({ type }) => type,
-);
+const DOWNLOADS = [
+  downloadStep,
+  downloadAllSteps,
+  downloadSessions,
+  downloadOriginalDocument,
+  downloadResourceOffline,
+].map(({ type }) => type);
 
 function* keepFiles() {
   yield* call(files.keep);

@@ -1,5 +1,47 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ModuleRecord } from '@/modules/courseModules/types';
+import type { TrainingRecord } from '@/modules/trainings/types';
 import { toWholeNumber } from '@/utils/numbers';
+import type { NavigationParams, SessionsState } from './types';
+
+/** What a record lacks stays as it was stored before. */
+export const storeSessions = createAction('@tarvion/sessions/store-sessions', (items: SessionsState['items']) => ({
+  payload: { items },
+}));
+
+/** Books a place in a session. */
+export const subscribeSession = createAction(
+  '@tarvion/sessions/subscribe-session',
+  (sessionId: number | string, moduleId: number, trainingId: number) => ({
+    payload: { sessionId, moduleId, trainingId },
+  }),
+);
+
+/** Gives the place back. The callback comes after that, however it ends. */
+export const unsubscribeSession = createAction(
+  '@tarvion/sessions/unsubscribe-session',
+  (sessionId: number | string, moduleId?: number, trainingId?: number, callback?: () => void) => ({
+    payload: { sessionId, moduleId, trainingId, callback },
+  }),
+);
+
+/** Asks for the sessions of the module that a page shows. */
+export const fetchSessions = createAction(
+  '@tarvion/sessions/fetch-sessions',
+  (moduleId: number, navigationParams: NavigationParams, shouldLoadNextStep: boolean) => ({
+    payload: { moduleId, navigationParams, shouldLoadNextStep },
+  }),
+);
+
+export const refreshSessions = createAction(
+  '@tarvion/sessions/refresh-sessions',
+  (moduleId: number, navigationParams: NavigationParams) => ({ payload: { moduleId, navigationParams } }),
+);
+
+export const addSessionToCalendar = createAction(
+  '@tarvion/sessions/add-session-to-calendar',
+  (moduleId: number, sessionId: number | string) => ({ payload: { sessionId, moduleId } }),
+);
 
 /** Keeps a classroom module for offline use. */
 export const downloadSessions = createAction('@tarvion/sessions/download-sessions', (moduleId: number) => ({
@@ -12,6 +54,12 @@ export const tryCacheModuleSessions = createAction(
   (moduleId: number) => ({
     payload: { moduleId },
   }),
+);
+
+/** Another tab has brought a classroom module onto the device, and tells what it knows of it and its course. */
+export const takeOverModule = createAction(
+  '@tarvion/sessions/take-over-module',
+  (module: ModuleRecord & { id: number }, training?: TrainingRecord) => ({ payload: { module, training } }),
 );
 
 /** The platform has taken the learner off a session. */

@@ -1,6 +1,59 @@
+import type { NavAnswer, SessionsModuleAnswer } from '@/modules/courseModules/answers';
+
 /** Somebody who leads a session. */
 export interface ModeratorAnswer {
   userFirstname?: string | null;
   userLastname?: string | null;
   userUsername?: string | null;
+}
+
+export interface DocumentAnswer {
+  documentName: string;
+  url: string;
+}
+
+type Text = string | null;
+
+/** One date of a classroom module, and what the learner may do about it. */
+export interface SessionAnswer {
+  sessionId: number | string;
+  trainingState?: Text;
+  /** In minutes. */
+  sessionDuration?: number | null;
+  sessionRegistered?: boolean | null;
+  /** By the clock of the place. */
+  sessionStartdate?: Text;
+  sessionEndDate?: Text;
+  sessionStartDateUtc?: Text;
+  sessionEndDateUtc?: Text;
+  sessionLocation?: Text;
+  sessionRoom?: Text;
+  /** How many have registered. */
+  nbSessionsubscription?: number | null;
+  sessionSeats?: number | null;
+  /** "upcoming", "ongoing" or "finished". */
+  timeState?: Text;
+  /** What the organiser says: "pending", "validated" or another word. */
+  sessionState?: Text;
+  canRegister?: boolean | null;
+  canUnregister?: boolean | null;
+  moderators?: ModeratorAnswer[] | null;
+  /** HTML. */
+  sessionDescription?: Text;
+  sessionLanguage?: Text;
+  /** Such as "customurl". */
+  sessionMeetingType?: Text;
+  sessionMeetingUrl?: Text;
+  /** "virtual" or "face-to-face". */
+  sessionType?: Text;
+}
+
+/** All that a learner is told of a classroom module. */
+export interface ModuleSessionsAnswer {
+  sessions: SessionAnswer[];
+  /** They lead the sessions that name nobody. */
+  trainers?: ModeratorAnswer[] | null;
+  documents?: DocumentAnswer[] | null;
+  nav: NavAnswer;
+  module: SessionsModuleAnswer;
 }

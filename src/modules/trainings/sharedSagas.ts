@@ -1,6 +1,7 @@
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeModules } from '@/modules/courseModules/actions';
+import type { ModuleRecord } from '@/modules/courseModules/types';
 import { storeFlag } from '@/modules/flags/actions';
 import { storeRanking } from '@/modules/rankings/actions';
 import { formatRanking } from '@/modules/rankings/formatters';
@@ -40,6 +41,15 @@ export function* storeTrainingViewDetails({ training, modules, steps }: Training
   yield* put(storeSteps(steps));
   yield* put(storeModules(modules));
   yield* put(storeTraining(training.id, training));
+}
+
+/** Takes over what another tab knows of a course. */
+export function* adoptTraining(training: TrainingRecord | undefined, modules: Record<number, ModuleRecord>) {
+  // Some lists know a course without its modules.
+  if (training && !(yield* select(trainingSelector, training.id))?.modules) {
+    yield* put(storeTraining(training.id, training));
+  }
+  yield* put(storeModules(modules));
 }
 
 /** Brings a course up to date after the learner has done something. Never throws. */

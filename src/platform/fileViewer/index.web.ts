@@ -1,3 +1,4 @@
+import { saveFile } from '@/platform/fileSaver';
 import { findFile } from '@/platform/files/browserFiles';
 import { findPickedFile } from '@/platform/files/pickedFiles';
 import type { OpenFile } from './types';
@@ -14,13 +15,10 @@ function openTab(uri: string): boolean {
   return Boolean(tab);
 }
 
+/** Downloads pass the service worker by, and nobody else has the files on the device. */
 async function save(uri: string): Promise<void> {
   const file = await findFile(uri);
-  const link = document.createElement('a');
-  // Downloads pass the service worker by, and nobody else has the files on the device.
-  link.href = URL.createObjectURL(file);
-  link.download = file.name;
-  link.click();
+  saveFile(file, file.name);
 }
 
 export const openFile: OpenFile = async (uri) => {

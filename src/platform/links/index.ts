@@ -1,4 +1,4 @@
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 import { getSetting } from '@/config/buildSettings';
 import { storage } from '@/platform/storage';
 import type { Links } from './types';
@@ -16,7 +16,8 @@ async function readLaunchAddress(): Promise<string | null> {
 let launchAddress: Promise<string | null> | undefined;
 
 export const links: Links = {
-  schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'market:', `${getSetting('deepLinkPrefix')}:`],
+  schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:', 'geo:', 'market:', `${getSetting('deepLinkPrefix')}:`],
+  mapSearch: Platform.OS === 'ios' ? 'https://maps.apple.com/?q=' : 'geo:0,0?q=',
   // Asked beforehand, the system says no to every scheme that the build does not declare.
   open: (url) => Linking.openURL(url),
   // The system opens addresses at any time.

@@ -22,6 +22,8 @@ const isPage = (url: string): boolean => url.startsWith('http');
 export const links: Links = {
   schemes: ['http:', 'https:', 'mailto:', 'tel:', 'sms:', OWN_SCHEME],
 
+  mapSearch: 'https://www.openstreetmap.org/search?query=',
+
   open: async (url) => {
     if (url.startsWith(OWN_SCHEME)) {
       if (!WAY_BACK.test(url)) throw new Error('No browser opens the app by this link');

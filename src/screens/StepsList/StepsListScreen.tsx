@@ -97,7 +97,7 @@ export function StepsListScreen({ route }: { route: { params: RouteParams['Steps
     AnalyticsService.logEvent(EventName.StepsListPressStepCard, params);
     NavigationService.navigate('Step', params);
   };
-  const openSessions = ({ id: moduleId, title }: StepsTabItem) => {
+  const openSessions = ({ id: moduleId, moduleTitle: title }: StepsTabItem) => {
     const params = { moduleId, trainingId, title, displayOnlyDownloadedContent: true };
     AnalyticsService.logEvent(EventName.StepsListPressStepCard, params);
     NavigationService.navigate('Sessions', params);

@@ -7,6 +7,7 @@ test.each([
   ['{"tokens":["s3cret","s3cret"]}', '{"tokens":[removed]'],
   ['Wrong access_token: Bearer s3cret, try again', 'Wrong access_token: Bearer [removed], try again'],
   ['name=Ada&loginCode=483920&page=2', 'name=Ada&loginCode=[removed]&page=2'],
+  ['isFull with salt=s3cret&period=pm', 'isFull with salt=[removed]&period=pm'],
   ['GET /mobiles/getQrCodeUserInfos/s3cret?type=biometrics', 'GET /mobiles/getQrCodeUserInfos/[removed]'],
   [
     '{"url":"https://acme.example/mw/users/isTwoAuthValid/483920"}',

@@ -9,11 +9,11 @@ export interface Limits {
   length: number;
 }
 
-const SECRET_NAME = /password|token|code/i;
+const SECRET_NAME = /password|token|code|salt/i;
 
 /** `password=…`, `"accessToken":"…"`, `code: …`. A number of up to three digits only tells what went wrong. */
 const NAMED_SECRET =
-  /((?:(?:password|token)[\w-]*\\*["']?\s*[:=]\s*|code[\w-]*\\*["']?\s*[:=]\s*(?!\d{1,3}\b))(?:Bearer\s+)?)("(?:[^"\\]|\\.)*"?|[[{\\][\s\S]*|[^\s,;&})\]]+)/gi;
+  /((?:(?:password|token|salt)[\w-]*\\*["']?\s*[:=]\s*|code[\w-]*\\*["']?\s*[:=]\s*(?!\d{1,3}\b))(?:Bearer\s+)?)("(?:[^"\\]|\\.)*"?|[[{\\][\s\S]*|[^\s,;&})\]]+)/gi;
 
 /** Calls that take a token or a code as the last part of their path. */
 const SECRET_PATH = /(\/(?:getQrCodeUserInfos|isTwoAuthValid)\/)[^\s"\\]+/gi;

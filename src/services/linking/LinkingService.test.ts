@@ -44,6 +44,13 @@ test.each([
   expect(warn).toHaveBeenCalledWith('Could not open this link');
 });
 
+test('a place is looked for on a map as a whole', async () => {
+  await LinkingService.openMap('3 & 4, Rua de São João #2');
+  expect(open).toHaveBeenCalledWith(
+    'https://www.openstreetmap.org/search?query=3%20%26%204%2C%20Rua%20de%20S%C3%A3o%20Jo%C3%A3o%20%232',
+  );
+});
+
 test('an address that fails is reported without what may be a token', async () => {
   const url = 'https://acme.example/sign?token=secret#secret';
   open.mockRejectedValueOnce(new Error(`Could not open URL '${url}'`));

@@ -60,6 +60,9 @@ async function openBy(tab: Pick<Links, 'open'>, url: Address): Promise<void> {
 /** Call it right in a press: a browser lets no page open a tab after a wait. */
 const openUrl = (url: Address): Promise<void> => openBy(links, url);
 
+/** Looks for a place on the device's map. Call it right in a press, too. */
+const openMap = (place: string): Promise<void> => openUrl(links.mapSearch + encodeURIComponent(place));
+
 /** Call it right in a press as well: the address may come at any time, or not at all. */
 async function openUrlLater(address: Promise<Address>): Promise<void> {
   const tab = links.reserveTab();
@@ -140,6 +143,7 @@ function addListener(newReceiver: LinkReceiver): void {
 /** The app's one door for addresses, in both directions. */
 export const LinkingService = {
   openUrl,
+  openMap,
   openUrlLater,
   openUrlInAppBrowser,
   warmUpInAppBrowser,

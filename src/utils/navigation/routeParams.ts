@@ -4,6 +4,7 @@ import type { EvaluationState } from '@/modules/evaluations/types';
 import type { UploadFile } from '@/modules/media/types';
 import type { QuestionState } from '@/modules/questions/types';
 import type { ResourceListItem, ResourceType } from '@/modules/resources/types';
+import type { ParentScreen, PendingSignature } from '@/modules/sessions/signatures/types';
 import type { StepStatus, StepType } from '@/modules/steps/types';
 import type { PictureSource } from '@/platform/pictures/types';
 import type { ErrorPageParams } from '@/screens/Error/ErrorPageContent';
@@ -11,7 +12,7 @@ import type { ErrorPageParams } from '@/screens/Error/ErrorPageContent';
 // What each route takes. There is nothing here but types, so that everybody may know the file.
 
 interface Linked {
-  /** "deepLink" when a link has led here. */
+  /** "deepLink" when a link has led here, "signature" after an attendance sheet. */
   origin?: string;
 }
 
@@ -41,6 +42,15 @@ interface StepParams {
   stepType?: string | null;
   isDone?: boolean;
   status?: StepStatus;
+  /** Opened from the downloads: its neighbours are those on the device. */
+  displayOnlyDownloadedContent?: boolean;
+}
+
+interface SessionsParams extends Linked {
+  trainingId: number;
+  /** The classroom module. */
+  moduleId: number;
+  title?: string;
   /** Opened from the downloads: its neighbours are those on the device. */
   displayOnlyDownloadedContent?: boolean;
 }
@@ -105,7 +115,7 @@ export interface RouteParams {
     /** The question to begin with. */
     questionId?: number;
   };
-  Sessions: object | undefined;
+  Sessions: SessionsParams;
   Terms: object | undefined;
   FullScreenVideo: { url: string };
   VideoAttachment: { url: string };
@@ -113,8 +123,8 @@ export interface RouteParams {
   /** Its id in the document store. */
   DocumentAttachment: { boxId?: number | string };
   ExamCameraPreview: { video: UploadFile; stepId: number; answerId: number };
-  SessionDetail: object | undefined;
-  UpcomingSessions: object | undefined;
+  SessionDetail: { sessionId: number; title?: string } & Linked;
+  UpcomingSessions: Nothing;
   /** Notifications write the id as a text. */
   EvaluationSummary: { evaluationId: number | string };
   EvaluationQuestions: { evaluationId: number; title: string; state: EvaluationState };
@@ -134,8 +144,10 @@ export interface RouteParams {
   Reviews: { trainingId: number };
   /** In stars. */
   AddReview: { trainingId: number; rating?: number };
-  SignAttendanceSheet: object | undefined;
-  SignAttendanceSheetVerify: object | undefined;
+  /** `parentScreen` is where the learner comes back to. */
+  SignAttendanceSheet: { pendingSignature: PendingSignature; parentScreen: ParentScreen };
+  /** What the link of a mail says. */
+  SignAttendanceSheetVerify: { sessionId?: number; signatureToken?: string; data?: string } & Linked;
   LegalDocuments: object | undefined;
   Assessments: object | undefined;
   Skills: object | undefined;

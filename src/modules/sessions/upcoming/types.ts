@@ -1,3 +1,4 @@
+import type { SessionDetails } from '../types';
 import type { UpcomingSessionAnswer } from './answers';
 
 /** As the platform tells it. */
@@ -30,6 +31,28 @@ export interface UpcomingSessionRecord extends Copied {
   sessionMeetingUrl: string;
   /** The picture of the course for this device. */
   imageUri?: string | null;
+}
+
+/** What a list shows of a session. */
+export interface UpcomingSessionCard
+  extends Pick<
+    UpcomingSessionRecord,
+    | 'moduleTitle'
+    | 'trainingTitle'
+    | 'sessionStartDate'
+    | 'sessionEndDate'
+    | 'sessionLocation'
+    | 'sessionMeetingType'
+    | 'sessionMeetingUrl'
+  > {
+  id: UpcomingSessionRecord['sessionId'];
+  /** The location, else the room. */
+  sessionPlace?: string;
+  image?: string | null;
+}
+
+export interface UpcomingSessionView extends SessionDetails {
+  moduleTitle: string;
 }
 
 export interface UpcomingSessionsState {

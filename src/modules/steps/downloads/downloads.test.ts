@@ -39,6 +39,8 @@ const UNDERGROUND = 160;
 const [MAP, RIDE, TIMETABLE, TICKET, ANNOUNCEMENT, SIGNALS, DOORS, SAFETY, LOST] = [
   1601, 1602, 1603, 1604, 1605, 1606, 1607, 1608, 1609,
 ] as const;
+/** A classroom module. */
+const DRILL = 1022;
 
 let platform: Awaited<ReturnType<typeof startTestPlatform>>;
 let session: Awaited<ReturnType<typeof startTestSession>>;
@@ -193,9 +195,9 @@ test('all of a course comes step after step, and one that fails does not hold up
     [LOST, 'text'],
   ]);
   const steps = [...kinds].map(([id, type]) => toItem(id, type));
-  const [sessions, locked] = [toItem(RIDE, 'sessions'), toItem(RIDE, 'video', false)];
+  const [sessions, locked] = [toItem(DRILL, 'sessions'), toItem(RIDE, 'video', false)];
   const start = () =>
-    dispatch(downloadAllSteps(UNDERGROUND, [...kinds.keys(), RIDE], [{ data: [...steps, sessions, locked] }]));
+    dispatch(downloadAllSteps(UNDERGROUND, [...kinds.keys(), DRILL, RIDE], [{ data: [...steps, sessions, locked] }]));
   const isOver = () => until(() => !getState().flags[FLAGS.STEPS_OFFLINE_DOWNLOADING]);
 
   await failAt(notShown(TIMETABLE));
@@ -206,6 +208,7 @@ test('all of a course comes step after step, and one that fails does not hold up
   expect(fetched.mock.calls.filter(([, uri]) => uri.includes('text-1609'))).toHaveLength(1);
   expect(jest.mocked(delayToast).mock.calls).toEqual([[5000]]);
   expect(listDownloaded()).toEqual([MAP, LOST]);
+  expect(getState().modules.items[DRILL]?.downloadState).toBe('terminated');
   expect(showError.mock.calls).toEqual([['The selected steps couldn’t be downloaded, please try again.']]);
 
   // A newer request ends the one before, and the step on which that was working.

@@ -2,12 +2,13 @@ import { fork } from 'redux-saga/effects';
 import { all, call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { resetModuleOfflineById } from '@/modules/courseModules/actions';
+import { moduleDownloadStateSelector } from '@/modules/courseModules/selectors';
 import { RELATIVE_DOCUMENT_DIRECTORY_PATH } from '@/modules/documents/constants';
 import { getRelativeDirectoryPath } from '@/modules/media/files';
 import { removeLeftFiles } from '@/modules/media/sharedDownloadSagas';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { removeArrivals } from '@/modules/scorm/sharedPackageSagas';
-import { downloadSessions } from '@/modules/sessions/actions';
+import { downloadSessions } from '@/modules/sessions/sharedSagas';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -26,7 +27,7 @@ import {
 import { DownloadState, FLAGS } from '../constants';
 import { stepDownloadStateSelector, stepSelector } from '../selectors/record';
 import { handleDeleteStep, handleDownload, removeDownloadedSteps } from '../sharedDownloadSagas';
-import type { StepType } from '../types';
+import type { StepsTabItem } from '../types';
 import { loadStepOnce } from './loadStepOnce';
 
 type Step = Omit<ReturnType<typeof downloadStep>['payload'], 'isOneStepOnly'>;
@@ -53,12 +54,16 @@ function* bringStep({ trainingId, stepId, stepType }: Step): SagaGenerator<boole
   }
 }
 
-/** The same, unless the learner has asked for the step by its own control meanwhile. */
-function* bringStepOnce(step: Step): SagaGenerator<boolean> {
+/** Brings something, unless the learner has asked for it by its own control meanwhile. */
+function* bringOnce(
+  stateSelector: (state: RootState, id: number) => unknown,
+  id: number,
+  bring: () => SagaGenerator<boolean>,
+): SagaGenerator<boolean> {
   for (;;) {
-    const state = yield* select(stepDownloadStateSelector, step.stepId);
+    const state = yield* select(stateSelector, id);
     if (state === DownloadState.Terminated) return true;
-    if (state !== DownloadState.InProgress) return yield* call(bringStep, step);
+    if (state !== DownloadState.InProgress) return yield* bring();
     yield* take('*');
   }
 }
@@ -78,21 +83,23 @@ function* announce(text: string, isSilent = false) {
 
 type Course = ReturnType<typeof downloadAllSteps>['payload'];
 
-/** Steps and classroom modules can have the same id. */
-const listSteps = ({ downloadableStepsList, stepsToDownload }: Course): { stepId: number; stepType: StepType }[] =>
+const listElements = ({ downloadableStepsList, stepsToDownload }: Course): StepsTabItem[] =>
   stepsToDownload
     .flatMap(({ data }) => data)
-    .filter(({ id, canDownload }) => canDownload !== false && downloadableStepsList.includes(id))
-    // Classroom modules cannot be kept on the device yet.
-    .flatMap(({ id, type }) => (type === 'sessions' ? [] : { stepId: id, stepType: type }));
+    .filter(({ id, canDownload }) => canDownload !== false && downloadableStepsList.includes(id));
+
+const bringElement = (trainingId: number, { id, type }: StepsTabItem): SagaGenerator<boolean> =>
+  type === 'sessions'
+    ? bringOnce(moduleDownloadStateSelector, id, () => call(downloadSessions, id))
+    : bringOnce(stepDownloadStateSelector, id, () => call(bringStep, { trainingId, stepId: id, stepType: type }));
 
 const downloadCourse = withLoading({ loading: FLAGS.STEPS_OFFLINE_DOWNLOADING }, function* (course: Course) {
   yield* call(announce, t('steps_are_being_downloaded'));
-  const steps = listSteps(course);
+  const elements = listElements(course);
   let count = 0;
-  for (const step of steps) if (yield* call(bringStepOnce, { ...step, trainingId: course.trainingId })) count += 1;
+  for (const element of elements) if (yield* bringElement(course.trainingId, element)) count += 1;
 
-  if (count > 0 && count === steps.length)
+  if (count > 0 && count === elements.length)
     AnalyticsService.logEvent(EventName.AllStepsDownloaded, { numberOfSteps: count });
   else ToastsService.showError(t('the_selected_steps_couldn’t_be_downloaded'));
 });
@@ -183,6 +190,4 @@ export const downloadSagas = [
     withinSession(call(payload.hideToast ? deleteSelection : deleteVisibly, payload)),
   ),
   watchLatest(removeDowloadedSteps, () => withinSession(call(removeAll))),
-  // Classroom modules cannot be kept on the device yet, and whoever asks for one is told so.
-  watchEvery(downloadSessions, () => ToastsService.showError(t('something_went_wrong'))),
 ];

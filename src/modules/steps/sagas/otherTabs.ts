@@ -1,8 +1,8 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { put, select } from 'typed-redux-saga';
-import { resetModuleOfflineById, resetModulesOffline, storeModules } from '@/modules/courseModules/actions';
-import { storeTraining } from '@/modules/trainings/actions';
+import { call, put, select } from 'typed-redux-saga';
+import { resetModuleOfflineById, resetModulesOffline } from '@/modules/courseModules/actions';
 import { trainingSelector } from '@/modules/trainings/selectors';
+import { adoptTraining } from '@/modules/trainings/sharedSagas';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { tabs } from '@/platform/tabs';
@@ -62,11 +62,7 @@ function* tellDownload({ payload: { stepId, downloadState } }: ReturnType<typeof
 }
 
 function* takeOver({ payload: { stepId, step, training, modules } }: ReturnType<typeof takeOverDownload>) {
-  // Some lists know a course without its modules.
-  if (training && !(yield* select(trainingSelector, training.id))?.modules) {
-    yield* put(storeTraining(training.id, training));
-  }
-  yield* put(storeModules(modules));
+  yield* call(adoptTraining, training, modules);
   const own = yield* select(stepDownloadStateSelector, stepId);
   const downloadState = own === DownloadState.InProgress ? own : DownloadState.Terminated;
   const isAheadHere = yield* select(isAhead, stepId);

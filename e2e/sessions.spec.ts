@@ -1,0 +1,116 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signInAndSkipTours } from './signIn';
+
+// Somewhere else than the sessions.
+test.use({ viewport: { width: 390, height: 844 }, timezoneId: 'America/New_York' });
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const sessions = (page: Page) => page.getByTestId(/^session-item-\d+-with(out)?-url$/);
+
+test('a learner reads about the sessions of a module, books one and gives it back', async ({ page, context }) => {
+  await context.route('https://www.openstreetmap.org/**', (route) => route.fulfill({ body: 'A map' }));
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await page.getByRole('button', { name: /^Courses/ }).click();
+  await press(page, 'Fire safety');
+  await press(page, 'Skip');
+  await page.getByRole('button', { name: /^Show classroom sessions/ }).click();
+  await expect(sessions(page)).toHaveCount(4);
+
+  const second = sessions(page).nth(1);
+  for (const text of ['Upcoming', 'Scheduled', '09:00 to 17:30', 'Room 3', 'Ana Ruiz', '3/12', 'French (Belgium)']) {
+    await expect(second).toContainText(text);
+  }
+  await second.getByRole('button', { name: 'Description' }).click();
+  await expect(page.getByText('Stairs behind the canteen')).toBeVisible();
+  await page.getByTestId('dialog-close-button').click();
+  const [map] = await Promise.all([page.waitForEvent('popup'), second.getByRole('button', { name: 'Porto' }).click()]);
+  await expect(map).toHaveURL('https://www.openstreetmap.org/search?query=Porto');
+  const [file] = await Promise.all([page.waitForEvent('download'), second.getByTestId('session_calendar').click()]);
+  expect(file.suggestedFilename()).toBe('Evacuation drill.ics');
+  expect(await readFile(await file.path(), 'utf8')).toMatch(
+    /DTSTART:\d{8}T0[78]0000Z\r\n(?:.*\r\n)+LOCATION:Porto - Room 3\r\n/,
+  );
+
+  await sessions(page).nth(2).getByRole('button', { name: 'Register' }).click();
+  await expect(sessions(page)).toHaveCount(1);
+  await expect(sessions(page)).toContainText('Registered');
+  const [meeting] = await Promise.all([page.waitForEvent('popup'), press(page, 'Join')]);
+  await expect(meeting).toHaveURL(/\/demo\/page$/);
+  await press(page, 'Unregister');
+  await expect(sessions(page)).toHaveCount(4);
+});
+
+async function draw(page: Page): Promise<void> {
+  // The sheet before is still on its way out.
+  const pad = page.getByRole('main').getByTestId('session_sign_attendance_area');
+  // Its size comes with the script that draws.
+  await pad
+    .frameLocator('iframe')
+    .locator('canvas[width]')
+    .hover({ position: { x: 40, y: 60 } });
+  const { x = 0, y = 0 } = (await pad.boundingBox()) ?? {};
+  await page.mouse.down();
+  await page.mouse.move(x + 120, y + 100, { steps: 5 });
+  await page.mouse.up();
+}
+
+test('a sheet is signed for each half-day, and whoever cannot sign is not caught there', async ({
+  page,
+  context,
+  platform,
+}) => {
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/190/sessions/1901');
+  const validate = page.getByRole('button', { name: 'Validate' });
+  await expect(page.getByText('(Morning)')).toBeVisible();
+  await expect(validate).toBeDisabled();
+  await draw(page);
+  await expect(validate).toBeEnabled();
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(validate).toBeDisabled();
+
+  await draw(page);
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('back-button')).toBeHidden();
+  await context.setOffline(true);
+  await validate.click();
+  await expect(page.getByTestId('back-button')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('No internet connection')).toHaveCount(0);
+
+  // The drawing is still there.
+  await validate.dblclick();
+  await expect(page.getByText('(Afternoon)')).toBeVisible();
+  await expect(validate).toBeDisabled();
+  await draw(page);
+  await validate.click();
+  await expect(sessions(page)).toContainText('Finished');
+  const sent = (await platform.requests()).filter(({ path }) => path.includes('postSignature'));
+  expect(sent.map(({ body }) => body)).toMatchObject([{ 'data[period]': 'am' }, { 'data[period]': 'pm' }]);
+});
+
+const MAIL = '/TrainingBoard/signAttendanceEmail?sessionId=19021&token=a%2Bb%26c&data=half%3D2%26day%3D1';
+
+test('the link of a mail leads to the sheet, for the one who has it to sign', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.goto(MAIL);
+  await expect(page.getByText('In the hall')).toBeVisible();
+  await draw(page);
+  await press(page, 'Validate');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+});
+
+test('what a learner has booked stands on the home screen, until it is given back', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.getByRole('button', { name: 'See more: Upcoming classroom sessions' }).click();
+  const cards = page.getByTestId(/^upcoming-sessions-main-view-item-\d+$/);
+  await expect(cards).toHaveCount(3);
+  await cards.filter({ hasText: 'Theory' }).click();
+  await press(page, 'Unregister');
+  await expect(cards).toHaveCount(2);
+  await page.getByTestId('back-button').click();
+  await expect(page.getByTestId('home-sessions-list-item-title')).toHaveText(['Driving', 'Questions']);
+});

@@ -1,0 +1,230 @@
+import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { whileLoading } from '@/modules/catalog/loading';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { resetModulesOffline } from '@/modules/courseModules/actions';
+import {
+  lastSessionsFetchDateSelector,
+  moduleDownloadStateSelector,
+  moduleSelector,
+} from '@/modules/courseModules/selectors';
+import { storeFlag } from '@/modules/flags/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import { withinSession } from '@/modules/middleware/withinSession';
+import { tryCacheStep } from '@/modules/steps/actions';
+import { DownloadState } from '@/modules/steps/constants';
+import { refreshTraining } from '@/modules/trainings/actions';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import type { RootState } from '@/store/current';
+import { Milliseconds } from '@/utils/TimeHelper';
+import * as actions from './actions';
+import { getModuleFlag, getSessionFlag } from './constants';
+import { tabSagas } from './otherTabs';
+import { explainMissing } from './pages';
+import { sessionEventGenerator, sessionSelector, sessionsSelector } from './selectors';
+import { addToCalendar, downloadSessions, fetchSessions, type LoadedSessions } from './sharedSagas';
+import { signatureSagas } from './signatures/sagas';
+import { checkPendingSignature } from './signatures/sharedSagas';
+import { upcomingSessionsSagas } from './upcoming/sagas';
+
+const showFailure = () => call(ToastsService.showError, t('something_went_wrong'));
+
+// Opening a module.
+
+type Opening = ReturnType<typeof actions.fetchSessions>['payload'];
+
+const isLoadingSelector = (state: RootState, moduleId: number): boolean =>
+  flagSelector(state, getModuleFlag(moduleId, 'LOADING')) === true;
+
+function heldSessionsSelector(state: RootState, moduleId: number): LoadedSessions | undefined {
+  const { sessions, nav } = moduleSelector(state, moduleId) ?? {};
+  return sessions && nav && { list: sessions.list, items: sessionsSelector(state).items, nav };
+}
+
+/** Sessions that are on their way already are not asked for twice. */
+function* awaitRunningLoad(moduleId: number): SagaGenerator<LoadedSessions | undefined> {
+  if (!(yield* select(isLoadingSelector, moduleId))) return undefined;
+  while (yield* select(isLoadingSelector, moduleId)) yield* take(getModuleFlag(moduleId, 'LOADING'));
+  const hasFailed = yield* select(flagSelector, getModuleFlag(moduleId, 'ERROR'));
+  return hasFailed ? undefined : yield* select(heldSessionsSelector, moduleId);
+}
+
+function* prefetchNext(moduleId: number, { next }: LoadedSessions['nav']) {
+  const { trainingId } = (yield* select(moduleSelector, moduleId)) ?? {};
+  if (next?.type === 'sessions') yield* put(actions.tryCacheModuleSessions(next.elemId));
+  else if (next && trainingId !== undefined) yield* put(tryCacheStep(next.elemId, trainingId));
+}
+
+function* openOnline({ moduleId, navigationParams, shouldLoadNextStep }: Opening, prefetched?: LoadedSessions) {
+  try {
+    const { list, items, nav } = prefetched ?? (yield* call(fetchSessions, moduleId));
+    yield* call(checkPendingSignature, list, items, navigationParams);
+    yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), false));
+    if (shouldLoadNextStep) yield* call(prefetchNext, moduleId, nav);
+  } catch (error) {
+    reportFailure(`Error fetching sessions from moduleId ${moduleId}:`, error);
+    yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), true));
+    explainMissing(navigationParams, 'no_session_module');
+  }
+}
+
+const isKeptSelector = (state: RootState, moduleId: number): boolean =>
+  lastSessionsFetchDateSelector(state, moduleId) !== null &&
+  moduleDownloadStateSelector(state, moduleId) === DownloadState.Terminated;
+
+function* openOffline({ moduleId, navigationParams }: Opening) {
+  const isKept = yield* select(isKeptSelector, moduleId);
+  yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), !isKept));
+  yield* put(storeFlag(getModuleFlag(moduleId, 'LOADING'), false));
+  if (!isKept) explainMissing(navigationParams, 'no_session_module');
+}
+
+/** What was fetched before stays in view while it is fetched anew. */
+function* fetchSessionsSaga({ payload }: ReturnType<typeof actions.fetchSessions>) {
+  const { moduleId } = payload;
+  const loading = getModuleFlag(moduleId, 'LOADING');
+  const prefetched = yield* call(awaitRunningLoad, moduleId);
+  if (!(yield* select(isConnectedSelector))) return yield* call(openOffline, payload);
+
+  if ((yield* select(lastSessionsFetchDateSelector, moduleId)) === null)
+    return yield* whileLoading(loading, () => call(openOnline, payload));
+  yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), false));
+  yield* put(storeFlag(loading, false));
+  return yield* call(openOnline, payload, prefetched);
+}
+
+function* refreshSessionsSaga({ payload }: ReturnType<typeof actions.refreshSessions>) {
+  const { moduleId, navigationParams } = payload;
+  yield* whileLoading(getModuleFlag(moduleId, 'REFRESHING'), function* refresh() {
+    try {
+      const { list, items } = yield* call(fetchSessions, moduleId);
+      yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), false));
+      yield* call(checkPendingSignature, list, items, navigationParams);
+    } catch (error) {
+      reportFailure(`Module ${moduleId} could not be refreshed:`, error);
+      yield* showFailure();
+    }
+  });
+}
+
+// Made ready before somebody asks.
+
+function* tryCacheSessionSilentlySaga({ payload: { moduleId } }: ReturnType<typeof actions.tryCacheModuleSessions>) {
+  if (!moduleId || (yield* select(isLoadingSelector, moduleId))) return;
+  const loading = getModuleFlag(moduleId, 'LOADING');
+  const lastFetchDate = (yield* select(lastSessionsFetchDateSelector, moduleId)) ?? 0;
+  const isFresh = Date.now() - lastFetchDate < Milliseconds.day;
+  if (isFresh || !(yield* select(isConnectedSelector))) {
+    // Absent would mean that they are loading.
+    yield* put(storeFlag(loading, false));
+    return;
+  }
+  yield* whileLoading(loading, function* load() {
+    try {
+      yield* call(fetchSessions, moduleId);
+      yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), false));
+    } catch (error) {
+      reportFailure(`Error fetching sessions silently from moduleId ${moduleId}:`, error);
+      yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), true));
+    }
+  });
+}
+
+// Registration.
+
+/** Tells whether the platform has accepted it. */
+function* ask(request: 'Register' | 'Unregister', sessionId: number | string): SagaGenerator<boolean> {
+  try {
+    yield* getFromMiddleware(`/trainings/Training/trainingSession${request}/${sessionId}`);
+    return true;
+  } catch (error) {
+    reportFailure(`${request} for session ${sessionId}:`, error);
+    return false;
+  }
+}
+
+/** What was accepted counts, whatever becomes of this. */
+function* reload(moduleId: number) {
+  try {
+    yield* call(fetchSessions, moduleId);
+    yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), false));
+  } catch (error) {
+    reportFailure(`Module ${moduleId} could not be loaded anew:`, error);
+  }
+}
+
+const isRegisteredSelector = (state: RootState, sessionId: number | string): boolean =>
+  Boolean(sessionSelector(state, sessionId)?.sessionRegistered);
+
+function* subscribeSessionSaga({ payload }: ReturnType<typeof actions.subscribeSession>) {
+  const { sessionId, moduleId, trainingId } = payload;
+  // Whoever presses twice wants it once.
+  if (yield* select(isLoadingSelector, moduleId)) return;
+  yield* whileLoading(getModuleFlag(moduleId, 'LOADING'), function* subscribe() {
+    const session = yield* select(sessionSelector, sessionId);
+    const isAccepted = yield* ask('Register', sessionId);
+    if (isAccepted && session) {
+      yield* put(actions.storeSessions({ [sessionId]: { ...session, sessionRegistered: true } }));
+    }
+    // Also after a refusal: others can have been quicker, or only the answer got lost.
+    yield* call(reload, moduleId);
+    const hasPlace = isAccepted || (yield* select(isRegisteredSelector, sessionId));
+    if (hasPlace) yield* put(refreshTraining(trainingId));
+    else yield* showFailure();
+  });
+}
+
+type Withdrawal = ReturnType<typeof actions.unsubscribeSession>['payload'];
+
+/** Without a module nobody but the answer itself tells. */
+function* withdraw({ sessionId, moduleId, trainingId }: Withdrawal) {
+  const isAccepted = yield* ask('Unregister', sessionId);
+  if (isAccepted) yield* put(actions.storeUnsubscribeSession(sessionId));
+  if (moduleId) yield* call(reload, moduleId);
+  const isGone = isAccepted || (moduleId && !(yield* select(isRegisteredSelector, sessionId)));
+  if (!isGone) return yield* showFailure();
+
+  if (!isAccepted) yield* put(actions.storeUnsubscribeSession(sessionId));
+  return trainingId ? yield* put(refreshTraining(trainingId)) : undefined;
+}
+
+function* unsubscribeSessionSaga({ payload }: ReturnType<typeof actions.unsubscribeSession>) {
+  const { sessionId, moduleId, callback } = payload;
+  const leaving = getSessionFlag(sessionId, 'UNSUBSCRIBE_LOADING');
+  if (yield* select(flagSelector, leaving)) return;
+  const work = function* leave() {
+    yield* call(withdraw, payload);
+    if (callback) yield* call(callback);
+  };
+  yield* whileLoading(leaving, () => (moduleId ? whileLoading(getModuleFlag(moduleId, 'LOADING'), work) : work()));
+}
+
+// What the device does with them.
+
+/** Whoever presses twice wants it once, and whoever removes all downloads ends those that are under way. */
+function* downloadSessionsSaga({ payload: { moduleId } }: ReturnType<typeof actions.downloadSessions>) {
+  if ((yield* select(moduleDownloadStateSelector, moduleId)) === DownloadState.InProgress) return;
+  yield* withinSession(race([call(downloadSessions, moduleId), take(resetModulesOffline)]));
+}
+
+const eventSelector = sessionEventGenerator();
+
+function* addSessionToCalendarSaga({ payload }: ReturnType<typeof actions.addSessionToCalendar>) {
+  yield* call(addToCalendar, yield* select(eventSelector, payload));
+}
+
+export const sessionsSagas = [
+  watchEvery(actions.fetchSessions, fetchSessionsSaga),
+  watchEvery(actions.refreshSessions, refreshSessionsSaga),
+  watchEvery(actions.subscribeSession, subscribeSessionSaga),
+  watchEvery(actions.unsubscribeSession, unsubscribeSessionSaga),
+  watchEvery(actions.downloadSessions, downloadSessionsSaga),
+  watchEvery(actions.addSessionToCalendar, addSessionToCalendarSaga),
+  watchEvery(actions.tryCacheModuleSessions, tryCacheSessionSilentlySaga),
+  ...signatureSagas,
+  ...upcomingSessionsSagas,
+  ...tabSagas,
+];

@@ -1,0 +1,230 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeConnectionState } from '@/modules/connection/actions';
+import { flagSelector } from '@/modules/flags/selectors';
+import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { storeProfile } from '@/modules/profile/actions';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { Metrics } from '@/theme/Metrics';
+import { createTimeout } from '@/utils/createTimeout';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
+import { checkPendingSignature, checkPendingSignatureByToken, saveSignature } from './actions';
+import { getSignatureErrorFlag, getSignaturesFlagKey } from './constants';
+import { signatureSagas } from './sagas';
+
+const [TOWER, HALL] = [19011, 19021];
+const PICTURE = 'data:image/png;base64,aW1hZ2U=';
+const POST = '/mw/sessionsignatures/postSignatureNoAuth';
+const IS_FULL = '/mw/sessionsignatures/isFull';
+const ATTENDED = '/mw/trainings/Training/trainingSessionAttended/';
+const PENDING = '/mw/sessions/getPendingSignatureInfoForSession/';
+
+let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+/** The page in front. */
+let page: { key: string; name: string; params: object };
+let told: unknown[];
+
+const show = (name: string, params: object = {}) => {
+  page = { key: `${name} ${JSON.stringify(params)}`, name, params };
+};
+const allow = (settings: object) =>
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, { organism: { activated_remote_signature: '1', ...settings } }, {}));
+
+const isQuiet = async () => {
+  await createTimeout(10);
+  await until(() => !Object.entries(store.getState().flags).some(([name, value]) => value && name.endsWith('LOADING')));
+};
+const run = async (...actions: UnknownAction[]) => {
+  for (const action of actions) store.dispatch(action);
+  await isQuiet();
+};
+
+const look = (sessionId = TOWER, origin?: string) => {
+  const routeParams = { sessionId, origin };
+  show('SessionDetail', routeParams);
+  return checkPendingSignature(sessionId, { routeName: 'SessionDetail', routeParams });
+};
+
+/** The sheet in front. */
+const readSheet = () => page.params as RouteParams['SignAttendanceSheet'];
+const sign = () => {
+  const { pendingSignature, parentScreen } = readSheet();
+  const { salt, sessionId, sessionSubscriptionId, period } = pendingSignature;
+  return saveSignature(PICTURE, salt, sessionId, sessionSubscriptionId, period, parentScreen);
+};
+const listCalls = async (...paths: string[]) =>
+  (await platform.requests()).filter(({ path }) => paths.some((start) => path.startsWith(start)));
+const listPeriods = async () =>
+  (await listCalls(POST)).map(({ body }) => (body as Record<string, string>)['data[period]']);
+
+beforeAll(async () => {
+  platform = await startTestPlatform();
+});
+beforeEach(async () => {
+  await platform.reset();
+  ({ store } = await startTestSession(signatureSagas));
+  allow({ setautoattendance: true });
+  store.dispatch(storeProfile({ id: 7 }));
+  told = [];
+  jest.replaceProperty(Metrics, 'NAVIGATION_TRANSITION_DURATION', 10);
+  jest.spyOn(ToastsService, 'showSuccess').mockImplementation((text) => void told.push(text));
+  jest.spyOn(ToastsService, 'showError').mockImplementation((text) => void told.push(text));
+  jest.spyOn(NavigationService.navigationRef, 'getCurrentRoute').mockImplementation(() => page);
+  jest.spyOn(NavigationService, 'navigate').mockImplementation(show);
+  jest.spyOn(NavigationService, 'replaceRoute').mockImplementation((key, name, params) => {
+    if (key === page.key) show(name, params);
+  });
+});
+afterEach(() => jest.restoreAllMocks());
+afterAll(() => platform.close());
+
+const SAVED = 'Signature saved successfully';
+const WENT_WRONG = 'Something went wrong, please try again later';
+
+test('a learner signs for one half-day after the other, and comes back to the session', async () => {
+  // The page asks twice.
+  await run(look(), look());
+  expect(await listCalls(PENDING)).toHaveLength(1);
+  expect(readSheet().pendingSignature).toMatchObject({ sessionPeriod: 'Morning', sessionTitle: 'On the tower' });
+  await run(sign(), sign());
+  expect(readSheet().pendingSignature).toMatchObject({ sessionPeriod: 'Afternoon' });
+  await run(sign());
+  expect(page).toMatchObject({ name: 'SessionDetail', params: { sessionId: TOWER, origin: 'signature' } });
+  expect(told).toEqual([SAVED, SAVED]);
+  expect(await listPeriods()).toEqual(['am', 'pm']);
+  expect((await listCalls(ATTENDED)).map(({ body }) => body)).toEqual([
+    { noAuthRequest: 'true' },
+    { noAuthRequest: 'true', user: '7', idss: '719011', action: 'yes' },
+  ]);
+});
+
+test.each<[string, string, object, number]>([
+  ['its answer gets lost', POST, { drop: 'after' }, 1],
+  ['it never arrives', POST, { drop: 'before' }, 2],
+  ['nobody says whether the sheet is full', IS_FULL, { status: 500 }, 1],
+  ['the attendance fails', ATTENDED + TOWER, { status: 500 }, 1],
+  ['the next half-day is unknown', PENDING + TOWER, { status: 500 }, 1],
+])('a signature is given once: %s', async (_, path, fault, posts) => {
+  await run(look());
+  const method = path === POST || path.startsWith(ATTENDED) ? 'POST' : 'GET';
+  await platform.addFault({ method, path, ...fault });
+  await run(sign());
+  expect(told).toEqual([WENT_WRONG]);
+  expect(readSheet().pendingSignature.sessionPeriod).toBe('Morning');
+  expect(flagSelector(store.getState(), getSignatureErrorFlag(TOWER))).toBe(true);
+
+  await run(sign());
+  expect(readSheet().pendingSignature.sessionPeriod).toBe('Afternoon');
+  expect(flagSelector(store.getState(), getSignatureErrorFlag(TOWER))).toBe(false);
+  expect([await listPeriods(), (await listCalls(ATTENDED)).length]).toEqual([
+    Array(posts).fill('am'),
+    path.startsWith(ATTENDED) ? 2 : 1,
+  ]);
+});
+
+test('a signature for one day is none for the next, although both are of a morning', async () => {
+  await run(look());
+  const { salt, sessionSubscriptionId, period } = readSheet().pendingSignature;
+  await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
+  await run(sign());
+  const body = { salt: `${salt}2`, date: '2024-05-04 09:00:00', period, idsessionsubscription: sessionSubscriptionId };
+  await platform.addFault({ method: 'GET', path: PENDING + TOWER, status: 200, body, times: 2 });
+  await run(sign());
+  expect([readSheet().pendingSignature.salt, await listPeriods()]).toEqual([`${salt}2`, ['am']]);
+});
+
+test('what the platform refuses is no success, however often it is sent', async () => {
+  await run(look());
+  readSheet().pendingSignature.salt += 'x';
+  await run(sign());
+  await run(sign());
+  expect(told).toEqual([WENT_WRONG, WENT_WRONG]);
+});
+
+test('without a network nothing is sent, and nothing stays behind', async () => {
+  const note = jest.spyOn(CrashReportService, 'captureGeneralBreadcrumb');
+  await run(look());
+  await run(storeConnectionState(false), sign());
+  expect(told).toEqual(['No internet connection']);
+  store.dispatch(storeConnectionState(true));
+  allow({ activated_remote_signature: 0 });
+  await run(sign());
+  expect([told[1], await listCalls(POST)]).toEqual([WENT_WRONG, []]);
+  expect(JSON.stringify([store.getState(), note.mock.calls])).not.toContain('aW1hZ2U=');
+});
+
+test('a sheet takes the place of nothing but the page that asked', async () => {
+  const question = look();
+  show('Step');
+  await run(question);
+  expect(page.name).toBe('Step');
+
+  await run(look());
+  const { name, params } = page;
+  const signature = sign();
+  show('Step');
+  await run(signature);
+  expect([page.name, told]).toEqual(['Step', [SAVED]]);
+  // The sheet is still there, and leads on.
+  show(name, params);
+  await run(sign());
+  expect([readSheet().pendingSignature.sessionPeriod, await listPeriods()]).toEqual(['Afternoon', ['am']]);
+});
+
+const readError = () => Object.values(page.params)[0]?.replace(/error_page\.(\w+)\.title/, '$1');
+
+test.each<[string, object | undefined, string | undefined, string]>([
+  ['with nothing to sign', undefined, undefined, 'SessionDetail'],
+  ['with nothing to sign, from a link,', undefined, 'deepLink', 'no_session_signature'],
+  ['without a registration', { salt: 'a', period: 1 }, undefined, 'SessionDetail'],
+  ['without a registration, from a link,', { salt: 'a', period: 1 }, 'deepLink', 'no_session'],
+])('a session %s shows no sheet', async (_, body, origin, shown) => {
+  await platform.addFault({ method: 'GET', path: PENDING + TOWER, status: 200, body: body ?? '' });
+  await run(look(TOWER, origin));
+  expect(page.name === 'Error' ? readError() : page.name).toBe(shown);
+  expect(flagSelector(store.getState(), getSignaturesFlagKey('FETCH_LOADING', TOWER))).toBe(false);
+});
+
+const TOKEN = 'a+b&c';
+const DATA = 'half=2&day=1';
+
+const follow = async (sessionId?: number, signatureToken?: string, data?: string) => {
+  show('SignAttendanceSheetVerify', { sessionId, signatureToken, data });
+  await run(checkPendingSignatureByToken(sessionId, signatureToken, data));
+};
+
+test('the link of a mail leads to its sheet, and from there to the tabs', async () => {
+  await follow(HALL, TOKEN, DATA);
+  expect(readSheet().pendingSignature).toMatchObject({
+    sessionPeriod: 'Afternoon',
+    salt: expect.stringMatching('%2B'),
+  });
+  await run(sign());
+  expect([page.name, told]).toEqual(['Main', [SAVED]]);
+  const [isFull] = await listCalls(IS_FULL);
+  expect(isFull?.path).toMatch(/salt=[^&]*%2B%26[^&]*&iduser=7&idsession=19021&/);
+
+  await follow(HALL, TOKEN, DATA);
+  expect(readError()).toBe('no_session_signature');
+});
+
+test('a link that leads nowhere says why, and asks nobody in vain', async () => {
+  const seen: unknown[] = [];
+  await follow(undefined, TOKEN, DATA);
+  seen.push(readError());
+  await follow(HALL, undefined, DATA);
+  seen.push(readError());
+  allow({ activated_remote_signature: 0 });
+  await follow(HALL, TOKEN, DATA);
+  seen.push(readError());
+  store.dispatch(storeConnectionState(false));
+  await follow(HALL, TOKEN, DATA);
+  seen.push(readError());
+  const [invalid, off, offline] = ['no_session_signature', 'remote_signature_deactivated', 'no_connection'];
+  expect(seen).toEqual([invalid, invalid, off, offline]);
+  expect(await listCalls('/mw/tokens', '/mw/sessions')).toEqual([]);
+});

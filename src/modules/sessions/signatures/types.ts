@@ -1,0 +1,19 @@
+import type { NavigationParams } from '../types';
+
+/** A half-day of a session whose attendance sheet the learner has yet to sign. */
+export interface PendingSignature {
+  /** Proves that the platform has asked for this signature. It is nobody else's business. */
+  salt: string;
+  sessionId: number;
+  sessionDate: string;
+  /** The half-day, in words. */
+  sessionPeriod: string;
+  /** Nobody can sign without it. */
+  sessionSubscriptionId?: number | string | null;
+  /** The half-day, as the platform names it. */
+  period: number | string;
+  sessionTitle: string;
+}
+
+/** Where the learner comes back to: the tabs, after a mail. */
+export type ParentScreen = NavigationParams | { routeName: 'Main'; routeParams: Record<string, never> };

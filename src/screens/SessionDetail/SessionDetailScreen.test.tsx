@@ -1,0 +1,66 @@
+/** @jest-environment jsdom */
+import {
+  BaseNavigationContainer,
+  createNavigatorFactory,
+  StackRouter,
+  useNavigationBuilder,
+} from '@react-navigation/native';
+import { act, fireEvent } from '@testing-library/react';
+import type { ReactNode } from 'react';
+import { unsubscribeSession } from '@/modules/sessions/actions';
+import { storeUpcomingSessions } from '@/modules/sessions/upcoming/actions';
+import { renderInApp } from '@/store/renderInApp';
+import { startStore } from '@/store/testStore';
+import { loadOutlines } from '@/theme/icons/names';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { SessionDetailScreen } from './SessionDetailScreen';
+
+function PlainStack(props: { children: ReactNode }) {
+  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props);
+  return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
+}
+const Stack = createNavigatorFactory(PlainStack)();
+const Nothing = () => null;
+
+const { navigationRef } = NavigationService;
+const readRoute = () => navigationRef.getCurrentRoute()?.name;
+
+const SESSION = {
+  sessionId: 7,
+  moduleTitle: 'Theory',
+  trainingTitle: 'Forklift licence',
+  moderators: '',
+  sessionLocation: null,
+  sessionRoom: null,
+  sessionMeetingType: null,
+  sessionMeetingUrl: '',
+  canUnregister: true,
+};
+
+beforeAll(loadOutlines);
+
+test('a session that was given back closes its own page, and no other that a link has opened above', async () => {
+  const { store } = await startStore([]);
+  store.dispatch(storeUpcomingSessions([7], { 7: SESSION }));
+  const dispatch = jest.spyOn(store, 'dispatch');
+  const params = { sessionId: 7 };
+  const { getByRole } = await renderInApp(
+    <BaseNavigationContainer ref={navigationRef}>
+      <Stack.Navigator>
+        <Stack.Screen name="Main" component={Nothing} />
+        <Stack.Screen name="SessionDetail">{() => <SessionDetailScreen route={{ params }} />}</Stack.Screen>
+        <Stack.Screen name="Training" component={Nothing} />
+      </Stack.Navigator>
+    </BaseNavigationContainer>,
+    store,
+  );
+  await act(async () => NavigationService.navigate('SessionDetail', params));
+  fireEvent.click(getByRole('button', { name: 'Unregister' }));
+  const sent = dispatch.mock.calls.map(([action]) => action).find(unsubscribeSession.match);
+
+  await act(async () => NavigationService.navigate('Training', { trainingId: 5 }));
+  await act(async () => sent?.payload.callback?.());
+  expect(readRoute()).toBe('Training');
+  await act(async () => NavigationService.goBack());
+  expect(readRoute()).toBe('Main');
+});

@@ -1,0 +1,52 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { t } from '@/i18n/i18n';
+import type { WebViewHandle, WebViewProps } from '@/platform/webview/types';
+import { defaultColors } from '@/theme/colors';
+import { fromBase64 } from '@/utils/base64';
+import { page } from '@/webPages/built/signaturePad';
+import type { SignaturePad as Pad, PadReport } from '@/webPages/signaturePad/types';
+
+interface SignaturePadProps {
+  ref: Ref<Pad>;
+  /** Called with each stroke. */
+  onBegin: () => void;
+  /** Called with what was asked for by `read`: a PNG as a data address. */
+  onPicture: (picture: string) => void;
+}
+
+const SOURCE = { html: fromBase64(page) };
+
+/** Takes a signature by finger, pen or mouse. It fills its box. */
+export function SignaturePad({ ref, onBegin, onPicture }: SignaturePadProps) {
+  const view = useRef<WebViewHandle>(null);
+  const ask = (wish: keyof Pad) => () => view.current?.injectJavaScript(`signaturePad.${wish}(); true;`);
+  useImperativeHandle(ref, () => ({ clear: ask('clear'), read: ask('read') }));
+
+  const hear: WebViewProps['onMessage'] = ({ nativeEvent }) => {
+    const report: PadReport = JSON.parse(nativeEvent.data);
+    if (report.type === 'begin') onBegin();
+    else onPicture(report.picture);
+  };
+  return (
+    <TRWebView
+      ref={view}
+      source={SOURCE}
+      startInLoadingState={false}
+      onMessage={hear}
+      aria-label={t('sign_directly_in_the_box')}
+      // Some devices draw the strokes late with it.
+      androidLayerType="software"
+      bounces={false}
+      overScrollMode="never"
+      scrollEnabled={false}
+      showsVerticalScrollIndicator={false}
+      textInteractionEnabled={false}
+      style={styles.pad}
+      testID="session_sign_attendance_area"
+    />
+  );
+}
+
+const styles = StyleSheet.create({ pad: { backgroundColor: defaultColors.transparent } });
