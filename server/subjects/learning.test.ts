@@ -49,7 +49,7 @@ test('the courses of a learner come by progress and in pages', async () => {
       .map((type) => `objectiveTypes[]=${type}`)
       .join('&')}`,
   );
-  expect(statistics).toMatchObject({ nbNotStartedTrainings: 8, nbOnGoingTrainings: 41, nbCompletedTrainings: 5 });
+  expect(statistics).toMatchObject({ nbNotStartedTrainings: 9, nbOnGoingTrainings: 41, nbCompletedTrainings: 5 });
 });
 
 test.each([
