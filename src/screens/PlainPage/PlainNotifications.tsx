@@ -32,6 +32,10 @@ const getParams = (name: string): object | undefined => {
     EvaluationSummary: { evaluationId: 21 },
     EvaluationQuestions: { evaluationId: 21, title: 'How was it?', state: 'in_progress' },
     TrainingEnd: { trainingId: 107, title: 'Hygiene' },
+    Sessions: { trainingId: 102, moduleId: 1022 },
+    SessionDetail: { sessionId: 17011 },
+    SignAttendanceSheetVerify: {},
+    ResourcesFile: { id: 3, type: 'text', title: 'House rules' },
     StepsList: { trainingId: 160, trainingTitle: 'Underground' },
     CatalogTraining: { trainingId: 2 },
     CatalogDescription: { trainingId: 2 },
@@ -45,10 +49,13 @@ const getParams = (name: string): object | undefined => {
   return params[name];
 };
 
+/** This page, and the one that nobody may leave without a signature. */
+const WITHOUT_ROW = ['Notifications', 'SignAttendanceSheet'];
+
 /** Those that are reached by the app itself come first, and have no row. */
 function getRouteNames(): string[] {
   const names = NavigationService.navigationRef.getRootState()?.routeNames ?? [];
-  return names.slice(names.indexOf('Training')).filter((name) => name !== 'Notifications');
+  return names.slice(names.indexOf('Training')).filter((name) => !WITHOUT_ROW.includes(name));
 }
 
 /** Stands in for the notifications, which the app does not have yet. */
