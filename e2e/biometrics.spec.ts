@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { openSettings } from './settings';
 import { fillInCompany, sendForm, signIn } from './signIn';
 
 /** A device that knows its owner, who is always there. */
@@ -55,6 +56,21 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
   await expect.poll(countTokens).toBe(2);
   await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeHidden();
   expect(await countKeys()).toBe(1);
+});
+
+test('the settings turn it on and off', async ({ page }) => {
+  const { countKeys } = await addAuthenticator(page);
+  await signIn(page);
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await openSettings(page);
+  const toggle = page.getByRole('switch', { name: 'Fingerprint recognition' });
+  await toggle.click();
+  await expect(toggle).toBeChecked();
+  expect(await countKeys()).toBe(1);
+  await toggle.click();
+  await expect(page.getByText('Biometrics authentication removed successfully')).toBeVisible();
+  await expect(toggle).not.toBeChecked();
 });
 
 test('a browser that knows nobody offers nothing', async ({ page }) => {

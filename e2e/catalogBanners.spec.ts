@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { openRoute, signInAndSkipTours } from './signIn';
+import { chooseLanguage } from './settings';
+import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -41,8 +42,7 @@ test('short lists begin where reading does, and nothing moves when their courses
   platform,
 }) => {
   await signInAndSkipTours(page);
-  await openRoute(page, 'Settings');
-  await page.getByTestId('language-ar-SA').click();
+  await chooseLanguage(page, 'العربية');
   await expect(page.getByTestId('home-screen-container')).toBeVisible();
   await platform.addFault({ method: 'GET', path: '/api-mobile/catalog/new', delay: 3000 });
   await openCatalogue(page);

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openCranes, step } from './cranes';
 import { expect, test } from './journey';
+import { chooseLanguage } from './settings';
 import { enterCompany, sendForm } from './signIn';
 
 /** Presses Tab until the focus is there, and tells where it has been on the way. */
@@ -25,7 +26,7 @@ for (const { place, viewport, language, courses, forward, back } of [
   {
     place: 'a phone',
     viewport: { width: 390, height: 844 },
-    language: 'en-US',
+    language: 'English',
     courses: 'My courses',
     forward: 'ArrowRight',
     back: 'ArrowLeft',
@@ -33,7 +34,7 @@ for (const { place, viewport, language, courses, forward, back } of [
   {
     place: 'a tablet, in Arabic',
     viewport: { width: 1024, height: 768 },
-    language: 'ar-SA',
+    language: 'العربية',
     courses: 'دوراتي التدريبية',
     forward: 'ArrowLeft',
     back: 'ArrowRight',
@@ -52,11 +53,8 @@ for (const { place, viewport, language, courses, forward, back } of [
       await expect(window).toHaveAccessibleName(/./);
       await page.keyboard.press('Escape');
       await expectPage(page, /My activity$/);
-      if (language !== 'en-US') {
-        await open(page, 'home-screen-header_notifications-badge');
-        await open(page, 'route-Settings');
-        await expectPage(page, /Settings$/);
-        await open(page, `language-${language}`);
+      if (language !== 'English') {
+        await chooseLanguage(page, language);
         await expect(page.getByTestId('home-screen-container')).toBeVisible();
       }
 

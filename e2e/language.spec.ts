@@ -1,10 +1,9 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator } from '@playwright/test';
 import { expect, test } from './journey';
-import { enterCompany, openRoute, sendForm, signInAndSkipTours } from './signIn';
+import { chooseLanguage, logOut, openSettings } from './settings';
+import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, locale: 'ar-SA' });
-
-const openSettings = (page: Page) => openRoute(page, 'Settings');
 
 async function startOf(element: Locator): Promise<number> {
   await expect(element).toBeVisible();
@@ -14,12 +13,13 @@ async function startOf(element: Locator): Promise<number> {
 
 test('on a device in Arabic everything begins at the right, before the next sign-in and after it', async ({ page }) => {
   await signInAndSkipTours(page);
-  await openSettings(page);
-  await page.getByRole('radio', { name: 'العربية' }).click();
+  const restart = page.waitForEvent('load');
+  await chooseLanguage(page, 'العربية');
+  await restart;
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
-  await openSettings(page);
-  await page.getByTestId('log-out-button').click();
-  await expect(page.getByTestId('log-out-button')).toBeHidden();
+  await logOut(page);
+  // The next start goes by what is noted a moment after the logout.
+  await expect.poll(() => page.evaluate(() => localStorage.layout)).toContain('en-US');
 
   await enterCompany(page);
   await expect(page.locator('html')).toHaveAttribute('lang', 'en-US');

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { fillInCompany, openRoute, sendForm, signInAndSkipTours } from './signIn';
+import { logOut } from './settings';
+import { fillInCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -53,8 +54,7 @@ test('what was done without a network waits for the one who has done it', async 
   await page.goBack();
   await page.goBack();
   await page.getByRole('tab', { name: 'Home' }).click();
-  await openRoute(page, 'Settings');
-  await page.getByTestId('log-out-button').click();
+  await logOut(page);
 
   await context.setOffline(false);
   const before = await count(platform, ABOUT_CHECK);
@@ -63,8 +63,7 @@ test('what was done without a network waits for the one who has done it', async 
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await page.waitForTimeout(1000);
   expect(await count(platform, ABOUT_CHECK)).toBe(before);
-  await openRoute(page, 'Settings');
-  await page.getByTestId('log-out-button').click();
+  await logOut(page);
 
   await fillInCompany(page);
   await sendForm(page);

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { openRoute, signInAndSkipTours } from './signIn';
+import { chooseLanguage, logOut } from './settings';
+import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -10,11 +11,6 @@ const SAVING_LANGUAGE = { method: 'PUT', path: '/mw/mobiles/updateCurrentUserLoc
 const SAVE_LANGUAGE = `${SAVING_LANGUAGE.method} ${SAVING_LANGUAGE.path}`;
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
-
-async function chooseFrench(page: Page) {
-  await openRoute(page, 'Settings');
-  await page.getByRole('radio', { name: 'Français' }).click();
-}
 
 /** The sign-ins and renewals, and what the user has asked for, in order. */
 async function calls(platform: ReturnType<typeof steer>) {
@@ -39,7 +35,7 @@ test('a session outlives a reload, and is renewed where its tokens have run out'
 test('tokens that run out meanwhile are renewed once, and the call is made again', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });
-  await chooseFrench(page);
+  await chooseLanguage(page, 'Français');
   await expect(page.getByRole('tab', { name: 'Accueil' })).toBeVisible();
   expect(await calls(platform)).toEqual([GRANT, SAVE_LANGUAGE, GRANT, SAVE_LANGUAGE]);
 });
@@ -64,8 +60,7 @@ test('two tabs renew their tokens once, and a logout in one of them ends the ses
   }
   expect(await calls(platform)).toEqual([GRANT, GRANT]);
 
-  await openRoute(page, 'Settings');
-  await page.getByTestId('log-out-button').click();
+  await logOut(page);
   const expectLogin = () =>
     Promise.all(tabs.map((tab) => expect(tab.getByPlaceholder('What is your platform URL?')).toBeVisible()));
   await expectLogin();
@@ -78,7 +73,7 @@ test('a session that cannot be renewed ends at the login page', async ({ page, p
   await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });
   const refusal = { status: 400, body: { error: 'invalid_grant' }, times: 3 };
   await platform.addFault({ method: 'POST', path: '/mw/oauth/token', ...refusal });
-  await chooseFrench(page);
+  await chooseLanguage(page, 'Français');
   await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
 
   await page.reload();

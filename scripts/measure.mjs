@@ -12,10 +12,12 @@ import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { countCardsDrawnAgain, findLongestTaskOfHome, timeLastSection } from '../e2e/measure/home.mjs';
+import { measureLegalDocuments } from '../e2e/measure/legalDocuments.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
 import { measureUnpacking } from '../e2e/measure/packages.mjs';
+import { countDrawingsOfProfile } from '../e2e/measure/profile.mjs';
 import { timeLastCard } from '../e2e/measure/questionRun.mjs';
 import { measureExams, measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
 import { countReviewsDrawnAgain } from '../e2e/measure/reviews.mjs';
@@ -248,6 +250,13 @@ async function measureOfferedCourses(browser, address) {
   print('Reviews drawn again for the next page (0)', await countReviewsDrawnAgain(browser, address));
 }
 
+async function measureProfile(browser, address) {
+  const { drawnAgain, longestTask } = await measureLegalDocuments(browser, address);
+  print('2,000 legal documents: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  Cards drawn again for the next page (0)', drawnAgain);
+  print('Profile drawn while a picture goes up (0)', await countDrawingsOfProfile(browser, address));
+}
+
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', inTask(longestTask));
@@ -361,6 +370,7 @@ const APP = {
   catalog: measureOfferedCourses,
   steps: measureOpenSteps,
   classrooms: measureClassrooms,
+  profile: measureProfile,
   exams: measureAnswers,
   uploads: measureUploads,
   downloads: measureDownloads,

@@ -1,3 +1,5 @@
+import { refusal } from './platform';
+
 /** A number in a query that counts something from 1. */
 export const COUNT = { type: 'string', pattern: '^[1-9]\\d{0,3}$' };
 
@@ -23,4 +25,13 @@ export function toPage<Item>(all: Item[], query: Paged) {
     pages: Math.max(Math.ceil(all.length / limit), 1),
     count: all.length,
   };
+}
+
+/** Stands behind so many items. Some of its characters mean something else in an address. */
+export const toCursor = (count: number): string => btoa(`>>>${count}`);
+
+export function readCursor(cursor: string): number {
+  const [, count] = /^>>>(\d+)$/.exec(Buffer.from(cursor, 'base64').toString()) ?? [];
+  if (!count) throw refusal(400, 'Unknown cursor');
+  return Number(count);
 }

@@ -71,10 +71,13 @@ function blank(value: unknown): unknown {
   return typeof value === 'object' && value !== null ? blankFields(value) : value;
 }
 
+/** A choice, such as whether cookies are allowed, gives nothing away. */
+const isSecret = (name: string, value: unknown): boolean => SECRET_NAME.test(name) && typeof value !== 'boolean';
+
 /** The same fields, without their secrets. */
 export const blankFields = (fields: object): Record<string, unknown> =>
   Object.fromEntries(
-    Object.entries(fields).map(([name, value]) => [name, SECRET_NAME.test(name) ? hide(value) : blank(value)]),
+    Object.entries(fields).map(([name, value]) => [name, isSecret(name, value) ? hide(value) : blank(value)]),
   );
 
 /** Which kind of authorization a client chose is no secret, and worth a look. */

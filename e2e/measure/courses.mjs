@@ -28,7 +28,7 @@ async function countDrawnAgain(browser, address) {
   return count;
 }
 
-async function findLongestTask(browser, address) {
+async function goThroughAll(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const longest = await goThroughPages(page, await openCourses(page, address));
   await page.close();
@@ -38,7 +38,7 @@ async function findLongestTask(browser, address) {
 /** While a learner goes through 2,000 courses: the longest task, and the cards drawn again when a page arrives. */
 export async function measureCourses(browser, address) {
   const drawnAgain = await countDrawnAgain(browser, address);
-  const longestTask = await findLongestTask(browser, address);
+  const longestTask = await goThroughAll(browser, address);
   await resetTo(address, 'standard');
   return [longestTask ? `${Math.round(longestTask)} ms` : 'below 50 ms', drawnAgain];
 }

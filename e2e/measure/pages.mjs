@@ -25,8 +25,8 @@ export async function countDrawnForPage(page, list, rows, request) {
 }
 
 /** The longest task while somebody goes through all pages of a list. */
-export async function goThroughPages(page, list) {
-  const end = page.getByText('End of results');
+export async function goThroughPages(page, list, lastText = 'End of results') {
+  const end = page.getByText(lastText);
   let longest = 0;
   while (!(await end.isVisible())) longest = Math.max(longest, await list.evaluate(scrollThrough, STEP));
   return longest;

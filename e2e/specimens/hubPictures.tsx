@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { CookieIllustration } from '@/illustrations/CookieIllustration';
 import { LegalDocumentsIcon } from '@/illustrations/LegalDocumentsIcon';
 import { MyLearningBoostIllustration } from '@/illustrations/MyLearningBoostIllustration';
 import { MyLearningDownloadsIllustration } from '@/illustrations/MyLearningDownloadsIllustration';
@@ -18,6 +19,7 @@ const PICTURES: [ComponentType<PictureProps>, number, number, number][] = [
   [MyLearningDownloadsIllustration, 105, 95, 96],
   [LegalDocumentsIcon, 48, 44, 44],
   [ObjectivesCardIcon, 48, 44, 44],
+  [CookieIllustration, 65, 59, 57],
 ];
 
 const LARGE = 343;

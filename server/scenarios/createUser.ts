@@ -2,6 +2,15 @@ import type { Profile, User } from './types';
 
 type Identity = Pick<User, 'id' | 'username' | 'password'> & Pick<Profile, 'firstname' | 'lastname' | 'email'>;
 
+const ALL_COOKIES = {
+  tarvionSession: true,
+  tarvionCookiePolicy: true,
+  externalContent: true,
+  functional: true,
+  datadog: true,
+  pendo: true,
+};
+
 /** Somebody whose account was made just now. */
 export const createUser = ({ id, username, password, firstname, lastname, email }: Identity): User => ({
   id,
@@ -30,8 +39,11 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   reasons: {},
   groups: [],
   viewedResources: [],
+  cookiePreferences: ALL_COOKIES,
   subscriptions: [],
   paths: [],
   steps: [],
   evaluations: [],
+  certificates: [],
+  legalDocuments: [],
 });

@@ -1,4 +1,5 @@
 import { createCourse } from './createCourse';
+import { createLegalDocuments } from './createLegalDocuments';
 import { createStepRecord } from './createStepRecord';
 import { ACME, LEARNER_OF_ACME } from './standard/acme';
 import { about, pictureOf } from './standard/categories';
@@ -35,6 +36,12 @@ const PATHS: Path[] = range(45).map((index) => ({
   courses: range(4).map((place) => 1001 + index * 4 + place),
 }));
 
+const DOCUMENTS = createLegalDocuments(2000, {
+  firstId: 301,
+  firstDay: '2018-01-01',
+  about: (index) => ({ courseId: 1001 + index }),
+});
+
 /**
  * As many courses and paths as anybody has ever had under way. The catalogue offers the courses as well, and has as many
  * texts beside them.
@@ -54,6 +61,7 @@ export const large = (): DemoData => ({
           subscriptions: COURSES.map(({ id }) => ({ courseId: id })),
           paths: PATHS.map(({ id }) => id),
           steps: COURSES.flatMap(begin).map(createStepRecord),
+          legalDocuments: DOCUMENTS,
         },
       ],
     },

@@ -2,6 +2,7 @@ import type { ResourceContentAnswer } from '@/modules/resources/answers';
 import type { StepContentAnswer } from '@/modules/steps/answers';
 import type { RankingAnswer, StepAnswer } from '@/modules/trainings/answers';
 import type { NO_CUSTOMIZATION } from './customization';
+import type { DOCUMENT_TYPES } from './documentTypes';
 
 export interface DemoData {
   companies: Company[];
@@ -404,6 +405,8 @@ export interface User {
   password: string;
   /** Confirms a sign-in, where the company asks for it. */
   twoFactorCode?: string;
+  /** The newest first. */
+  formerPasswords?: string[];
   /** Signs the user in once, by a link or a code. */
   oneTimeToken?: string;
   /** Why the user may not sign in. */
@@ -437,6 +440,25 @@ export interface User {
   evaluations: AnsweredEvaluation[];
   /** How far the user has come with each, in percent by its id. */
   objectives?: Record<number, number>;
+  certificates: Certificate[];
+  legalDocuments: LegalDocument[];
+}
+
+export interface Certificate {
+  id: number;
+  name: string;
+  /** Path of a picture on this platform. */
+  image: string | null;
+}
+
+/** What the law wants learners to have in writing. */
+export interface LegalDocument {
+  id: number;
+  type: (typeof DOCUMENT_TYPES)[number];
+  courseId?: number;
+  pathId?: number;
+  /** When it was sent, in UTC. */
+  date: string | null;
 }
 
 export interface AnsweredEvaluation {

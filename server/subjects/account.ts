@@ -1,5 +1,6 @@
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
+import { setPassword } from '../passwords';
 
 const NEW_PASSWORD = textFields('passwordexpired', 'password');
 
@@ -28,7 +29,8 @@ export const account: MiddlewareSubject = (scope, { callerOf }) => {
       // The apps know this refusal by its text, mistake included.
       if (password === user.password) return reply.code(400).send({ error: 'Same paswword' });
 
-      Object.assign(user, { password, isPasswordExpired: false });
+      setPassword(user, password);
+      user.isPasswordExpired = false;
       return {};
     },
   );

@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { textFields } from '../bodies';
 import { frontUrlOf } from '../frontUrl';
+import { setPassword } from '../passwords';
 import { type Platform, refusal, type Subject, withoutQuery } from '../platform';
 import type { User } from '../scenarios/types';
 import { type Caller, createToken } from '../sessions';
@@ -50,7 +51,9 @@ export const accountPages: Subject = (scope, platform) => {
 
   const schema = { body: textFields('password') };
   scope.post<{ Body: { password: string } }>('/password/:token', { schema }, async (request, reply) => {
-    Object.assign(findUser(request), { password: request.body.password, isPasswordExpired: false });
+    const user = findUser(request);
+    setPassword(user, request.body.password);
+    user.isPasswordExpired = false;
     platform.state.mailedLinks.delete(withoutQuery(request.url));
     return reply.type(WEB_PAGE).send(drawWebPage('Your password is changed', DONE));
   });

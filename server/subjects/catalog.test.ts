@@ -179,6 +179,7 @@ test('a course goes by mail to colleagues, and to nobody when one of them is unk
     { value: 9, label: 'Sara Okafor' },
     { value: 10, label: 'Dina Petrov' },
     { value: 11, label: 'Dina Petrov' },
+    { value: 14, label: 'Uma Keller' },
     { value: 17, label: 'Rosa Lind' },
   ]);
   const share = (recipients: number[], trainingId = 2) =>

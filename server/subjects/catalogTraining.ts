@@ -15,7 +15,7 @@ import { followersOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
 import type { Company, Course, CourseSession, Module, Review, SessionGroup } from '../scenarios/types';
 import type { Caller } from '../sessions';
-import { readSigned, sign } from '../signatures';
+import { sign } from '../signatures';
 import { findCourse } from './catalog';
 
 interface OfCourse {
@@ -207,13 +207,4 @@ export const catalogTraining: MiddlewareSubject = (scope, { callerOf }) => {
       return { token: sign({ documentId: program.id }), iddocument: program.id };
     },
   );
-
-  scope.get<OfCourse & { Querystring: { token?: string } }>('/documents/downloadDocument/:id', async (request) => {
-    const { company } = callerOf(request);
-    const documentId = readSigned<{ documentId: number }>(request.query.token)?.documentId;
-    const programs = company.courses.flatMap(({ presentation }) => presentation.program ?? []);
-    const program = programs.find(({ id }) => id === documentId && String(id) === request.params.id);
-    if (!program) throw refusal(404, 'The token opens no such document');
-    return { url: frontUrlOf(company, request) + program.url };
-  });
 };

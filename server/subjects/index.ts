@@ -1,6 +1,7 @@
 import { type MiddlewareSubject, type MobileSubject, middleware, mobileApi } from '../apis';
 import type { Subject } from '../platform';
 import { account } from './account';
+import { accountChanges } from './accountChanges';
 import { accountPages } from './accountPages';
 import { actionHistory } from './actionHistory';
 import { address } from './address';
@@ -10,12 +11,14 @@ import { catalog } from './catalog';
 import { catalogOptions } from './catalogOptions';
 import { catalogSharing } from './catalogSharing';
 import { catalogTraining } from './catalogTraining';
+import { certificateAccess, certificates, olderCertificates } from './certificates';
 import { classroomSessions } from './classroomSessions';
 import { cloud } from './cloud';
 import { companies } from './companies';
 import { companyLines } from './companyLines';
 import { control } from './control';
 import { cookiePage } from './cookiePage';
+import { cookiePreferences } from './cookiePreferences';
 import { courseRegistration } from './courseRegistration';
 import { demoDocuments, firstViewer, secondViewer, stepDocument } from './documents';
 import { embedScript, embeds } from './embeds';
@@ -24,16 +27,19 @@ import { events } from './events';
 import { fileSteps } from './fileSteps';
 import { films } from './films';
 import { flags } from './flags';
+import { forms } from './forms';
 import { frame } from './frame';
 import { headersPage } from './headersPage';
 import { homeTrainings } from './homeTrainings';
 import { languages } from './languages';
+import { legalDocuments } from './legalDocuments';
 import { loginCode } from './loginCode';
 import { mobileSignIn } from './mobileSignIn';
 import { myTrainings } from './myTrainings';
 import { news } from './news';
 import { objectives } from './objectives';
 import { packages } from './packages';
+import { passwords } from './passwords';
 import { paths } from './paths';
 import { pictures } from './pictures';
 import { profile } from './profile';
@@ -66,6 +72,7 @@ import { users } from './users';
 
 const MIDDLEWARE: MiddlewareSubject[] = [
   account,
+  accountChanges,
   actionHistory,
   attendance,
   catalogTraining,
@@ -78,6 +85,8 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   languages,
   news,
   objectives,
+  legalDocuments,
+  passwords,
   paths,
   profile,
   quizzes,
@@ -100,6 +109,8 @@ const MOBILE_API: MobileSubject[] = [
   catalogOptions,
   catalogSharing,
   homeTrainings,
+  certificateAccess,
+  cookiePreferences,
   mobileSignIn,
   myTrainings,
   packages,
@@ -111,10 +122,11 @@ const MOBILE_API: MobileSubject[] = [
 ];
 
 /** Open to everybody. */
-const DEMO: Subject[] = [cookiePage, demoDocuments, films, headersPage, loginCode, temporaryLinks];
+const DEMO: Subject[] = [cookiePage, demoDocuments, films, forms, headersPage, loginCode, temporaryLinks];
 
 /** The path below which each subject answers. */
 export const SUBJECTS: Record<string, Subject> = {
+  '/CertificateAdministration/viewMobile': olderCertificates,
   '/Information': termsPage,
   '/Mobile/document': stepDocument,
   '/Mobile/scorm': scormPlayer,
@@ -122,6 +134,7 @@ export const SUBJECTS: Record<string, Subject> = {
   '/SigninSaml/login': samlSignOn,
   '/account': accountPages,
   '/api-mobile': mobileApi(MOBILE_API),
+  '/api-mobile/certificates': certificates,
   '/api-mobile/lti': toolLaunch,
   '/api/iframely': embeds,
   '/box': box,

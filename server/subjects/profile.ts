@@ -43,10 +43,19 @@ interface OfUser {
   Params: { user: string };
 }
 
+/** By how far the user is with each, in percent. */
+const countGoals = (progresses: number[]) => ({
+  nbNotStarted: progresses.filter((progress) => progress === 0).length,
+  nbOngoing: progresses.filter((progress) => progress > 0 && progress < 100).length,
+  nbFinished: progresses.filter((progress) => progress === 100).length,
+  nbTotal: progresses.length,
+});
+
 export const profile: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get('/mobiles/getUserProfile', { schema: { querystring: QUERY } }, async (request) => {
     const caller = callerOf(request);
     const { company, user } = caller;
+    const frontUrl = frontUrlOf(company, request);
     const { picture, firstAccess, unreadNotifications, fields: _, ...details } = user.profile;
     return {
       user: {
@@ -54,18 +63,20 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
         username: user.username,
         displayName: `${details.firstname} ${details.lastname}`,
         ...details,
-        imgUrl: picture && frontUrlOf(company, request) + picture,
+        imgUrl: picture && frontUrl + picture,
         partnerId: null,
         roleName: user.role,
         ...ROLES[user.role],
         domoscioStudentId: null,
       },
-      certificates: [],
-      groups: [],
+      certificates: user.certificates.map(({ id, name, image }) => ({ id, name, imgUrl: image && frontUrl + image })),
+      groups: company.labels.groups
+        .filter(({ id }) => user.groups.includes(id))
+        .map(({ title, image }) => ({ name: title, imgUrl: image && frontUrl + image })),
       statistics: countLearning(caller),
       roles: { isLearner: user.role === 'user_company', isAdmin: user.role === 'admin_company' },
-      objectives: { nbTotal: 0 },
-      documents: { nbTotal: 0 },
+      objectives: countGoals(Object.values(user.objectives ?? {})),
+      documents: { nbTotal: user.legalDocuments.length },
       timezones: TIME_ZONES,
       notificationsCount: unreadNotifications.all,
       notificationsInfoCount: unreadNotifications.informations,

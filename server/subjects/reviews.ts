@@ -2,7 +2,7 @@ import type { ReviewAnswer, ReviewsAnswer } from '@/modules/reviews/answers';
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
 import { frontUrlOf } from '../frontUrl';
-import { COUNT } from '../paging';
+import { COUNT, readCursor, toCursor } from '../paging';
 import { refusal } from '../platform';
 import type { Review } from '../scenarios/types';
 import { findCourse, isOn } from './catalog';
@@ -41,15 +41,6 @@ const FILLED_FORM = {
 };
 
 const STARS = [1, 2, 3, 4, 5];
-
-/** Stands behind so many reviews. */
-const toCursor = (count: number): string => btoa(`>>>${count}`);
-
-function readCursor(cursor: string): number {
-  const [, count] = /^>>>(\d+)$/.exec(Buffer.from(cursor, 'base64').toString()) ?? [];
-  if (!count) throw refusal(400, 'Unknown cursor');
-  return Number(count);
-}
 
 const toAnswer = (review: Review, frontUrl: string): ReviewAnswer => ({
   reviewId: review.id,

@@ -33,14 +33,14 @@ const messagesIn = (id: number) => talks().find((talk) => talk.id === id)?.messa
 
 test('a course can go to boards, talks and colleagues, in this order', async () => {
   const [first, second] = [await list(), await list('?page=2')];
-  expect(first).toMatchObject({ page: 1, nbPages: 2, nbResults: 22, limitExceeded: false });
+  expect(first).toMatchObject({ page: 1, nbPages: 2, nbResults: 23, limitExceeded: false });
   const targets = [...first.data, ...second.data].map(({ type, id }) => `${type} ${id}`);
   expect(first.data).toHaveLength(15);
   expect(targets).toEqual([
     ...[21, 22, 23, 24, 25, 26, 27, 28].map((id) => `board ${id}`),
     ...[31, 32, 33, 34, 35, 36, 37, 38].map((id) => `public ${id}`),
     'private 12',
-    ...[8, 9, 10, 11, 17].map((id) => `user ${id}`),
+    ...[8, 9, 10, 11, 14, 17].map((id) => `user ${id}`),
   ]);
   expect(await list('?search=PETROV')).toMatchObject({ data: [{ id: 10 }, { id: 11 }], nbPages: 1, nbResults: 2 });
   expect((await call('boards-for-training-share/101')).status).toBe(404);
@@ -53,7 +53,7 @@ test('it is kept as a message, between two people in a talk of their own', async
   const direct = talks().filter(({ kind }) => kind === 'direct');
   expect(direct).toMatchObject([{ members: [7, 10] }]);
   expect(direct[0]?.messages).toEqual([message, message]);
-  expect(await list()).toMatchObject({ nbResults: 22 });
+  expect(await list()).toMatchObject({ nbResults: 23 });
 });
 
 test('nobody writes to talks of others, to nobody, or of a course that is not offered', async () => {

@@ -96,6 +96,13 @@ export const buildValues = {
   get boxToken(): string {
     return launchRecord.build.BOX_TOKEN ?? '';
   },
+  /** What people think of the app, and who would try the next one: two pages that ask. */
+  get feedbackFormUrl(): string {
+    return launchRecord.build.FEEDBACK_FORM_URL || `${this.platformUrl}/demo/forms/feedback`;
+  },
+  get betaTesterFormUrl(): string {
+    return launchRecord.build.BETA_TESTER_FORM_URL || `${this.platformUrl}/demo/forms/beta-tester`;
+  },
   /** Settings of the server environments that differ from the platform's, by record and field. */
   get environments(): Record<string, Record<string, string> | undefined> {
     return JSON.parse(launchRecord.build.ENVIRONMENTS || '{}');

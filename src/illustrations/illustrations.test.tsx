@@ -11,6 +11,7 @@ import { BoostOnboardingFirstIllustration } from './BoostOnboardingFirstIllustra
 import { BoostOnboardingFourthIllustration } from './BoostOnboardingFourthIllustration';
 import { BoostOnboardingSecondIllustration } from './BoostOnboardingSecondIllustration';
 import { BoostOnboardingThirdIllustration } from './BoostOnboardingThirdIllustration';
+import { CookieIllustration } from './CookieIllustration';
 import { ErrorContentIllustration } from './ErrorContentIllustration';
 import { ErrorPageIllustration } from './ErrorPageIllustration';
 import type { PictureProps } from './Picture';
@@ -32,6 +33,7 @@ const pictures: [string, ComponentType<PictureProps>, number, number][] = [
   ['BoostOnboardingThirdIllustration', BoostOnboardingThirdIllustration, 333, 288],
   ['BoostOnboardingFourthIllustration', BoostOnboardingFourthIllustration, 333, 288],
   ['PimIcon', PimIcon, 28, 24],
+  ['CookieIllustration', CookieIllustration, 59, 57],
 ];
 
 test.each(pictures)(
@@ -64,6 +66,7 @@ test('pictures on one page use none but their own gradients and clip paths', asy
       <ErrorPageIllustration />
       <BoostOnboardingFourthIllustration />
       <PimIcon />
+      <CookieIllustration />
     </>,
   );
 

@@ -8,6 +8,9 @@ import CardObjective from './stories/CardObjective/CardObjective.stories';
 import CardTraining from './stories/CardTraining/CardTraining.stories';
 import CheckBoxWithLabel from './stories/CheckBoxWithLabel/CheckBoxWithLabel.stories';
 import CheckboxWithIcon from './stories/CheckboxWithIcon/CheckboxWithIcon.stories';
+import CustomFieldDate from './stories/CustomFieldDate/CustomFieldDate.stories';
+import CustomFieldDropdown from './stories/CustomFieldDropdown/CustomFieldDropdown.stories';
+import CustomFieldShortText from './stories/CustomFieldShortText/CustomFieldShortText.stories';
 import Feedback from './stories/Feedback/Feedback.stories';
 import FormInput from './stories/FormInput/FormInput.stories';
 import Header from './stories/Header/Header.stories';
@@ -36,6 +39,9 @@ const groups: Record<string, StoryGroup> = {
   CardTraining,
   CheckBoxWithLabel,
   CheckboxWithIcon,
+  CustomFieldDate,
+  CustomFieldDropdown,
+  CustomFieldShortText,
   Feedback,
   FormInput,
   Header,

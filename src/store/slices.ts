@@ -4,6 +4,7 @@ import { modulesReducer } from '@/modules/courseModules/reducer';
 import { documentsReducer } from '@/modules/documents/reducer';
 import { evaluationsReducer } from '@/modules/evaluations/reducer';
 import { filtersReducer } from '@/modules/filters/reducer';
+import { legalDocumentsReducer } from '@/modules/legalDocuments/reducer';
 import { mediaReducer } from '@/modules/media/reducer';
 import { pathsReducer } from '@/modules/paths/reducer';
 import { answersReducer } from '@/modules/questions/reducer';
@@ -29,6 +30,7 @@ export const slices = {
   documents: slice({ reducer: documentsReducer, saved: true }),
   evaluations: slice({ reducer: evaluationsReducer, saved: true }),
   filters: slice({ reducer: filtersReducer }),
+  legal_documents: slice({ reducer: legalDocumentsReducer }),
   media: slice({ reducer: mediaReducer, saved: true }),
   modules: slice({ reducer: modulesReducer, saved: true, inParts: 'items' }),
   paths: slice({ reducer: pathsReducer, saved: true }),

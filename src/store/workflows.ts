@@ -6,6 +6,7 @@ import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
 import { documentsSagas } from '@/modules/documents/sagas';
 import { evaluationsSagas } from '@/modules/evaluations/sagas';
+import { legalDocumentsSagas } from '@/modules/legalDocuments/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
 import { mediaSagas } from '@/modules/media/sagas';
 import { newsSagas } from '@/modules/news/sagas';
@@ -45,6 +46,7 @@ export const workflows: ForkEffect[][] = [
   evaluationsSagas,
   trackingSagas,
   nextElementSagas,
+  legalDocumentsSagas,
   localeSagas,
   catalogSagas,
   catalogTrainingSagas,

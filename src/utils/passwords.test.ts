@@ -4,6 +4,7 @@ import {
   getPasswordErrorMessage,
   getPasswordRequirementsMessage,
   type PasswordType,
+  validatePasswords,
 } from './passwords';
 
 test.each<[PasswordType, string, ReturnType<typeof checkPassword>]>([
@@ -41,4 +42,13 @@ test.each<[string, PasswordType | undefined, string | undefined]>([
   ['aaabbccd', 'simple', 'Password must not contain characters repeated more than 2 times consecutively'],
 ])('what the password "%s" lacks by the policy %p: %p', (password, type, message) => {
   expect(getPasswordRequirementsMessage(password, type, 8, 2)).toBe(message);
+});
+
+test('two new passwords are judged together, once the first one is begun', () => {
+  expect(validatePasswords('', 'abc', 'special', 8, 3)).toEqual({});
+  expect(validatePasswords('abc', 'abd', 'simple', 8)).toEqual({
+    password: 'Password must contain at least 8 characters.',
+    confirmPassword: 'Passwords do not match',
+  });
+  expect(validatePasswords('aaaabc-1', 'aaaabc-1 ', 'special', 8, 4)).toEqual({});
 });

@@ -71,3 +71,17 @@ export function getPasswordRequirementsMessage(
 /** Null when they match; blanks around them do not count. */
 export const arePasswordsMatching = (password: string, confirmation: string): string | null =>
   password.trim() === confirmation.trim() ? null : t('password_error_messages.mismatch');
+
+/** While somebody types a new password twice: nothing for a field that has no error, and nothing at all before it begins. */
+export function validatePasswords(
+  password: string,
+  confirmPassword: string,
+  type: PasswordType | '' | null | undefined,
+  minLength: number,
+  repeatedCharLimit = 0,
+): { password?: string; confirmPassword?: string } {
+  if (!password) return {};
+  const weakness = getPasswordRequirementsMessage(password, type, minLength, repeatedCharLimit);
+  const mismatch = arePasswordsMatching(password, confirmPassword);
+  return { ...(weakness && { password: weakness }), ...(mismatch && { confirmPassword: mismatch }) };
+}

@@ -5,6 +5,7 @@ import { CATEGORIES } from './categories';
 import { NEWS, OBJECTIVES, REACHED } from './home';
 import { LABELS } from './labels';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
+import { COURSE_DOCUMENTS, LEGAL_DOCUMENTS, PLAN } from './legalDocuments';
 import { LIBRARY } from './library';
 import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
@@ -31,15 +32,6 @@ const TEAM: CustomField = {
   ],
 };
 
-const ALL_COOKIES = {
-  tarvionSession: true,
-  tarvionCookiePolicy: true,
-  externalContent: true,
-  functional: true,
-  datadog: true,
-  pendo: true,
-};
-
 export const LEARNER_OF_ACME: User = {
   ...LEARNER,
   oneTimeToken: 'welcome1',
@@ -51,7 +43,11 @@ export const LEARNER_OF_ACME: User = {
   ...LEARNING,
   subscriptions: [...LEARNING.subscriptions, ...ASKED_FOR],
   objectives: REACHED,
-  cookiePreferences: ALL_COOKIES,
+  certificates: [
+    { id: 12, name: 'Hygiene', image: '/pictures/certificates/medal.svg' },
+    { id: 13, name: 'Welcome', image: null },
+  ],
+  legalDocuments: LEGAL_DOCUMENTS,
   profile: {
     ...LEARNER.profile,
     picture: '/pictures/acme/portrait.png',
@@ -92,6 +88,15 @@ const DISCREET: User = {
   },
 };
 
+const undecided = createUser({
+  id: 14,
+  username: 'undecided',
+  password: 'undecided-1',
+  firstname: 'Uma',
+  lastname: 'Keller',
+  email: 'uma.keller@post.example',
+});
+
 /** Has the name of a colleague. */
 const NAMESAKE = createUser({
   id: 11,
@@ -101,6 +106,14 @@ const NAMESAKE = createUser({
   lastname: 'Petrov',
   email: 'dina.petrov.2@post.example',
 });
+
+/** Has not said yet which cookies may be used, and works where nobody new can be put. */
+const UNDECIDED: User = {
+  ...undecided,
+  cookiePreferences: undefined,
+  legalDocuments: COURSE_DOCUMENTS,
+  profile: { ...undecided.profile, fields: { 1: 'A-2001', 2: 'Ghent (closed)' } },
+};
 
 const TOURS = [
   'dashboard_navbar',
@@ -132,7 +145,6 @@ const REGULAR: User = {
     lastname: 'Lind',
     email: 'rosa.lind@post.example',
   }),
-  cookiePreferences: ALL_COOKIES,
   actionHistory: {
     learner_session_started: 9,
     my_learning_page_viewed: 1,
@@ -154,7 +166,7 @@ export const ACME: Company = {
     tos: { activated: true, text: TERMS },
     privacy_policy: { activated: true, page_link: 'https://acme.example/privacy', dpo_email: 'privacy@acme.example' },
   },
-  flags: { ...NO_FLAGS, subtitlesGeneration: true },
+  flags: { ...NO_FLAGS, activateUserConsentModal: true, subtitlesGeneration: true, useMigratedCertificate: true },
   customization: {
     activated: true,
     activate_catalog: true,
@@ -183,7 +195,7 @@ export const ACME: Company = {
   },
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [...SIGN_UP_FIELDS, TEAM],
-  courses: [...OFFERED, ...FOLLOWED, WITHDRAWN],
+  courses: [...OFFERED, ...FOLLOWED, WITHDRAWN, PLAN],
   categories: CATEGORIES,
   labels: LABELS,
   paths: PATHS,
@@ -192,5 +204,5 @@ export const ACME: Company = {
   library: LIBRARY,
   news: NEWS,
   objectives: OBJECTIVES,
-  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, REGULAR],
+  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, UNDECIDED, REGULAR],
 };

@@ -13,10 +13,10 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { fetchTabReviews, refreshReviews } from '@/modules/reviews/actions';
+import { openLater } from '@/modules/workflows/openLater';
 import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { EventBus } from '@/services/EventBus';
-import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { doNothing } from '@/utils/doNothing';
 import { toFormData } from '@/utils/formData';
@@ -219,22 +219,13 @@ function* fetchProgramAddress(trainingId: number) {
 }
 
 function* showTrainingProgramSaga({ payload: { trainingId } }: ReturnType<typeof showTrainingProgram>) {
-  let open = (_address?: string) => {};
-  const address = new Promise<string | undefined>((resolve) => {
-    open = resolve;
-  });
-  // First of all: a browser lets no page open a tab once the press is over.
-  void LinkingService.openUrlLater(address);
-  try {
-    yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_PROGRAM_LOADING', trainingId), function* load() {
+  yield* openLater(() =>
+    whileLoading(getTrainingFlagKey('CATALOG_TRAINING_PROGRAM_LOADING', trainingId), function* load() {
       const outcome = yield* attempt(fetchProgramAddress(trainingId));
-      if (outcome) open(outcome.answer);
-      else yield* showFailure();
-    });
-  } finally {
-    // Without an address the tab closes again.
-    open();
-  }
+      if (!outcome) yield* showFailure();
+      return outcome?.answer;
+    }),
+  );
 }
 
 function* postTrainingReviewSaga({ payload }: ReturnType<typeof postTrainingReview>) {

@@ -4,7 +4,6 @@ import { put } from 'typed-redux-saga';
 import { redirectUserToDM } from '@/modules/community/navigation/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { navigateTabByObjectiveId } from '@/modules/objectives/actions';
-import { openCertificate, openCertificateLegacy } from '@/modules/profile/actions';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { FLAGS } from './constants';
@@ -23,6 +22,4 @@ export const plainPageSagas = [
     navigate('Main', { screen: 'Forum', params: { screen: 'CommunityInitLoading', params: payload } }),
   ),
   opens(navigateTabByObjectiveId, ({ payload }) => navigate('Objectives', { id: payload.selectedObjectiveId })),
-  opens(openCertificate, ({ payload }) => navigate('Certificate', payload)),
-  opens(openCertificateLegacy, ({ payload }) => navigate('Certificate', payload)),
 ];

@@ -42,10 +42,14 @@ function withoutMetadata(value: unknown): unknown {
   return fields;
 }
 
+/** Whether anything was chosen that differs from the defaults. */
+export const differsFrom = (defaults: object, filters: object): boolean => {
+  const usual = new Map(Object.entries(defaults));
+  return Object.entries(filters).some(
+    ([name, value]) => value !== undefined && value !== null && !shallowEqual(withoutMetadata(value), usual.get(name)),
+  );
+};
+
 /** Whether a list of courses is filtered by anything else than the defaults. */
 export const entityHasFiltersSelector = (entity: FilterType, defaults: FilterRecord) =>
-  createSelector(selectedFiltersValueSelector(entity), (filters) =>
-    Object.entries(filters).some(
-      ([name, value]) => value !== undefined && value !== null && !shallowEqual(withoutMetadata(value), defaults[name]),
-    ),
-  );
+  createSelector(selectedFiltersValueSelector(entity), (filters) => differsFrom(defaults, filters));

@@ -27,3 +27,14 @@ export function toHttpError(operation: string, response: Response, address = res
 export function failOnTrouble(operation: string, response: Response): void {
   if (response.status >= 500) throw toHttpError(operation, response);
 }
+
+/** Whether the platform itself has said no to the call, and its reason. Trouble on the way or in a server is no refusal. */
+export function findRefusal(failure: unknown): { reason?: string } | undefined {
+  // Some refusals come as a success that names an error.
+  if (typeof failure === 'string') return { reason: failure };
+  if (!isObject(failure)) return undefined;
+  if (!('status' in failure)) return 'cause' in failure ? findRefusal(failure.cause) : undefined;
+  const status = Number(failure.status);
+  const reason = errorOf(failure);
+  return status >= 400 && status < 500 ? { reason: typeof reason === 'string' ? reason : undefined } : undefined;
+}

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { UploadFile } from '@/modules/media/types';
 import type { CookiePreferences, PasswordForm, Profile, UpdatedUser, UserCustomFields, UserForm } from './types';
 
 /** All that the store keeps of a profile. What a new one lacks, it must not keep of the former. */
@@ -46,7 +47,7 @@ export const storeProfile = createAction('@tarvion/profile/store', (profile: Pro
 }));
 
 /** `image` is the picked file. */
-export const updateProfileImage = createAction('@tarvion/profile/update-profile-image', <Image>(image: Image) => ({
+export const updateProfileImage = createAction('@tarvion/profile/update-profile-image', (image: UploadFile) => ({
   payload: { image },
 }));
 
@@ -104,6 +105,7 @@ export const storeUserCookiePreferences = createAction(
   (cookiesList: CookiePreferences) => ({ payload: { cookiesList } }),
 );
 
+/** Call it right in a press: it opens a tab. */
 export const openCertificate = createAction('@tarvion/profile/open-certificate', (id: number) => ({
   payload: { id },
 }));

@@ -1,9 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { t } from '@/i18n/i18n';
 import type { FirstState } from '@/store/current';
+import { isObject } from '@/utils/records';
 import type { CookiePreferences } from './types';
 
-interface Cookie {
+export interface Cookie {
   name: string;
   description: string;
   /** In the app's spelling. */
@@ -12,7 +13,7 @@ interface Cookie {
   disabled: boolean;
 }
 
-interface CookieCategory {
+export interface CookieCategory {
   category: string;
   checked: boolean;
   /** The user has no choice. */
@@ -35,6 +36,20 @@ const SERVER_NAMES: Record<string, string> = {
 export function getCookieCorrectName(name: string, toServer = false): string | undefined {
   const [own, server] = Object.entries(SERVER_NAMES).find((names) => names.includes(name)) ?? [];
   return toServer ? server : own;
+}
+
+/** The same choices under the names of the app or of the server. Null for what is no record of choices. */
+export function getCookiesListWithCorrectNames(
+  preferences: CookiePreferences | null | undefined,
+  toServer = false,
+): CookiePreferences | null {
+  if (!isObject(preferences) || Array.isArray(preferences)) return null;
+  return Object.fromEntries(
+    Object.entries(preferences).flatMap(([name, value]) => {
+      const correctName = getCookieCorrectName(name, toServer);
+      return correctName ? [[correctName, value]] : [];
+    }),
+  );
 }
 
 const CATEGORIES = [

@@ -4,7 +4,16 @@ import type { CustomFields } from '@/modules/settings/types';
 import { cacheImage } from '@/platform/pictures';
 import type { DateValue } from '@/utils/clockTime';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
-import type { Analytics, CookiePreferences, ObjectiveCounts, Profile, Statistics, UserCustomFields } from './types';
+import type {
+  Analytics,
+  CookiePreferences,
+  ObjectiveCounts,
+  Profile,
+  Statistics,
+  UpdatedUser,
+  UserCustomFields,
+  UserForm,
+} from './types';
 
 type Received<Fields> = { [Name in keyof Fields]?: Fields[Name] | null };
 
@@ -127,4 +136,39 @@ export function formatCustomFieldsToMiddleware(
     ];
   };
   return Object.fromEntries(Object.entries(values).flatMap(toEntries));
+}
+
+type UserFields = Pick<UserForm, 'email' | 'firstname' | 'lastname' | 'timezone' | 'phonenumber' | 'description'>;
+
+/** What everybody has, and what this company asks for. */
+function splitForm({ email, firstname, lastname, timezone, phonenumber, description, ...customFields }: UserForm) {
+  return { user: { email, firstname, lastname, timezone, phonenumber, description }, customFields };
+}
+
+/** Every field is sent, be it empty: only those of the company may be missing, and then they stay as they are. */
+export function formatUserToMiddleware(form: UserForm, definitions: CustomFields | undefined): Record<string, string> {
+  const { user, customFields } = splitForm(form);
+  const fields = { ...user, ...formatCustomFieldsToMiddleware(definitions, customFields) };
+  return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, String(value ?? '')]));
+}
+
+export type UpdatedUserAnswer = Received<UserFields>;
+
+/** A date is kept by the digits that the user has chosen: as a moment it could slip to another day. */
+const toKeptValue = (value: DateValue): DateValue =>
+  value instanceof Date ? TimeHelper.formatDate(value, GlobalDateFormats.mysql) : value;
+
+/** What has been saved. The platform answers without the company's own fields. */
+export function formatUpdatedUser(answer: UpdatedUserAnswer, form: UserForm): UpdatedUser {
+  const { customFields } = splitForm(form);
+  return {
+    ...Object.fromEntries(Object.entries(customFields).map(([id, value]) => [id, toKeptValue(value)])),
+    email: answer.email ?? '',
+    firstname: answer.firstname ?? '',
+    lastname: answer.lastname ?? '',
+    timezone: answer.timezone ?? '',
+    phonenumber: answer.phonenumber ?? '',
+    description: answer.description ?? '',
+    displayName: `${answer.firstname ?? ''} ${answer.lastname ?? ''}`,
+  };
 }

@@ -9,7 +9,7 @@ import {
   storeUpdatedUser,
   storeUserCookiePreferences,
 } from './actions';
-import { cookiesListGenerator, getCookieCorrectName } from './cookies';
+import { cookiesListGenerator, getCookieCorrectName, getCookiesListWithCorrectNames } from './cookies';
 import { authCustomFieldsSelector, customFieldsGenerator, languagesDropDownGenerator } from './formFields';
 import * as selectors from './selectors';
 import * as tourSelectors from './tourSelectors';
@@ -155,6 +155,14 @@ test('new choices of cookies are added to the former ones, in either spelling', 
     'performance',
     'tarvionCookiePolicy',
     undefined,
+  ]);
+  expect(getCookiesListWithCorrectNames({ performance: false, cnil: true }, true)).toEqual({
+    datadog: false,
+    tarvionCookiePolicy: true,
+  });
+  expect([getCookiesListWithCorrectNames(null), getCookiesListWithCorrectNames(JSON.parse('[]'))]).toEqual([
+    null,
+    null,
   ]);
 });
 

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { stripQueryString } from '@/utils/addresses';
 import { getErrorMessage } from '@/utils/errors';
 import { logSizeError } from './logSizeError';
-import type { CacheImage, GetImageSourceSize, GetPictureAddress } from './types';
+import type { CacheImage, ClearKeptPictures, GetImageSourceSize, GetPictureAddress } from './types';
 
 export const getPictureAddress: GetPictureAddress = (source) => (typeof source === 'number' ? '' : (source.uri ?? ''));
 
@@ -11,6 +11,10 @@ export const cacheImage: CacheImage = (uri) => {
   Image.prefetch(uri).catch((error) =>
     console.warn('Error in cacheImage', stripQueryString(uri), getErrorMessage(error)),
   );
+};
+
+export const clearKeptPictures: ClearKeptPictures = async () => {
+  if (!(await Image.clearDiskCache())) throw new Error('The kept pictures could not be deleted');
 };
 
 export const getImageSourceSize: GetImageSourceSize = (uri, onSize, onFailure = logSizeError) => {

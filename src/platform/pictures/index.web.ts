@@ -1,6 +1,6 @@
 import { stripQueryString } from '@/utils/addresses';
 import { logSizeError } from './logSizeError';
-import type { CacheImage, GetImageSourceSize, GetPictureAddress } from './types';
+import type { CacheImage, ClearKeptPictures, GetImageSourceSize, GetPictureAddress } from './types';
 
 /** Where the bundler puts the app's own pictures. */
 const PACKAGED = '/assets/';
@@ -17,6 +17,8 @@ export const cacheImage: CacheImage = (uri) => {
   picture.onerror = () => console.warn('Error in cacheImage', stripQueryString(uri));
   picture.src = uri;
 };
+
+export const clearKeptPictures: ClearKeptPictures = async () => undefined;
 
 export const getImageSourceSize: GetImageSourceSize = (uri, onSize, onFailure = logSizeError) => {
   const picture = new Image();

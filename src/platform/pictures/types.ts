@@ -13,6 +13,9 @@ export type GetPictureAddress = (source: PictureSource) => string;
 /** Starts to fetch a picture, so that it is there when it is shown. Nobody waits for it. */
 export type CacheImage = (uri: string) => void;
 
+/** Deletes the pictures that the picture view keeps. What a browser keeps is out of a page's reach, and stays. */
+export type ClearKeptPictures = () => Promise<void>;
+
 /** Asks for a picture's own size, in pixels. Without `onFailure` a failure is logged. */
 export type GetImageSourceSize = (
   uri: string,

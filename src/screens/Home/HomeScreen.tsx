@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { UserConsentRequest } from '@/components/consent/UserConsentRequest';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
@@ -54,7 +55,7 @@ export function HomeScreen() {
   const hasNews = useDashboardBanner().length > 0;
   const hasColumn = device.isTablet() && isLandscape && hasNews;
 
-  const { isAsking, endQuestion, isToursTurn } = useTurns(!isLoading);
+  const { consent, isAsking, endQuestion, isToursTurn } = useTurns(!isLoading);
   const { listProps, columnProps } = useHomeTour(isToursTurn, {
     [UP_COMING_SESSIONS]: has.hasUpcomingSessions,
     [TRAININGS]: has.hasTrainings,
@@ -89,6 +90,7 @@ export function HomeScreen() {
           {hasList ? <HomeListContainer {...listProps} /> : <EmptyPage />}
         </View>
       </View>
+      <UserConsentRequest {...consent} />
       {!isLoading && <FeedbackRequest about="global" show={isAsking} onClose={endQuestion} />}
     </View>
   );

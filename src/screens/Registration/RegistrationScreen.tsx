@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { type Errors, withoutErrors } from '@/components/fields/FormRow/errors';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { registerUser } from '@/modules/authentication/actions';
@@ -12,13 +13,11 @@ import { FLAGS as COMPANY_FLAGS } from '@/modules/companyinfos/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { authCustomFieldsSelector } from '@/modules/profile/formFields';
 import { defaultColors } from '@/theme/colors';
+import { validatePasswords } from '@/utils/passwords';
 import { SignUpForm } from './SignUpForm';
-import { type Errors, findErrors, findPasswordErrors, trimCompared, type Values } from './signUpErrors';
+import { findErrors, trimCompared, type Values } from './signUpErrors';
 
 const PASSWORDS = ['password', 'confirmPassword'];
-
-const without = (errors: Errors, names: string[]): Errors =>
-  Object.fromEntries(Object.entries(errors).filter(([name]) => !names.includes(name)));
 
 /** The route "Registration": somebody new makes an account. */
 export function RegistrationScreen() {
@@ -39,10 +38,15 @@ export function RegistrationScreen() {
   const change = (name: string, value: string | Date) => {
     const changed = { ...values, [name]: value };
     setValues(changed);
-    const others = without(errors, PASSWORDS.includes(name) ? PASSWORDS : [name]);
-    setErrors(
-      PASSWORDS.includes(name) ? { ...others, ...findPasswordErrors(changed, passwordType, minLength) } : others,
-    );
+    if (!PASSWORDS.includes(name)) {
+      setErrors(withoutErrors(errors, [name]));
+      return;
+    }
+    const [password = '', confirmation = ''] = PASSWORDS.map((field) => changed[field] && String(changed[field]));
+    setErrors({
+      ...withoutErrors(errors, PASSWORDS),
+      ...validatePasswords(password, confirmation, passwordType, minLength),
+    });
   };
   const submit = () => {
     const trimmed = trimCompared(values, fields);

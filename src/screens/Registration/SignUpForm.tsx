@@ -1,8 +1,10 @@
-import { type Ref, useRef } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
-import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import type { Errors } from '@/components/fields/FormRow/errors';
+import { FormRow } from '@/components/fields/FormRow/FormRow';
+import { useFields } from '@/components/fields/FormRow/useFields';
+import { CustomField } from '@/components/fields/TRCustomField/CustomField';
 import { TRFormInput } from '@/components/fields/TRFormInput/TRFormInput';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { TRPicker } from '@/components/fields/TRPicker/TRPicker';
@@ -11,12 +13,9 @@ import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoid
 import { t } from '@/i18n/i18n';
 import { languagesDropDownGenerator } from '@/modules/profile/formFields';
 import { useKeyboard } from '@/platform/keyboard';
-import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Agreement } from './Agreement';
-import { CustomField } from './CustomField';
-import type { Errors, SignUpField, Values } from './signUpErrors';
-import { useFields } from './useFields';
+import type { SignUpField, Values } from './signUpErrors';
 
 interface SignUpFormProps {
   fields: SignUpField[];
@@ -66,7 +65,7 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
         scrollViewProps={{ ref: formRef, testID: 'registration-page-scroll-view' }}
         style={styles.column}
       >
-        <Row {...rowProps('email')} error={errors.email}>
+        <FormRow {...rowProps('email')} error={errors.email}>
           <TRFormInput
             {...NEXT}
             {...bind('email')}
@@ -77,8 +76,8 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             onSubmitEditing={() => enter('password')}
             testID="registration-page-email"
           />
-        </Row>
-        <Row {...rowProps('password')} error={errors.password}>
+        </FormRow>
+        <FormRow {...rowProps('password')} error={errors.password}>
           <TRIconInput
             {...PASSWORD}
             {...bind('password')}
@@ -86,8 +85,8 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             onSubmitEditing={() => enter('confirmPassword')}
             testID="registration-page-password"
           />
-        </Row>
-        <Row {...rowProps('confirmPassword')} error={errors.confirmPassword}>
+        </FormRow>
+        <FormRow {...rowProps('confirmPassword')} error={errors.confirmPassword}>
           <TRIconInput
             {...PASSWORD}
             {...bind('confirmPassword')}
@@ -95,8 +94,8 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             onSubmitEditing={() => enter('firstName')}
             testID="registration-page-confirm-password"
           />
-        </Row>
-        <Row {...rowProps('firstName')} error={errors.firstName}>
+        </FormRow>
+        <FormRow {...rowProps('firstName')} error={errors.firstName}>
           <TRFormInput
             {...NEXT}
             {...bind('firstName')}
@@ -106,8 +105,8 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             onSubmitEditing={() => enter('lastName')}
             testID="registration-page-first-name"
           />
-        </Row>
-        <Row {...rowProps('lastName')} error={errors.lastName}>
+        </FormRow>
+        <FormRow {...rowProps('lastName')} error={errors.lastName}>
           <TRFormInput
             {...NEXT}
             {...bind('lastName')}
@@ -117,8 +116,8 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             onSubmitEditing={() => language.current?.display()}
             testID="registration-page-last-name"
           />
-        </Row>
-        <Row {...rowProps('language')} error={errors.language} testID="registration-page-picker">
+        </FormRow>
+        <FormRow {...rowProps('language')} error={errors.language} testID="registration-page-picker">
           <TRPicker
             ref={language}
             hasError={Boolean(errors.language)}
@@ -127,41 +126,24 @@ export function SignUpForm({ fields, values, errors, onChange, onSubmit }: SignU
             onValueChange={(id) => onChange('language', id)}
             selectedValue={toText(values.language)}
           />
-        </Row>
+        </FormRow>
         {fields.map((field) => (
-          <Row key={field.value} {...rowProps(field.value)} error={errors[field.value]}>
+          <FormRow key={field.value} {...rowProps(field.value)} error={errors[field.value]}>
             <CustomField
               ref={inputRef(field.value)}
               field={field}
               hasError={Boolean(errors[field.value])}
               onChange={(value) => onChange(field.value, value)}
+              testID={`registration-page-custom-field-${field.label}`}
               value={values[field.value]}
             />
-          </Row>
+          </FormRow>
         ))}
       </TRKeyboardAvoidingScrollView>
       {!isKeyboardOpened && <Agreement onSubmit={submit} />}
     </>
   );
 }
-
-interface RowProps extends ViewProps {
-  ref: Ref<View>;
-  error: string | undefined;
-}
-
-const Row = ({ error, children, ...props }: RowProps) => (
-  <View {...props} style={Metrics.LOGIN_INPUT_WIDTH}>
-    {children}
-    {error && (
-      <FadeIn duration={500}>
-        <TRStyledText type="s" color={defaultColors.toast.danger} role="alert">
-          {error}
-        </TRStyledText>
-      </FadeIn>
-    )}
-  </View>
-);
 
 const styles = StyleSheet.create({
   column: { alignItems: 'center', gap: Metrics.GRIDx3, paddingVertical: Metrics.PAGE_PADDING },

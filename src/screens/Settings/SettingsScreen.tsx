@@ -1,45 +1,62 @@
-import { ScrollView, StyleSheet } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
-import { TRButton } from '@/components/buttons/TRButton/TRButton';
-import { TRRadioButtonWithLabel } from '@/components/fields/TRRadioButtonWithLabel/TRRadioButtonWithLabel';
-import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { TabView } from '@/components/pages/TabView/TabView';
+import type { TabRoute } from '@/components/pages/TabView/types';
 import { t } from '@/i18n/i18n';
-import { labels } from '@/i18n/locales';
-import { logOut } from '@/modules/authentication/actions';
-import { updateLocale } from '@/modules/locale/actions';
-import { currentLocaleSelector } from '@/modules/locale/selectors';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { defaultColors } from '@/theme/colors';
+import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
+import { TRProfileInformation } from './information/TRProfileInformation';
+import { ChangePasswordDialogContainer } from './password/ChangePasswordDialogContainer';
+import { PasswordChangedSheet } from './password/PasswordChangedSheet';
+import { UpdateProfileContainer } from './profile/UpdateProfileContainer';
+import { TRProfileSettings } from './settings/TRProfileSettings';
+import { TRProfileHeader } from './TRProfileHeader';
 
-/** The languages that the app has texts in. */
-const LANGUAGES = labels.filter(({ value }) => ['en-US', 'fr-FR', 'ar-SA'].includes(value));
+type OpenDialog = 'profile' | 'password' | undefined;
 
+/** What the company knows of the user, and what they decide themselves. */
 export function SettingsScreen() {
-  const dispatch = useDispatch();
-  const locale = useSelector(currentLocaleSelector);
+  const { width } = useWindowDimensions();
+  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const [dialog, setDialog] = useState<OpenDialog>();
+  const [index, setIndex] = useState(0);
+  const [routes] = useState<TabRoute[]>(() => [
+    { key: 'myInformation', title: t('my_information'), testID: 'settings-screen-tab-my-information' },
+    { key: 'settings', title: t('settings'), testID: 'settings-screen-tab-settings' },
+  ]);
+  const close = () => setDialog(undefined);
 
   return (
-    <>
-      <TRHeader title={t('settings')} headerLeft={<TRBackButton />} />
-      <ScrollView contentContainerStyle={styles.content} testID="settings-screen">
-        {LANGUAGES.map(({ value, nativeName }) => (
-          <TRRadioButtonWithLabel
-            key={value}
-            label={nativeName}
-            size={Metrics.GRIDx4}
-            selected={value === locale}
-            onPress={() => dispatch(updateLocale(value))}
-            testID={`language-${value}`}
-          />
-        ))}
-        <TRButton
-          text={t('disconnection')}
-          onPress={() => dispatch(logOut('settings', 'user logout'))}
-          testID="log-out-button"
-        />
-      </ScrollView>
-    </>
+    <View
+      style={[styles.page, isLandscape && { marginHorizontal: DeviceInsets.getHorizontalSpace() }]}
+      testID="settings-screen"
+    >
+      <TRProfileHeader />
+      <TabView
+        lazy
+        navigationState={{ index, routes }}
+        onIndexChange={setIndex}
+        renderScene={({ route }) =>
+          route.key === 'settings' ? (
+            <TRProfileSettings setShowChangePasswordModal={() => setDialog('password')} />
+          ) : (
+            <TRProfileInformation onEdit={() => setDialog('profile')} />
+          )
+        }
+        initialLayout={{ width }}
+        tabStyle={styles.tabs}
+        testID="ProfileSettings_TabView"
+      />
+      <UpdateProfileContainer show={dialog === 'profile'} onDismiss={close} />
+      <ChangePasswordDialogContainer showChangePasswordModal={dialog === 'password'} onDismissPasswordModal={close} />
+      <PasswordChangedSheet />
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: Metrics.ELEMENTS_SPACING, padding: Metrics.PAGE_PADDING } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: defaultColors.foundations.background },
+  tabs: { borderTopWidth: 1, borderTopColor: defaultColors.foundations.outlineCards },
+});

@@ -102,7 +102,8 @@ export interface RouteParams {
   Step: StepParams;
   News: { url: string };
   Settings: Nothing;
-  WebForm: object | undefined;
+  /** Submitted answers are reported under the type. */
+  WebForm: { type?: string; formUri?: string } | undefined;
   Questions: {
     trainingId: number;
     stepId: number;
@@ -116,7 +117,7 @@ export interface RouteParams {
     questionId?: number;
   };
   Sessions: SessionsParams;
-  Terms: object | undefined;
+  Terms: Nothing;
   FullScreenVideo: { url: string };
   VideoAttachment: { url: string };
   AudioAttachment: { url?: string };
@@ -148,7 +149,7 @@ export interface RouteParams {
   SignAttendanceSheet: { pendingSignature: PendingSignature; parentScreen: ParentScreen };
   /** What the link of a mail says. */
   SignAttendanceSheetVerify: { sessionId?: number; signatureToken?: string; data?: string } & Linked;
-  LegalDocuments: object | undefined;
+  LegalDocuments: Nothing;
   Assessments: object | undefined;
   Skills: object | undefined;
   MyTrainings: TabParams | undefined;
@@ -157,7 +158,7 @@ export interface RouteParams {
   TrainingPathDetail: Linked & { id: number; title?: string };
   Thread: object | undefined;
   FullScreenImage: object | undefined;
-  Certificate: object | undefined;
+  Certificate: { url: string; title?: string };
   WebView: WebViewParams;
   BoostLearningPathChoseTraining: object | undefined;
   BoostConfiguration: object | undefined;
@@ -198,7 +199,7 @@ export interface RouteParams {
   TrainingsList: { title: string; catalogSection: TrainingSectionType };
   ResourcesFolder: { folderId: number; folderName?: string };
   ProfileTabs: Within | undefined;
-  Profile: object | undefined;
+  Profile: Nothing;
 
   // Memorisation.
   DomoscioLandingPage: object | undefined;

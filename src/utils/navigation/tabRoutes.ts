@@ -45,7 +45,7 @@ const catalog: Route[] = [
 ];
 
 const profile: Route[] = [
-  lazyRoute('Profile', loadPlainStart),
+  lazyRoute('Profile', () => import('@/screens/Profile/ProfileScreen')),
   lazyRoute('Settings', () => import('@/screens/Settings/SettingsScreen')),
 ];
 

@@ -10,6 +10,8 @@ import { Metrics } from '@/theme/Metrics';
 interface TRButtonOutlineProps {
   /** Shown in capitals. */
   title: string;
+  /** By default the title. */
+  'aria-label'?: string;
   onPress?: () => void;
   /** By default the company's. */
   color?: string;
@@ -22,6 +24,7 @@ interface TRButtonOutlineProps {
 /** A button without a box. */
 export function TRButtonOutline({
   title,
+  'aria-label': spokenName = title,
   onPress,
   color,
   iconName,
@@ -32,14 +35,14 @@ export function TRButtonOutline({
   const shownColor = color || primary;
   return (
     <TRTouchableOpacity
-      aria-label={title}
+      aria-label={spokenName}
       onPress={onPress}
       role="button"
       style={[styles.row, iconPosition === 'right' && styles.reversed]}
       testID="button-outline"
     >
       {iconName && <TRIcon name={iconName} size={iconSize} color={shownColor} />}
-      <TRStyledText type="more" color={shownColor} numberOfLines={1} style={styles.title}>
+      <TRStyledText type="more" numberOfLines={1} style={[styles.title, { color: shownColor }]}>
         {toCapitals(title)}
       </TRStyledText>
     </TRTouchableOpacity>

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import type { DateChoice } from '@/components/fields/TRDatePicker/dateChoice';
 import { TRDatePicker } from '@/components/fields/TRDatePicker/TRDatePicker';
 import { t } from '@/i18n/i18n';
 import { Metrics } from '@/theme/Metrics';
@@ -14,7 +15,7 @@ export const TRCustomFieldDate = memo(function TRCustomFieldDate({
   editable = true,
   testID = 'custom-field-date',
   ...props
-}: CustomFieldProps<Date | ''>) {
+}: CustomFieldProps<DateChoice>) {
   return (
     <TRDatePicker
       {...props}

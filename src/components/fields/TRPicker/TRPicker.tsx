@@ -13,6 +13,8 @@ interface TRPickerProps<Value> {
   selectedValue: Value | '';
   onValueChange(value: Value): void;
   label?: string;
+  /** For a field whose label stands elsewhere. */
+  'aria-label'?: string;
   hasError?: boolean;
   disabled?: boolean;
   /** False closes the list without dimming the field. */
@@ -26,6 +28,7 @@ export const TRPicker: <Value>(props: TRPickerProps<Value>) => ReactNode = memo(
   selectedValue,
   onValueChange,
   label = '',
+  'aria-label': spokenLabel = label || t('choose'),
   hasError = false,
   disabled = false,
   editable = true,
@@ -45,7 +48,7 @@ export const TRPicker: <Value>(props: TRPickerProps<Value>) => ReactNode = memo(
         onValueChange={pick}
         isEnabled={editable && !disabled}
         hasError={hasError}
-        spokenLabel={label || t('choose')}
+        spokenLabel={spokenLabel}
         trigger={{
           label: items.find(({ value }) => value === selectedValue)?.label ?? '',
           iconName: 'fa-solid fa-caret-down',

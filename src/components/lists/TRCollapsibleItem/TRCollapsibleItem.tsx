@@ -17,6 +17,8 @@ export interface TRCollapsibleItemProps {
   toggleLabel?: string;
   /** Beside that chevron, and pressed with it. */
   toggleContent?: ReactNode;
+  /** Both stand before the heading, which takes no more room than it needs. */
+  isToggleFirst?: boolean;
   /** Drawn only while it is unfolded. */
   children?: ReactNode;
   /** Folds the content, at first and whenever it changes. In between the user decides. */
@@ -46,6 +48,7 @@ export const TRCollapsibleItem = memo(function TRCollapsibleItem({
   heading,
   toggleLabel,
   toggleContent,
+  isToggleFirst = false,
   children,
   collapsible = true,
   onToggle = logToggle,
@@ -103,13 +106,14 @@ export const TRCollapsibleItem = memo(function TRCollapsibleItem({
         </TRTouchableOpacity>
       ) : (
         <View style={[styles.row, titleContainerStyle]}>
-          <View style={styles.heading}>{heading}</View>
+          {!isToggleFirst && <View style={styles.heading}>{heading}</View>}
           {chevron && (
-            <TRTouchableOpacity {...control} style={styles.toggle}>
+            <TRTouchableOpacity {...control} style={[styles.toggle, isToggleFirst && styles.heading]}>
               {toggleContent}
               {chevron}
             </TRTouchableOpacity>
           )}
+          {isToggleFirst && heading}
         </View>
       )}
       {!isCollapsed && children}

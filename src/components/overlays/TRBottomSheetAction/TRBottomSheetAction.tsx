@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Chevron } from '@/components/basics/Chevron/Chevron';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { device } from '@/platform/device';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Spacing } from '@/theme/Spacing';
 
@@ -61,7 +61,7 @@ export function TRBottomSheetAction({
       ) : (
         <View style={styles.title}>{title}</View>
       )}
-      {showArrow && <TRIcon name="fa-solid fa-chevron-right" size={16} color={defaultColors.grey.medium} />}
+      {showArrow && <Chevron size={16} />}
     </>
   );
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
+import { useUserConsent } from '@/components/consent/useUserConsent';
 import { isFeedbackDueSelector } from '@/components/feedback/FeedbackRequest/due';
 import { useIsCovered } from '@/components/overlays/Layers/useIsCovered';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -10,11 +11,12 @@ import { usePause } from './usePause';
 const isQuestionDueSelector = (state: FirstState): boolean => isFeedbackDueSelector(state, 'global');
 
 /**
- * What opens over the home screen by itself takes turns: first the question for an opinion, then what the tabs explain, and
- * the home screen's own tour last. Each waits until nothing else lies above the screens.
+ * What opens over the home screen by itself takes turns: first the question about cookies, then the one for an opinion, then
+ * what the tabs explain, and the home screen's own tour last. Each waits until nothing else lies above the screens.
  */
 export function useTurns(isLoaded: boolean) {
-  const isFree = !useIsCovered() && isLoaded;
+  const { isSettled, request: consent } = useUserConsent();
+  const isFree = !useIsCovered() && isLoaded && isSettled;
   const isQuestionDue = useSelector(isQuestionDueSelector);
   const [question, setQuestion] = useState<'open' | 'over'>();
   const [areTabsExplained, setTabsExplained] = useState(false);
@@ -30,6 +32,7 @@ export function useTurns(isLoaded: boolean) {
   });
 
   return {
+    consent,
     isAsking: question === 'open',
     endQuestion: () => setQuestion('over'),
     isToursTurn: hasAsked && areTabsExplained,

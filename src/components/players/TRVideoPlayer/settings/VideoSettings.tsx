@@ -1,5 +1,6 @@
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Chevron } from '@/components/basics/Chevron/Chevron';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
@@ -139,7 +140,7 @@ const SettingOption = ({ icon, title, value, label, onPress, testID }: SettingOp
       {title}
     </TRStyledText>
     <TRStyledText color={medium}>{value}</TRStyledText>
-    <TRIcon name="fa-solid fa-chevron-right" size={16} color={medium} style={isRTLMode() && styles.mirrored} />
+    <Chevron size={16} />
   </TRTouchableOpacity>
 );
 

@@ -5,18 +5,18 @@ import { startTestPlatform, startTestSession } from '@/modules/middleware/testSe
 import { badge } from '@/platform/badge';
 import { cacheImage } from '@/platform/pictures';
 import { ToastsService } from '@/services/toasts/ToastsService';
-import { companySettingsSagas } from '../settings/sagas';
-import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeProfile, updateLastLoginDate } from './actions';
-import { FLAGS } from './constants';
-import { notificationCountSelector, notificationInformationCountSelector } from './notifications/selectors';
-import { profileSagas } from './sagas';
+import { companySettingsSagas } from '../../settings/sagas';
+import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeProfile, updateLastLoginDate } from '../actions';
+import { FLAGS } from '../constants';
+import { notificationCountSelector, notificationInformationCountSelector } from '../notifications/selectors';
 import {
   numberOfPendingEvaluationsSelector,
   shouldDisplayPathsSelector,
   userDisplayNameSelector,
   userIdSelector,
-} from './selectors';
-import * as steps from './sharedSagas';
+} from '../selectors';
+import * as steps from '../sharedSagas';
+import { profileSagas } from '.';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 

@@ -1,19 +1,18 @@
 import { all, call, put, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { fetchPendingEvaluationsSilently } from '@/modules/evaluations/sharedSagas';
 import { storeFlag } from '@/modules/flags/actions';
 import { fetchLanguages } from '@/modules/settings/actions';
 import { withLoading } from '@/modules/workflows/loading';
-import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { watchEvery } from '@/modules/workflows/watchers';
 import { ToastsService } from '@/services/toasts/ToastsService';
-import { getErrorMessage } from '@/utils/errors';
-import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeCustomFields, updateLastLoginDate } from './actions';
-import { FLAGS } from './constants';
-import { formatUserCustomFields, type UserCustomFieldAnswer } from './formatters';
-import { lastFetchDateSelector, userIdSelector } from './selectors';
-import { loadProfile } from './sharedSagas';
+import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeCustomFields } from '../actions';
+import { FLAGS } from '../constants';
+import { formatUserCustomFields, type UserCustomFieldAnswer } from '../formatters';
+import { lastFetchDateSelector, userIdSelector } from '../selectors';
+import { loadProfile } from '../sharedSagas';
 
 const PROFILE_ERROR = 'PROFILE_ERROR';
 
@@ -52,18 +51,8 @@ const fetchUserCustomFieldSaga = withLoading(
   },
 );
 
-function* updateLastLoginDateSaga() {
-  if (!(yield* select(isConnectedSelector))) return;
-  try {
-    yield* sendToMiddleware('PUT', '/mobiles/updateLastLoginDate');
-  } catch (error) {
-    console.error('Error in updateLastLoginDateSaga', getErrorMessage(error));
-  }
-}
-
-export const profileSagas = [
+export const fetchingSagas = [
   watchEvery(fetchProfile, fetchProfileSaga),
   watchEvery(refreshProfile, refreshProfileSaga),
-  watchLatest(updateLastLoginDate, updateLastLoginDateSaga),
   watchEvery(fetchCustomUserInfo, fetchUserCustomFieldSaga),
 ];

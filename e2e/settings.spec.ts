@@ -1,0 +1,93 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { openInformation, openSettings } from './settings';
+import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+test('learners change what the company knows of them, and their password', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await openInformation(page);
+  const information = page.getByTestId('profile-information');
+  await expect(information).toContainText('Porto');
+  await press(page, 'Edit my profile');
+  const apply = page.getByTestId('update-profile-apply');
+  await expect(apply).toBeDisabled();
+  await page.getByTestId('update-profile-description').fill('R&D = 50% + more');
+  await page.getByTestId('update-profile-2').getByRole('combobox').selectOption('Lyon');
+  await apply.click();
+  await expect(information).toContainText('R&D = 50% + more');
+  await page.reload();
+  await openInformation(page);
+  for (const text of ['R&D = 50% + more', 'Lyon', '2024-01-15']) await expect(information).toContainText(text);
+
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await press(page, 'Password, Change');
+  const field = (name: string) => page.getByTestId(`change-password-${name}`);
+  const change = async (existing: string, password: string) => {
+    await field('existingPassword').fill(existing);
+    await field('password').fill(password);
+    await field('confirmPassword').fill(password);
+    await press(page, 'Apply');
+  };
+  await change('learner-1', 'learner-1');
+  await expect(page.getByText('The last 3 passwords created by the user can’t be reused')).toBeVisible();
+  expect((await platform.requests()).some(({ path }) => path.endsWith('/modifyPassword'))).toBe(false);
+  await change('learner', 'better-day-1');
+  await expect(page.getByText('Incorrect password')).toBeVisible();
+  await expect(field('existingPassword')).toHaveAttribute('aria-invalid', 'true');
+  await expect(field('password')).toHaveValue('better-day-1');
+  await field('existingPassword').fill('learner-1');
+  await press(page, 'Apply');
+  const told = page.getByText('Your password has been changed');
+  await expect(told).toBeInViewport();
+  await expect(told).not.toBeInViewport();
+  await expect(field('password')).toBeHidden();
+});
+
+test('cookies are asked about before anything else, and a later "no" is kept', async ({ page, platform }) => {
+  const question = page.getByText('Our mobile application uses cookies');
+  const getAnswers = async () =>
+    (await platform.requests()).filter(({ path }) => path.endsWith('/cookie-preferences')).map(({ body }) => body);
+  const REFUSED = { tarvionCsrf: false, zendesk: false, paypal: false, tarvionResumeVideo: false };
+  const NEEDED = { tarvionSession: true, tarvionCookiePolicy: true, externalContent: true, ...REFUSED };
+
+  await enterCompany(page);
+  await sendForm(page, 'undecided', 'undecided-1');
+  await expect(question).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Skip' })).toBeHidden();
+  await press(page, 'Accept');
+  await press(page, 'Skip');
+  expect(await getAnswers()).toEqual([{ ...NEEDED, pendo: true, datadog: true }]);
+
+  await openSettings(page);
+  await press(page, 'Manage cookies, Manage');
+  await page.getByRole('switch', { name: 'Activate all cookies' }).click();
+  await press(page, 'Validate my choices');
+  await expect(page.getByTestId('user-consent-choices')).toBeHidden();
+  expect((await getAnswers())[1]).toEqual({ ...NEEDED, pendo: false, datadog: false });
+
+  await page.reload();
+  await openInformation(page);
+  await expect(question).toBeHidden();
+  // The company has closed that site since.
+  const information = page.getByTestId('profile-information');
+  await expect(information).toContainText('Ghent (closed)');
+  await press(page, 'Edit my profile');
+  await page.getByTestId('update-profile-timezone').getByRole('combobox').selectOption('Asia/Tokyo');
+  await press(page, 'Apply');
+  await expect(information).toContainText('Asia/Tokyo');
+  await expect(information).toContainText('Ghent (closed)');
+});
+
+test('whoever asks for the deletion of the account is signed out', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await openSettings(page);
+  await press(page, 'Request account deletion, Request');
+  await press(page, 'Ok');
+  await expect(page.getByText('Your account deletion request has been sent')).toBeVisible();
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
+  expect(await platform.mails()).toMatchObject([{ to: 'privacy@acme.example' }]);
+});

@@ -1,0 +1,25 @@
+import type { Page } from '@playwright/test';
+
+/** From any tab, in every language: to what the company knows of the user. */
+export async function openInformation(page: Page): Promise<void> {
+  await page.getByTestId('navbar_menu_item_ProfileTabs').click();
+  await page.getByTestId('ProfileTabs_Settings_Icon').click();
+}
+
+/** To what they decide themselves. */
+export async function openSettings(page: Page): Promise<void> {
+  await openInformation(page);
+  await page.getByTestId('settings-screen-tab-settings_tab_button').click();
+}
+
+/** By its own name. The app starts anew. */
+export async function chooseLanguage(page: Page, name: string): Promise<void> {
+  await openSettings(page);
+  await page.getByTestId('SettingsScreen_ScrollView').getByRole('combobox').selectOption({ label: name });
+  await page.getByRole('alertdialog').getByRole('button').last().click();
+}
+
+export async function logOut(page: Page): Promise<void> {
+  await openSettings(page);
+  await page.getByTestId('SettingsScreen_LogoutButton').click();
+}

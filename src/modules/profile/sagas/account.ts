@@ -1,0 +1,145 @@
+import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { logOut } from '@/modules/authentication/actions';
+import { passwordBannedListSelector, passwordReuseLimitSelector } from '@/modules/authentication/selectors/policy';
+import { MediaFileType } from '@/modules/media/constants';
+import { uploadAllFiles } from '@/modules/media/sharedSagas';
+import type { UploadFile, UploadResult } from '@/modules/media/types';
+import { findRefusal } from '@/modules/middleware/answers';
+import { withFailureToast } from '@/modules/workflows/failures';
+import { withLoading } from '@/modules/workflows/loading';
+import { offlineSagaGenerator } from '@/modules/workflows/offline';
+import { watchLatest } from '@/modules/workflows/watchers';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { EventBus } from '@/services/EventBus';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { Metrics } from '@/theme/Metrics';
+import { toFormData } from '@/utils/formData';
+import {
+  requestAccountDeletion,
+  storeProfileImage,
+  storeUpdatedUser,
+  updatePassword,
+  updateProfileImage,
+  updateUser,
+} from '../actions';
+import { FLAGS, getFlag } from '../constants';
+import { formatUpdatedUser, formatUserToMiddleware, type UpdatedUserAnswer } from '../formatters';
+import { customUserInfoFieldSelector } from '../selectors';
+import type { PasswordForm } from '../types';
+
+const { HIDE_CHANGE_PASSWORD_DIALOG, INCORRECT_PASSWORD } = EventBus.EVENTS;
+
+/** Milliseconds for which the dialog still shows that it works. */
+const PAUSE_AFTER_CHANGE = 400;
+
+const toQuery = (fields: Record<string, string>): string =>
+  Object.entries(fields)
+    .map((pair) => pair.map(encodeURIComponent).join('='))
+    .join('&');
+
+function* updateUserSaga({ payload: { form } }: ReturnType<typeof updateUser>) {
+  try {
+    const body = toQuery(formatUserToMiddleware(form, yield* select(customUserInfoFieldSelector)));
+    const answer = yield* sendToMiddleware<UpdatedUserAnswer>('PUT', '/users/current', body);
+    AnalyticsService.logEvent(EventName.ProfileUpdated);
+    yield* put(storeUpdatedUser(formatUpdatedUser(answer, form)));
+  } catch (error) {
+    reportFailure('Error in updateUserSaga', error);
+    yield* call(ToastsService.showError, findRefusal(error)?.reason || t('something_went_wrong'));
+  }
+}
+
+const isKnown = (path: string, password: string) => sendToMiddleware('POST', path, toFormData({ password }));
+
+/** What the company has against a new password, by lists that only the platform has. */
+function* findPasswordFault(password: string): SagaGenerator<string | undefined> {
+  const nb = yield* select(passwordReuseLimitSelector);
+  if (nb > 0 && (yield* isKnown('/users/isPasswordAlreadyUsedByUser', password))) {
+    return t('password_error_messages.password_already_used', { nb });
+  }
+  const hasBannedList = (yield* select(passwordBannedListSelector)) > 0;
+  if (hasBannedList && (yield* isKnown('/users/isBannedPassword', password))) {
+    return t('password_error_messages.password_dictionary');
+  }
+  return undefined;
+}
+
+/** Gives why the password stays as it is. */
+function* changePassword({ password, confirmpassword, existingpassword }: PasswordForm) {
+  const fault = yield* findPasswordFault(password);
+  if (fault) return fault;
+  try {
+    const form = { password, 'current-password': existingpassword, password_again: confirmpassword };
+    yield* sendToMiddleware('PUT', '/users/modifyPassword', toQuery(form));
+  } catch (error) {
+    // A network that fails says nothing about the password.
+    if (!findRefusal(error)) throw error;
+    EventBus.emit(INCORRECT_PASSWORD);
+    return t('password_error_messages.incorrect_password');
+  }
+  yield* delay(PAUSE_AFTER_CHANGE);
+  EventBus.emit(HIDE_CHANGE_PASSWORD_DIALOG);
+  return undefined;
+}
+
+const updatePasswordSaga = withFailureToast(
+  'Error in updatePasswordSaga',
+  function* update({ payload: { form } }: ReturnType<typeof updatePassword>) {
+    const fault = yield* changePassword(form);
+    if (fault) yield* call(ToastsService.showError, fault);
+  },
+);
+
+/** Nothing where the upload has failed, and has told the user. */
+function* uploadImage(image: UploadFile): SagaGenerator<string | undefined> {
+  const results: UploadResult[] = [];
+  yield* call(uploadAllFiles, [image], MediaFileType.Avatar, results, { isToSendAll: true });
+  const [result] = results;
+  if (!result) throw new Error('The picture was not uploaded');
+  if (!result.status) return undefined;
+
+  const form = toFormData({ fileId: result.fileId });
+  const answer = yield* sendToMiddleware<{ imgUrl?: string | null } | null>(
+    'POST',
+    '/mobiles/updateUserProfileImage',
+    form,
+  );
+  if (!answer?.imgUrl) throw new Error('The picture has no address');
+  return answer.imgUrl;
+}
+
+const updateProfileImageSaga = withFailureToast(
+  'Error in updateProfileImageSaga',
+  function* update({ payload: { image } }: ReturnType<typeof updateProfileImage>) {
+    const address = yield* uploadImage(image);
+    if (!address) return;
+    yield* put(storeProfileImage(address));
+    AnalyticsService.logEvent(EventName.ProfilePictureUploaded);
+  },
+);
+
+const requestAccountDeletionSaga = withFailureToast('Error in requestAccountDeletionSaga', function* request() {
+  yield* sendToMiddleware('POST', '/users/privacy_policy/request-data-deletion');
+  yield* call(ToastsService.showSuccess, t('settings_request_account_deletion_success'));
+  yield* delay(Metrics.NAVIGATION_TRANSITION_DURATION);
+  yield* put(logOut('Profile', 'User requested account deletion'));
+});
+
+const { UPDATE_USER_LOADING, UPDATE_PASSWORD_LOADING } = FLAGS;
+const DELETION_LOADING = getFlag('LOADING_REQUEST_ACCOUNT_DELETION');
+
+export const accountSagas = [
+  watchLatest(updateProfileImage, withLoading({ loading: 'PROFILE_IMAGE_LOADING' }, updateProfileImageSaga)),
+  watchLatest(
+    requestAccountDeletion,
+    offlineSagaGenerator(withLoading({ loading: DELETION_LOADING }, requestAccountDeletionSaga)),
+  ),
+  watchLatest(updateUser, offlineSagaGenerator(withLoading({ loading: UPDATE_USER_LOADING }, updateUserSaga))),
+  watchLatest(
+    updatePassword,
+    offlineSagaGenerator(withLoading({ loading: UPDATE_PASSWORD_LOADING }, updatePasswordSaga)),
+  ),
+];
