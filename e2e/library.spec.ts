@@ -132,12 +132,17 @@ test.describe('on a tablet, in Arabic', () => {
     const asked = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
     await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 99 });
     await openLibrary(page);
-    const folders = ['Safety', 'Brand', 'Archive', 'Forms'].map((title) => page.getByText(title, { exact: true }));
+    const folders = ['Safety', 'Brand', 'Archive', 'Forms'].map((title) =>
+      page.getByRole('button', { name: new RegExp(`^${title}`) }),
+    );
     const files = ['Evacuation plan', 'Alarm drill'].map((title) => row(page, title));
     for (const line of [folders, files]) {
-      const lefts = await Promise.all(line.map(getLeft));
-      expect(lefts).toEqual(lefts.toSorted((a, b) => b - a));
-      expect(new Set(lefts).size).toBe(line.length);
+      // The tab slides in.
+      await expect(async () => {
+        const lefts = await Promise.all(line.map(getLeft));
+        expect(lefts).toEqual(lefts.toSorted((a, b) => b - a));
+        expect(new Set(lefts).size).toBe(line.length);
+      }).toPass();
     }
   });
 });

@@ -62,7 +62,7 @@ test('a code before the camera signs in, and opens the page that it came from', 
   await codes.goto(`/demo/login-code?originUrl=${encodeURIComponent(origin)}`);
   showCode((await codes.getByRole('link').getAttribute('href')) ?? '');
   await codes.close();
-  await expect(page.getByText('First aid', { exact: true }).first()).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('heading', { name: 'First aid', exact: true })).toBeVisible({ timeout: 15_000 });
 
   const exchanges = (await platform.requests()).filter(({ path }) => path.includes('getQrCodeUserInfos'));
   expect(exchanges).toHaveLength(1);

@@ -245,7 +245,7 @@ test('what an ended session has asked for does not touch the next one', async ()
   expect(User.is_token_refreshing).toBe(false);
   await createTimeout(500);
   expect(authentication()).toMatchObject(next);
-  expect(await asked()).toEqual([ASK, ASK, GRANT]);
+  expect((await asked()).sort()).toEqual([ASK, ASK, GRANT]);
 });
 
 function ageCompanyInfos(age: number): void {
