@@ -84,7 +84,17 @@ test('the learner finds what was chosen for them above all that the company offe
 
 test('the first visit comes with a tour, whose light falls on what it tells of', async ({ page }) => {
   await signInAndSkipTours(page);
+  let release = () => {};
+  const isLeft = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(`**${COURSES}?*`, (route) => isLeft.then(() => route.continue()));
   await openCatalog(page);
+  // Nobody is shown around among the courses while looking at something else.
+  await page.getByRole('tab', { name: 'Resources' }).click();
+  release();
+  await expect(cards(page).first()).toBeAttached();
+  await page.getByRole('tab', { name: 'Courses' }).click();
   for (const [title, lit] of [
     ['Filter your search', page.getByTestId('catalog_screen_filter_button')],
     ['Course list', page.getByRole('heading', { name: 'RECOMMENDED COURSES' })],

@@ -83,9 +83,15 @@ const keep = async (page: Page, title: string) => {
   await expect(page.getByRole('button', { name: `Remove ${title}` })).toBeVisible();
 };
 
-test('what the learner keeps opens without a network, until it is deleted', async ({ page, context }) => {
+test('what the learner keeps opens without a network, until it is deleted', async ({ page, context, platform }) => {
   await openLibrary(page);
   for (const title of ['Alarm drill', 'House rules', 'Evacuation plan']) await keep(page, title);
+
+  // Nor does it wait for one that hangs.
+  await platform.addFault({ method: 'GET', path: '/api-mobile/resources/content/1', delay: 60_000 });
+  await open(page, 'Evacuation plan');
+  await expect(page.getByText('Wear shoes with steel caps from the gate on.')).toBeAttached();
+  await goBack(page);
   await page.getByRole('button', { name: /^Safety/ }).click();
   await expect(page.getByText('FOLDERS (3)')).toBeVisible();
 

@@ -83,8 +83,10 @@ export function CatalogScreen(props: { route?: { params?: RouteParams['Catalog']
   const onlyResources = !hasCourses;
   const [only = { key: COURSES, title: '' }, ...others] = routes;
   const shown = others.length > 0 ? routes[index] : only;
-  const renderScene = ({ route: { key } }: { route: TabRoute }) =>
-    key === RESOURCES ? <ResourcesTabContainer isInFront={shown?.key === RESOURCES} /> : <TrainingsTab />;
+  const renderScene = ({ route: { key } }: { route: TabRoute }) => {
+    const Tab = key === RESOURCES ? ResourcesTabContainer : TrainingsTab;
+    return <Tab isInFront={shown?.key === key} />;
+  };
   return (
     <View style={styles.page}>
       <TRHeader

@@ -1,10 +1,8 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useIsPatient } from '@/components/hooks/useIsPatient';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
-
-/** Milliseconds after which the list shows as it is, with the check still under way. */
-const PATIENCE = 2000;
 
 /** Asks once whether the platform still has what is on the device. True as soon as it is asked. */
 export function useCheck(check: () => void): boolean {
@@ -19,14 +17,10 @@ export function useCheck(check: () => void): boolean {
   return isAsked;
 }
 
-/** Whether the learner still waits for the check. A network that hangs hides nothing for long. */
+/** Whether the learner still waits for the check. After a while the list shows as it is. */
 export function useIsChecking(flag: FlagName): boolean {
   const isChecking = useLocalFlag(flag);
   const isConnected = useIsConnected();
-  const [isPatient, setPatient] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setPatient(false), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
+  const isPatient = useIsPatient();
   return isChecking && isConnected && isPatient;
 }

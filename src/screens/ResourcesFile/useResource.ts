@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { useIsPatient } from '@/components/hooks/useIsPatient';
 import { useOpening } from '@/components/hooks/useOpening';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -13,7 +14,6 @@ import {
 import { chooseContent } from '@/modules/resources/shownContent';
 import type { RootState } from '@/store/current';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-
 import type { PlayedContent } from './players';
 
 interface OpenedResource {
@@ -39,14 +39,20 @@ export function useResource({ id, resource }: RouteParams['ResourcesFile']): Ope
   const [textSelector] = useState(textOfflineGenerator);
   const keptText = useSelector((state: RootState) => textSelector(state, id));
 
-  const { content, isCopy } = chooseContent({ isConnected, content: current, isAnswered: current !== former, kept });
+  const isPatient = useIsPatient();
   const isOnItsWay = useLocalFlag(getFetchResourceLoadingFlag(id));
+  const [isLate, setLate] = useState(false);
+  if (!isLate && !isPatient && isOnItsWay && kept) setLate(true);
+
+  // What the learner has begun to read stays when the answer comes after all: a change reaches it with the copy.
+  const isAnswered = !isLate && current !== former;
+  const { content, isCopy } = chooseContent({ isConnected, content: current, isAnswered, kept });
   const hasError = useLocalFlag(getFetchResourceErrorFlag(id));
   return {
     // The pictures of a text may be on the device as well.
     content: isCopy && keptText ? keptText : content,
     isCopy,
-    isLoading: isOnItsWay && isConnected,
+    isLoading: isOnItsWay && isConnected && !isLate,
     isFailed: hasError && !kept,
   };
 }

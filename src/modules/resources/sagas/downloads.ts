@@ -66,18 +66,10 @@ const checkAvailability = withLoading(CHECK, function* (resourcesIds: number[]) 
   const endpoint = `/resources/available-resources-ids${Helpers.objectToQueryParams({ resourcesIds })}`;
   const available = (yield* call(apiCall<AvailableResourcesAnswer | null>, { endpoint })) ?? [];
   const found = new Set(available.map(({ id }) => id));
-  yield* put(
-    setResourcesAccessibleByIds(
-      resourcesIds.filter((id) => !found.has(id)),
-      false,
-    ),
-  );
-  yield* put(
-    setResourcesAccessibleByIds(
-      resourcesIds.filter((id) => found.has(id)),
-      true,
-    ),
-  );
+  for (const isAccessible of [false, true]) {
+    const judged = resourcesIds.filter((id) => found.has(id) === isAccessible);
+    yield* put(setResourcesAccessibleByIds(judged, isAccessible));
+  }
   yield* put(updateResources(available));
 });
 

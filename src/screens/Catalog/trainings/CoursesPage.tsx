@@ -20,6 +20,8 @@ import { useCatalogTour } from './useCatalogTour';
 import { usePageLayout } from './usePageLayout';
 
 interface CoursesPageProps {
+  /** Whether no other tab covers it. */
+  isInFront: boolean;
   external: ReturnType<typeof useExternalContent>;
   onSearch: (search: string) => void;
 }
@@ -31,7 +33,7 @@ const isSearchSelector = isSearchGenerator(selectedFiltersGenerator('trainings')
 const HOLD_DELAY = 50;
 
 /** One list, whatever it shows: with another one the search would lose its text and its focus. */
-export function CoursesPage({ external, onSearch }: CoursesPageProps) {
+export function CoursesPage({ isInFront, external, onSearch }: CoursesPageProps) {
   const dispatch = useDispatch();
   const getActions = useCardActions();
   const draft = useSearchDraft();
@@ -43,7 +45,7 @@ export function CoursesPage({ external, onSearch }: CoursesPageProps) {
   const box = useRef<View>(null);
   const list = useRef<ListHandle>(null);
   // Results stand without the lists that the tour tells of.
-  const { findZone, onLastZone } = useCatalogTour(hasCourses && !isLoading && !isSearch, { box, list });
+  const { findZone, onLastZone } = useCatalogTour(isInFront && hasCourses && !isLoading && !isSearch, { box, list });
 
   const hold: HoldCard = (id, isFavorite) => {
     const actions = getActions({ id, isFavorite });

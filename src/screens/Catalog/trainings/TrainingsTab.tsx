@@ -34,7 +34,7 @@ function useFetch(fetchExternalContent: () => void): boolean {
 }
 
 /** All courses that the company offers, below those that were chosen for the learner. */
-export function TrainingsTab() {
+export function TrainingsTab({ isInFront }: { isInFront: boolean }) {
   const dialog = useFiltersDialog();
   const external = useExternalContent();
   const isUnknown = useFetch(external.fetchExternalContent);
@@ -56,7 +56,8 @@ export function TrainingsTab() {
         />
       );
     }
-    if (!isError && !isFiltersError) return <CoursesPage external={external} onSearch={filters.search} />;
+    if (!isError && !isFiltersError)
+      return <CoursesPage isInFront={isInFront} external={external} onSearch={filters.search} />;
     if (isFiltering) return <TRLoader />;
     return (
       <TREmptyContentWithButton

@@ -69,23 +69,25 @@ function scrollTo(step: TourStep, { box, list }: Page): () => void {
 }
 
 /** Shows a learner around in the catalogue, once it has anything to show. */
-export function useCatalogTour(isLoaded: boolean, page: Page) {
+export function useCatalogTour(isReady: boolean, page: Page) {
   const dispatch = useDispatch();
   const order = useSelector(orderSelector, shallowEqual);
   const { isLandscape } = usePageLayout();
   const { setTourKey } = useContext(TourGuideContext);
-  const { start, canStart, eventEmitter } = useTourGuideController(CATALOG_TOUR);
+  const { start, stop, getCurrentStep, canStart, eventEmitter } = useTourGuideController(CATALOG_TOUR);
   const [isActive, setActive] = useState(false);
   const [isDrawn, setDrawn] = useState(false);
 
   const isDue = useSelector(isDueSelector);
   const isInView = useIsFocused();
   const isConnected = useIsConnected();
-  const isOffered = isDue && isInView && isConnected && isLoaded;
+  const isOffered = isDue && isInView && isConnected && isReady;
   useEffect(() => {
     if (isOffered) setTourKey?.(CATALOG_TOUR);
+    // Its first step takes a moment to show, in which the learner can leave.
+    else if (getCurrentStep()?.name !== undefined) stop();
     setActive(isOffered);
-  }, [isOffered, setTourKey]);
+  }, [isOffered, setTourKey, getCurrentStep, stop]);
   useEffect(() => {
     if (isActive && isDrawn && canStart) start();
   }, [isActive, isDrawn, canStart, start]);
@@ -96,7 +98,8 @@ export function useCatalogTour(isLoaded: boolean, page: Page) {
     return doNothing;
   });
   const finish = useEffectEvent(() => {
-    dispatch(updateActionsHistory(CATALOG, ACTION_VIEWED, MODEL_PRODUCT_TOUR, CATALOG));
+    // Whoever has left is shown around the next time.
+    if (isOffered) dispatch(updateActionsHistory(CATALOG, ACTION_VIEWED, MODEL_PRODUCT_TOUR, CATALOG));
   });
   useEffect(() => {
     let endSearch = doNothing;
