@@ -112,7 +112,7 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
   }
   await openTab(page, 'Steps');
   await steps(page).filter({ hasText: 'Show classroom sessions' }).click();
-  await expect(page.getByTestId(/^session-item-10222/).getByText('Porto')).toBeVisible();
+  await expect(page.getByTestId('sessions-screen-flat').getByText('Porto')).toBeVisible();
   await press(page, 'Back');
   await press(page, 'Back');
 

@@ -1,6 +1,8 @@
 import type { OutboxKinds } from '@/modules/outbox/types';
 import { sendOfflineInfoToServer } from '@/modules/scorm/actions';
 import { offlineProgress } from '@/modules/scorm/outboxKinds';
+import { confirmAttendance } from '@/modules/sessions/signatures/actions';
+import { givenAttendance } from '@/modules/sessions/signatures/outboxKinds';
 import { validateQuestions } from '@/modules/steps/actions';
 import { answeredQuestions } from '@/modules/steps/outboxKinds';
 import {
@@ -19,4 +21,5 @@ export const outboxKinds: OutboxKinds = {
   [updateSessionTime.type]: offlineTime,
   [validateQuestions.type]: answeredQuestions,
   [sendOfflineInfoToServer.type]: offlineProgress,
+  [confirmAttendance.type]: givenAttendance,
 };

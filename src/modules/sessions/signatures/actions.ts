@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { NavigationParams } from '../types';
-import type { ParentScreen, PendingSignature } from './types';
+import type { Attendance, ParentScreen, PendingSignature } from './types';
 
 /** Opens the attendance sheet of a session in place of the page that asks, when there is something to sign. */
 export const checkPendingSignature = createAction(
@@ -26,3 +26,8 @@ export const saveSignature = createAction(
     parentScreen: ParentScreen,
   ) => ({ payload: { signatureBase64, salt, sessionId, sessionSubscriptionId, period, parentScreen } }),
 );
+
+/** The learner was there. Unlike the signature this can wait for a network. */
+export const confirmAttendance = createAction('CONFIRM_ATTENDANCE', (attendance: Attendance) => ({
+  payload: attendance,
+}));

@@ -1,6 +1,7 @@
 import { isObject } from '@/utils/records';
+import { TimeHelper } from '@/utils/TimeHelper';
 import type { PendingSignatureAnswer } from './answers';
-import type { PendingSignature } from './types';
+import type { Attendance, PendingSignature } from './types';
 
 /** Anything empty means that there is nothing to sign. */
 export function formatPendingSignature(
@@ -18,6 +19,16 @@ export function formatPendingSignature(
     sessionTitle: answer.sessionTitle ?? '',
   };
 }
+
+/** Whether it is this half-day that waits for a signature. Those of two days can have the same name. */
+export const isStillPending = (
+  pending: PendingSignature | undefined,
+  { sessionSubscriptionId, period, sessionDate }: Attendance,
+): pending is PendingSignature =>
+  pending !== undefined &&
+  String(pending.sessionSubscriptionId) === String(sessionSubscriptionId) &&
+  String(pending.period) === String(period) &&
+  (!sessionDate || TimeHelper.isSameDay(pending.sessionDate, sessionDate));
 
 const ENCODED = /^(?:[\w.!~*'()-]|%[\dA-F]{2})*$/;
 

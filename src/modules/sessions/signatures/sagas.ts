@@ -5,7 +5,9 @@ import { whileLoading } from '@/modules/catalog/loading';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import { withinSession } from '@/modules/middleware/withinSession';
 import { judge } from '@/modules/outbox/failures';
+import { deliver, keepWork } from '@/modules/outbox/sharedSagas';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -14,15 +16,14 @@ import { getErrorMessage } from '@/utils/errors';
 import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-import { TimeHelper } from '@/utils/TimeHelper';
 import { findInFront, type Page, replaceMissing } from '../pages';
-import { isAutomaticAttendanceSelector, isRemoteSignatureActivatedSelector } from '../selectors';
-import { checkPendingSignature, checkPendingSignatureByToken, saveSignature } from './actions';
+import { isRemoteSignatureActivatedSelector } from '../selectors';
+import { checkPendingSignature, checkPendingSignatureByToken, confirmAttendance, saveSignature } from './actions';
 import type { PendingSignatureAnswer, SavedSignatureAnswer } from './answers';
 import { getSignatureErrorFlag, getSignaturesFlagKey } from './constants';
-import { encodeOnce, formatPendingSignature } from './formatters';
+import { formatPendingSignature, isStillPending } from './formatters';
 import { awaitTransition, canSignSelector, getPendingSignature, openPendingSheet, openSheet } from './sharedSagas';
-import type { ParentScreen, PendingSignature } from './types';
+import type { Attendance, ParentScreen, PendingSignature } from './types';
 
 /** For the trail of crash reports alone: a console would show what stands in the addresses. */
 const note = (text: string, error: unknown): void =>
@@ -90,14 +91,12 @@ type Signature = ReturnType<typeof saveSignature>['payload'];
 
 /** How far the signature of a sheet has come. */
 interface Progress {
-  /** What the sheet asks for. */
-  date?: string;
   /** The number of steps that are done. */
   steps: number;
-  /** The one that the platform knows: it may have asked anew. */
-  salt: string;
-  /** Whether the platform may have the signature, although its answer never came. */
-  isUncertain: boolean;
+  /** What the platform hears after the signature. The salt is the one that it knows: it may have asked anew. */
+  attendance: Attendance;
+  /** Under which the outbox keeps the attendance. */
+  recordId?: string;
 }
 
 /** Of the open sheets, by their salts. What was drawn is in none of them: only the platform keeps that. */
@@ -117,61 +116,53 @@ function* postSignature({ signatureBase64, sessionId, sessionSubscriptionId, per
   if (!answer?.id) throw new Error('The platform does not say that it has the signature');
 }
 
-/** The half-days of two days can have the same name. */
-const isOfSheet = (pending: PendingSignature, { sessionSubscriptionId, period }: Signature, date?: string): boolean =>
-  String(pending.sessionSubscriptionId) === String(sessionSubscriptionId) &&
-  String(pending.period) === String(period) &&
-  (!date || TimeHelper.isSameDay(pending.sessionDate, date));
-
-function* sign(signature: Signature, progress: Progress) {
-  if (progress.isUncertain) {
+function* sign(progress: Progress, signature: Signature) {
+  const { attendance } = progress;
+  if (attendance.isUncertain) {
     const pending = yield* call(getPendingSignature, signature.sessionId);
-    if (!pending || !isOfSheet(pending, signature, progress.date)) return;
-    progress.salt = pending.salt;
+    attendance.isUncertain = false;
+    if (!isStillPending(pending, attendance)) return;
+    attendance.salt = pending.salt;
+    progress.recordId = undefined;
   }
   try {
-    yield* call(postSignature, signature, progress.salt);
+    yield* call(postSignature, signature, attendance.salt);
   } catch (error) {
-    progress.isUncertain = judge(error) !== 'refused';
+    attendance.isUncertain = judge(error) !== 'refused';
+    // Whoever leaves the sheet now may have signed, and is not asked again.
+    if (attendance.isUncertain) progress.recordId = yield* call(keepWork, confirmAttendance({ ...attendance }));
     throw error;
   }
 }
 
-/** Where the company wants it, whoever has signed was there. */
-function* attend({ sessionId, sessionSubscriptionId, period }: Signature, { salt }: Progress) {
-  if (!(yield* select(isAutomaticAttendanceSelector))) return;
-  const userId = yield* select(userIdSelector);
-  const query = [
-    `salt=${encodeOnce(salt)}`,
-    `iduser=${userId}`,
-    `idsession=${sessionId}`,
-    `idsessionsubscription=${sessionSubscriptionId}`,
-    `period=${period}`,
-  ].join('&');
-  const isFull = yield* getFromMiddleware(`/sessionsignatures/isFull?${query}`);
-  const form = toFormData({
-    noAuthRequest: true,
-    ...(isFull ? { user: userId, idss: sessionSubscriptionId, action: 'yes' } : {}),
-  });
-  yield* sendToMiddleware('POST', `/trainings/Training/trainingSessionAttended/${sessionId}`, form);
+/** The outbox goes on when the learner leaves the sheet. */
+function* attend(progress: Progress) {
+  progress.recordId ??= yield* call(keepWork, confirmAttendance({ ...progress.attendance }));
+  if (!progress.recordId) return;
+  const outcome = yield* withinSession(deliver(progress.recordId));
+  if (outcome === 'refused') progress.recordId = undefined;
+  if (outcome !== 'accepted') throw new Error(`The attendance was ${outcome}`);
 }
 
 const STEPS = [sign, attend];
 
-/** The one that was just signed. */
-function readSheet() {
-  const params: Partial<RouteParams['SignAttendanceSheet']> =
+/** Nothing is done yet. The date is that of the sheet in front. */
+function begin({ salt, sessionId, sessionSubscriptionId, period, parentScreen }: Signature): Progress {
+  const sheet: Partial<RouteParams['SignAttendanceSheet']> =
     NavigationService.navigationRef.getCurrentRoute()?.params ?? {};
-  return params.pendingSignature;
+  const sessionDate = sheet.pendingSignature?.sessionDate;
+  const trainingId = 'trainingId' in parentScreen.routeParams ? parentScreen.routeParams.trainingId : undefined;
+  const attendance = { salt, sessionId, sessionSubscriptionId, period, sessionDate, trainingId, isUncertain: false };
+  return { steps: 0, attendance };
 }
 
 /** Does what is left to do for the sheet, and gives the next one that waits. */
 function* send(signature: Signature): SagaGenerator<PendingSignature | undefined> {
   const { salt, sessionId } = signature;
-  const progress = sheets.get(salt) ?? { date: readSheet()?.sessionDate, steps: 0, salt, isUncertain: false };
+  const progress = sheets.get(salt) ?? begin(signature);
   sheets.set(salt, progress);
   for (const step of STEPS.slice(progress.steps)) {
-    yield* call(step, signature, progress);
+    yield* call(step, progress, signature);
     progress.steps += 1;
   }
   return yield* call(getPendingSignature, sessionId);

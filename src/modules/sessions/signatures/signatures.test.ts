@@ -1,12 +1,15 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { moduleSelector } from '@/modules/courseModules/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
 import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
+import { hurrySender } from '@/modules/outbox/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { createOutboxWorkflows } from '@/store/testStore';
 import { Metrics } from '@/theme/Metrics';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -66,7 +69,7 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   await platform.reset();
-  ({ store } = await startTestSession(signatureSagas));
+  ({ store } = await startTestSession([...(await createOutboxWorkflows()), ...signatureSagas]));
   allow({ setautoattendance: true });
   store.dispatch(storeProfile({ id: 7 }));
   told = [];
@@ -102,13 +105,14 @@ test('a learner signs for one half-day after the other, and comes back to the se
   ]);
 });
 
-test.each<[string, string, object, number]>([
-  ['its answer gets lost', POST, { drop: 'after' }, 1],
-  ['it never arrives', POST, { drop: 'before' }, 2],
-  ['nobody says whether the sheet is full', IS_FULL, { status: 500 }, 1],
-  ['the attendance fails', ATTENDED + TOWER, { status: 500 }, 1],
-  ['the next half-day is unknown', PENDING + TOWER, { status: 500 }, 1],
-])('a signature is given once: %s', async (_, path, fault, posts) => {
+test.each<[string, string, object, number, number]>([
+  ['its answer gets lost', POST, { drop: 'after' }, 1, 1],
+  ['it never arrives', POST, { drop: 'before' }, 2, 1],
+  // The outbox tries twice at once.
+  ['nobody says whether the sheet is full', IS_FULL, { status: 500, times: 2 }, 1, 1],
+  ['the attendance fails', ATTENDED + TOWER, { status: 500, times: 2 }, 1, 3],
+  ['the next half-day is unknown', PENDING + TOWER, { status: 500 }, 1, 1],
+])('a signature is given once: %s', async (_, path, fault, posts, attendances) => {
   await run(look());
   const method = path === POST || path.startsWith(ATTENDED) ? 'POST' : 'GET';
   await platform.addFault({ method, path, ...fault });
@@ -120,10 +124,31 @@ test.each<[string, string, object, number]>([
   await run(sign());
   expect(readSheet().pendingSignature.sessionPeriod).toBe('Afternoon');
   expect(flagSelector(store.getState(), getSignatureErrorFlag(TOWER))).toBe(false);
-  expect([await listPeriods(), (await listCalls(ATTENDED)).length]).toEqual([
-    Array(posts).fill('am'),
-    path.startsWith(ATTENDED) ? 2 : 1,
-  ]);
+  expect([await listPeriods(), (await listCalls(ATTENDED)).length]).toEqual([Array(posts).fill('am'), attendances]);
+});
+
+test.each<[string, string, object]>([
+  ['the attendance fails', ATTENDED + HALL, { status: 500, times: 2 }],
+  ['the answer to the signature gets lost', POST, { drop: 'after' }],
+])('whoever leaves the sheet was there all the same: %s', async (_, path, fault) => {
+  const routeParams = { moduleId: 1902, trainingId: 190 };
+  show('Sessions', routeParams);
+  await run(checkPendingSignature(HALL, { routeName: 'Sessions', routeParams }));
+  await platform.addFault({ method: 'POST', path, ...fault });
+  await run(sign());
+  expect(told).toEqual([WENT_WRONG]);
+  const { name, params } = page;
+  show('Main');
+  store.dispatch(hurrySender());
+  // The course below the sheet follows.
+  await until(() => moduleSelector(store.getState(), 1902)?.state === 'success');
+  const attendances = await listCalls(ATTENDED);
+
+  // The sheet has nothing left to do.
+  show(name, params);
+  await run(sign());
+  expect([page.name, await listPeriods()]).toEqual(['Sessions', ['pm']]);
+  expect(await listCalls(ATTENDED)).toHaveLength(attendances.length);
 });
 
 test('a signature for one day is none for the next, although both are of a morning', async () => {

@@ -15,5 +15,15 @@ export interface PendingSignature {
   sessionTitle: string;
 }
 
+/** What the platform hears of a half-day that is signed for. The signature itself is never kept. */
+export interface Attendance
+  extends Pick<PendingSignature, 'salt' | 'sessionId' | 'sessionSubscriptionId' | 'period'>,
+    Partial<Pick<PendingSignature, 'sessionDate'>> {
+  /** Whether the platform may have the signature, although its answer never came. */
+  isUncertain: boolean;
+  /** Of the course that the learner comes back to. */
+  trainingId?: number;
+}
+
 /** Where the learner comes back to: the tabs, after a mail. */
 export type ParentScreen = NavigationParams | { routeName: 'Main'; routeParams: Record<string, never> };
