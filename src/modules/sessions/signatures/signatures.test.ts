@@ -157,7 +157,8 @@ test('a signature for one day is none for the next, although both are of a morni
   await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
   await run(sign());
   const body = { salt: `${salt}2`, date: '2024-05-04 09:00:00', period, idsessionsubscription: sessionSubscriptionId };
-  await platform.addFault({ method: 'GET', path: PENDING + TOWER, status: 200, body, times: 2 });
+  // The outbox asks as well.
+  await platform.addFault({ method: 'GET', path: PENDING + TOWER, status: 200, body, times: 9 });
   await run(sign());
   expect([readSheet().pendingSignature.salt, await listPeriods()]).toEqual([`${salt}2`, ['am']]);
 });
