@@ -1,20 +1,14 @@
 import { APP_CREDENTIALS, callAsApp, companyValue, signInLearner } from './asApp';
-import { type RunningPlatform, startPlatform } from './startPlatform';
-import { steer } from './steer';
+import { preparePlatform } from './preparePlatform';
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
+const { platform, control } = preparePlatform();
 let middleware: string;
 let mobileApi: string;
 
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
+beforeAll(() => {
   middleware = `${platform.url}/mw`;
   mobileApi = `${platform.url}/api-mobile`;
 });
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
 
 const refresh = (refreshToken: string, company = 'acme') =>
   callAsApp(`${middleware}/oauth/token`, company, APP_CREDENTIALS, {

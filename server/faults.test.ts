@@ -1,17 +1,10 @@
 import { once } from 'node:events';
 import { Agent, get, type IncomingMessage } from 'node:http';
-import { type RunningPlatform, startPlatform } from './startPlatform';
+import { preparePlatform } from './preparePlatform';
+import { startPlatform } from './startPlatform';
 import { steer } from './steer';
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
-});
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
+const { platform, control } = preparePlatform();
 
 const ENVELOPE =
   '{"dsn":"http://5f0c1e7a9b3d4862a1f6c8e2d7b4093a@localhost/reports/1"}\n{"type":"event"}\n{"message":"x"}';

@@ -1,16 +1,7 @@
 import { get } from 'node:http';
-import { type RunningPlatform, startPlatform } from './startPlatform';
-import { steer } from './steer';
+import { preparePlatform } from './preparePlatform';
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
-});
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
+const { platform, control } = preparePlatform();
 
 /** `fetch` names no other host than the one that it connects to. */
 const visit = (host: string, path: string, headers = {}) =>

@@ -17,9 +17,13 @@ interface Steering {
 }
 
 /** The control calls of a running platform, for tests. */
-export function steer(url: string): Steering {
+export const steer = (url: string): Steering => steerPlatform({ url });
+
+/** The same for one that has its address only when it is called. */
+export function steerPlatform(platform: { url: string }): Steering {
   const send = async (path: string, body?: unknown): Promise<Response> => {
-    const response = await fetch(`${url}/control${path}`, body ? { method: 'POST', body: JSON.stringify(body) } : {});
+    const options = body ? { method: 'POST', body: JSON.stringify(body) } : {};
+    const response = await fetch(`${platform.url}/control${path}`, options);
     if (!response.ok) throw new Error(await response.text());
     return response;
   };

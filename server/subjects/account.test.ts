@@ -1,23 +1,17 @@
 import { APP_CREDENTIALS, callAsApp } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
+import { preparePlatform } from '../preparePlatform';
 
 const OBJECTIVE_TYPES = ['finished', 'finished_objective', 'timespent_real', 'timespent_eduduration'];
 const PROFILE = `/mobiles/getUserProfile?${OBJECTIVE_TYPES.map((type) => `objectiveTypes[]=${type}`).join('&')}`;
 const CHECKS = '/mobiles/runChecksOnLoginOrReconnection';
 const PROBE = '/mobiles/getDashboardImageOrVideo';
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
+const { platform, control } = preparePlatform();
 let middleware: string;
 
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
+beforeAll(() => {
   middleware = `${platform.url}/mw`;
 });
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
 
 const read = async (answer: Promise<Response>) => {
   const response = await answer;

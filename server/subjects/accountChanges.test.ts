@@ -1,18 +1,9 @@
 import { APP_CREDENTIALS, callAsApp } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
+import { preparePlatform } from '../preparePlatform';
 
 type Form = Record<string, string>;
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
-});
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
+const { platform, control } = preparePlatform();
 
 const signIn = async (username: string, password = `${username}-1`) => {
   const form = { grant_type: 'password', username, password };

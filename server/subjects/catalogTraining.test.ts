@@ -1,23 +1,18 @@
 import { callAsApp, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 import { steer } from '../steer';
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let call: (path: string, form?: Record<string, string>) => Promise<Response>;
 
 const read = async (path: string) => (await call(path)).json();
 const readDetail = (id: number) => read(`/trainings/Marlune/getMarluneTrainingDetails/${id}`);
 const statusOf = async (path: string) => (await call(path)).status;
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
 beforeEach(async () => {
-  await steer(platform.url).reset();
   const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
   call = (path, form) => callAsApp(`${platform.url}/mw${path}`, 'acme', bearer, form);
 });
-afterAll(() => platform.close());
 
 test('a course tells what it teaches, and what it names is there', async () => {
   const { training, presentationFiles, ...detail } = await readDetail(18);

@@ -1,11 +1,10 @@
 import { callAsApp, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
+import { preparePlatform } from '../preparePlatform';
 
 const [TODAY, IN_PORTO, ON_SCREEN, FULL] = [10221, 10222, 10223, 10224];
 const [TOWER, HALL] = [19011, 19021];
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let bearer: string;
 
 const call = (path: string, form?: Record<string, string>) =>
@@ -16,14 +15,9 @@ const change = async (request: 'Register' | 'Unregister', sessionId: number) =>
   (await call(`/trainings/Training/trainingSession${request}/${sessionId}`)).status;
 const readPending = (sessionId: number) => read(`/sessions/getPendingSignatureInfoForSession/${sessionId}`);
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
 beforeEach(async () => {
-  await steer(platform.url).reset();
   ({ bearer } = await signInLearner(`${platform.url}/mw`, 'acme'));
 });
-afterAll(() => platform.close());
 
 test('a classroom tells its sessions by the clocks of Paris, and what stands before it', async () => {
   const { sessions, nav, ...module } = await readModule(1022);

@@ -1,8 +1,7 @@
 import { callAsApp, companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
+import { preparePlatform } from '../preparePlatform';
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let bearer: string;
 
 const call = (path: string, form?: Record<string, string>) =>
@@ -24,14 +23,9 @@ async function listMyCourses(): Promise<number[]> {
   return data.map(({ id }: { id: number }) => id);
 }
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
 beforeEach(async () => {
-  await steer(platform.url).reset();
   ({ bearer } = await signInLearner(`${platform.url}/mw`, 'acme'));
 });
-afterAll(() => platform.close());
 
 test.each([
   ['2?by=user', 'validated', [2, 101]],

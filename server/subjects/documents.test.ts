@@ -1,12 +1,7 @@
 import { callAsApp, companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 
-let platform: RunningPlatform;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-});
-afterAll(() => platform.close());
+const { platform } = preparePlatform();
 
 test('the pages of a document are for learners who follow its course', async () => {
   const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');

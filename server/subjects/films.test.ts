@@ -1,16 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 
 const film = readFileSync(join(__dirname, '../films/film.mp4'));
 const size = film.length;
 
-let platform: RunningPlatform;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-});
-afterAll(() => platform.close());
+const { platform } = preparePlatform();
 
 test.each([
   [undefined, 200, null, 0, size],

@@ -1,16 +1,13 @@
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 import { steer } from '../steer';
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let page: string;
 
-beforeAll(async () => {
-  platform = await startPlatform();
+beforeAll(() => {
   page = `${platform.url}/demo/headers`;
 });
-beforeEach(() => steer(platform.url).reset());
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 const announce = (url: string, headers = {}, Origin = platform.url) =>
   fetch(`${platform.url}/frame`, { method: 'POST', headers: { Origin }, body: JSON.stringify({ url, headers }) });

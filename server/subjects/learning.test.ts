@@ -1,8 +1,8 @@
 import { callAsApp, companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 import { steer } from '../steer';
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let middleware: (path: string, form?: Record<string, string>) => Promise<Response>;
 let mobile: (path: string) => Promise<Response>;
 
@@ -26,14 +26,7 @@ const detail = (id: number) => read(`/trainings/Training/getTrainingViewDetails/
 
 const ONGOING = 'progress[onGoing]=true&progress[firstHalf]=true&progress[secondHalf]=true';
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
-beforeEach(async () => {
-  await steer(platform.url).reset();
-  await signIn();
-});
-afterAll(() => platform.close());
+beforeEach(() => signIn());
 
 test('the courses of a learner come by progress and in pages', async () => {
   const page = `${ONGOING}&sort=registrationDate&order=desc&limit=16`;

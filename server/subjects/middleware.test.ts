@@ -1,18 +1,9 @@
 import { get } from 'node:http';
 import { json } from 'node:stream/consumers';
 import { APP_CREDENTIALS, callAsApp, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
+import { preparePlatform } from '../preparePlatform';
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
-});
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
+const { platform, control } = preparePlatform();
 
 const lookUp = async (company: string, middleware = '/mw') => {
   const url = `${platform.url}${middleware}/mobiles/getCompanyAuthInfos/${company}?customDomainFirst=1`;

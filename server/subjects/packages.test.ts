@@ -1,15 +1,10 @@
 import { companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 import { packageIdOf } from './packages';
 
 const HANDS = 1711;
 
-let platform: RunningPlatform;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-});
-afterAll(() => platform.close());
+const { platform } = preparePlatform();
 
 async function askFor(company: string, id: number): Promise<Response> {
   const { bearer } = await signInLearner(`${platform.url}/mw`, company);

@@ -1,12 +1,11 @@
 import type { StepContentAnswer } from '@/modules/steps/answers';
 import { signInLearner } from '../asApp';
+import { preparePlatform } from '../preparePlatform';
 import { QUESTIONS } from '../scenarios/standard/questions';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
 
 const [BASICS, DRAWN, THIRTY, WRITTEN, FORTY, SURVEY] = [1511, 1513, 1514, 1515, 1516, 1518];
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let bearer: string;
 
 /** As the app names the fields of its forms. */
@@ -45,14 +44,9 @@ const sendQuiz = (step: number, answers: Record<number, object>, timespent?: num
 const find = ({ questions }: StepContentAnswer, id: number) =>
   questions?.find(({ questionanswerId }) => questionanswerId === id);
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
 beforeEach(async () => {
-  await steer(platform.url).reset();
   ({ bearer } = await signInLearner(`${platform.url}/mw`, 'acme'));
 });
-afterAll(() => platform.close());
 
 const check = (...ids: number[]) => ({ choices: ids.map((id) => ({ id, is_right: 'true' })) });
 const pair = (...cards: string[][]) => ({

@@ -1,8 +1,8 @@
 import { companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 import { steer } from '../steer';
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let token: string;
 
 const call = (path: string, body?: object, headers: object = { Authorization: `Bearer ${token}` }) =>
@@ -14,16 +14,11 @@ const call = (path: string, body?: object, headers: object = { Authorization: `B
 const read = async (path: string) => (await call(path)).json();
 const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 10);
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
 beforeEach(async () => {
-  await steer(platform.url).reset();
   const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
   const headers = { Authorization: bearer, 'X-Subdomain': companyValue('acme') };
   token = (await (await fetch(`${platform.url}/api-mobile/login`, { method: 'POST', headers })).json()).accessToken;
 });
-afterAll(() => platform.close());
 
 test.each([
   ['/0', [6, 14], 48],

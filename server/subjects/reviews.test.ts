@@ -1,8 +1,8 @@
 import { callAsApp, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 import { steer } from '../steer';
 
-let platform: RunningPlatform;
+const { platform } = preparePlatform();
 let call: (path: string, form?: Record<string, string>) => Promise<Response>;
 
 const list = async (query: string) => (await call(`/reviews/mobile/getReviewsByTraining/${query}`)).json();
@@ -13,15 +13,10 @@ const post = async (id: number, share = 'true') => {
 const readOwn = async (id: number) =>
   (await (await call(`/trainings/Marlune/getMarluneTrainingDetails/${id}`)).json()).userReview;
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
 beforeEach(async () => {
-  await steer(platform.url).reset();
   const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
   call = (path, form) => callAsApp(`${platform.url}/mw${path}`, 'acme', bearer, form);
 });
-afterAll(() => platform.close());
 
 test('reviews come in pages, each with the way to the next', async () => {
   const first = await list('18?size=20&order=desc');

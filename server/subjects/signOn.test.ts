@@ -1,14 +1,9 @@
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 
 const SAML = '/SigninSaml/login/mobile/';
 const APP = 'tarvion://tarvion/SigninSaml/mobile';
 
-let platform: RunningPlatform;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-});
-afterAll(() => platform.close());
+const { platform } = preparePlatform();
 
 async function signOn(path: string, query: Record<string, string>, username = 'learner') {
   const address = `${platform.url}${path}?${new URLSearchParams({ subdomain: 'meadow', ...query })}`;

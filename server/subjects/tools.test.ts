@@ -1,12 +1,7 @@
 import { callAsApp, companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
+import { preparePlatform } from '../preparePlatform';
 
-let platform: RunningPlatform;
-
-beforeAll(async () => {
-  platform = await startPlatform();
-});
-afterAll(() => platform.close());
+const { platform } = preparePlatform();
 
 test('a tool takes what the platform has signed, as it is and once', async () => {
   const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');

@@ -1,12 +1,10 @@
 import { callAsApp, companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
+import { preparePlatform } from '../preparePlatform';
 
 const FILES = '/api-mobile/files';
 const FOLDER = 'steps/file_uploads';
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
+const { platform, control } = preparePlatform();
 
 /** Signs in to a company, and calls the mobile API as its learner. */
 async function signIn(company = 'acme') {
@@ -44,13 +42,6 @@ async function signIn(company = 'acme') {
 
 /** Node knows no names below localhost. */
 const open = (url: string, headers = {}) => fetch(platform.url + new URL(url).pathname, { headers });
-
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
-});
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
 
 test('parts become the file that was sent, in whatever order and however often they come', async () => {
   const { create, sendPart, close } = await signIn();

@@ -14,7 +14,7 @@ import { User } from './authentication/User';
 import { Communicate } from './Communicate';
 import { storeCompanyInfos } from './companyinfos/actions';
 import { isGrant } from './middleware/answers';
-import { startTestPlatform, startTestSession } from './middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from './middleware/testSession';
 import { watchEvery, watchLatest } from './workflows/watchers';
 
 const LOCALE = '/mobiles/getCurrentUserLocale';
@@ -28,8 +28,8 @@ const SAVED_TOKENS = 'root:authentication/tokens';
 const ASKING = { method: 'GET', path: `/mw${LOCALE}` };
 const GRANTING = { method: 'POST', path: '/mw/oauth/token' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let askedBefore: number;
 const loggedOut = jest.fn();
 const answered = jest.fn();
@@ -65,11 +65,7 @@ async function answerPlanCheck(fault: Omit<Parameters<typeof platform.addFault>[
 
 const authentication = () => authenticationSelector(session.store.getState());
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession(workflows);
   askedBefore = (await platform.requests()).length;
   jest.clearAllMocks();
@@ -80,7 +76,6 @@ afterEach(() => {
   expect(User).toMatchObject({ is_token_refreshing: false, is_company_infos_fetching: false });
   jest.restoreAllMocks();
 });
-afterAll(() => platform.close());
 
 test('eight calls with an expired token share one refresh and go on as soon as it ends', async () => {
   await platform.expireTokens();

@@ -1,25 +1,20 @@
 import { storeEnv } from '@/modules/environment/actions';
 import { User } from './authentication/User';
 import { Communicate } from './Communicate';
-import { startTestPlatform, startTestStore } from './middleware/testSession';
+import { prepareTestPlatform, startTestStore, type TestSession } from './middleware/testSession';
 
 const { sendWithToken, sendWithoutToken, getAuthenticationToken, getTwoAuthToken, refreshToken } = Communicate;
 
 const NOBODY = { accessToken: null };
 const LOCALE = '/mobiles/getCurrentUserLocale';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestStore>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestStore());
   User.subdomain = null;
 });
-afterAll(() => platform.close());
 
 const askedPaths = async () => (await platform.requests()).map(({ method, path }) => `${method} ${path}`);
 

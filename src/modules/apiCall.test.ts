@@ -3,7 +3,7 @@ import { createTimeout } from '@/utils/createTimeout';
 import { apiCall, Endpoints, executeRequest, getAuthorizationToken } from './apiCall';
 import { clearStore, storeFrontUrl, storeJwtTokens, storeTokens } from './authentication/actions';
 import { authenticationSelector, jwtTokenSelector } from './authentication/selectors/session';
-import { startTestPlatform, startTestSession } from './middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from './middleware/testSession';
 
 const ENDPOINT = '/users/get-user-tggl-context';
 const ANSWER = { userId: 7, company: 'acme', role: 'user_company' };
@@ -14,8 +14,8 @@ const GRANT = 'POST /mw/oauth/token';
 const ASKING = { method: 'GET', path: `/api-mobile${ENDPOINT}` };
 const LOGGING_IN = { method: 'POST', path: '/api-mobile/login' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let askedBefore: number;
 
 const fetchContext = () => session.run(() => apiCall({ endpoint: ENDPOINT }));
@@ -29,11 +29,7 @@ const asked = async (): Promise<string[]> =>
     .map(({ method, path }) => `${method} ${path}`)
     .filter((request) => !/ip$|canConnect/.test(request));
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession();
   session.store.dispatch(storeFrontUrl(platform.url));
   // The store has restored those of the test before.
@@ -42,7 +38,6 @@ beforeEach(async () => {
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('the first call logs in, a refused one logs in again and is repeated', async () => {
   expect(await fetchContext()).toEqual(ANSWER);

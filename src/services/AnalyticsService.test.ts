@@ -1,8 +1,7 @@
 import { BuildSettings } from '@/config/buildSettings';
 import { launchRecord } from '@/platform/launch';
 import { createTimeout } from '@/utils/createTimeout';
-import { type RunningPlatform, startPlatform } from '../../server/startPlatform';
-import { steer } from '../../server/steer';
+import { preparePlatform } from '../../server/preparePlatform';
 import { AnalyticsService } from './AnalyticsService';
 
 interface Received {
@@ -26,8 +25,7 @@ const USER = {
 
 const receive = jest.fn();
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
+const { platform, control } = preparePlatform();
 
 let reads = 0;
 
@@ -54,24 +52,20 @@ async function readEvents(): Promise<{ product: Received[]; guidance: Received[]
 const toTexts = (events: Received[]) => events.map(({ name, properties }) => [name, properties]);
 const toNames = (events: Received[]) => events.map(({ name }) => name);
 
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
+beforeAll(() => {
   launchRecord.build = {
     PLATFORM_URL: platform.url,
     PRODUCT_EVENTS_KEY: 'demo-product-key',
     GUIDANCE_EVENTS_KEY: 'demo-guidance-key',
   };
 });
-beforeEach(async () => {
-  await control.reset();
+beforeEach(() => {
   AnalyticsService.init();
 });
 afterEach(() => {
   AnalyticsService.resetUserTrackers();
   jest.restoreAllMocks();
 });
-afterAll(() => platform.close());
 
 test('an event reaches every receiver, whatever another one does', () => {
   const report = jest.spyOn(console, 'error').mockReturnValue();

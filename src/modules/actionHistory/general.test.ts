@@ -1,5 +1,5 @@
 import { setConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { createTimeout } from '@/utils/createTimeout';
 import { connectionSagas } from '../connection/sagas';
 import { changeTargetActionHistory, storeActionHistory, toggleShowFeedback, updateActionsHistory } from './actions';
@@ -17,24 +17,19 @@ const HISTORY = { product_tour_community_viewed: 1, learner_session_started: '4'
 const SESSION = updateActionsHistory('learner_session', 'started', 'feedback', 'feedback_global_satisfaction');
 const RECORDING = { method: 'POST', path: '/mw/actionhistory' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 
 const getState = () => session.store.getState();
 const sessionCount = () => actionsHistoryByPropGenerator('feedback')(getState(), 'learner_session_started');
 const record = (action: typeof SESSION) => session.run(() => updateActionsHistorySaga(action));
 const recorded = async () => (await platform.requests()).filter(({ path }) => path === RECORDING.path);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession([...connectionSagas, ...actionsHistorySagas]);
   session.store.dispatch(storeActionHistory(formatActionsHistory(HISTORY)));
   session.store.dispatch(toggleShowFeedback(true));
 });
-afterAll(() => platform.close());
 
 test('the history is sorted by what it is about', () => {
   expect(formatActionsHistory(HISTORY)).toEqual({

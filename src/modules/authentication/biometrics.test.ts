@@ -1,5 +1,5 @@
 import { Alert } from 'react-native';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import type { Biometrics, BiometryType, Credentials } from '@/platform/biometrics/types';
 import { AppStorage } from '@/services/AppStorage';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -37,8 +37,8 @@ jest.mock('@/platform/biometrics', () => {
 const GENERATE = '/api-mobile/generate-token-access-biometrics';
 const MARKS = ['biometrics_credentials', 'user_has_answered_biometrics', 'last_date_requested_biometrics_token'];
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
 const showSuccess = jest.spyOn(ToastsService, 'showSuccess').mockReturnValue();
 const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
@@ -57,18 +57,13 @@ async function settle(): Promise<void> {
   while (isRunning()) await createTimeout(5);
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   Object.assign(mockDevice, { type: 'Fingerprint', kept: new Map(), prompts: 0, answer: async () => {} });
   session = await startTestSession(authenticationSagas);
   session.store.dispatch(storeFrontUrl(platform.url));
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
 });
-afterAll(() => platform.close());
 
 test('the offer is made until it is answered; who accepts it keeps a token, which is renewed in silence once a day', async () => {
   await activateBiometrics();

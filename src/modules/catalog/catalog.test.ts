@@ -1,7 +1,7 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import {
@@ -23,8 +23,8 @@ import { hasLoadedAllGenerator, nbResultsGenerator, trainingCatalogGenerator } f
 const LIST = { method: 'GET', path: '/api-mobile/catalog/trainings' };
 const cardsSelector = trainingCatalogGenerator('trainings');
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const pageOf = (page: number, ...ids: number[]) =>
   storeCatalogTrainingsMigratedVersion(formatTrainingsPage({ data: ids.map((id) => ({ id })), page }), 'trainings');
@@ -49,18 +49,13 @@ const asked = async (path: string) =>
     .filter((request) => request.path.startsWith(path))
     .map((request) => `${request.method} ${request.path}`);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(catalogSagas));
   store.dispatch(storeFrontUrl(platform.url));
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { activated_catalog: true } }, {}));
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a first page replaces the list, a later one adds what is new, and no training is forgotten', () => {
   const pages = [pageOf(1, 1, 2, 3), pageOf(2, 3, 4)].reduce(catalogReducer, INITIAL_STATE);

@@ -3,13 +3,13 @@ import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { storeFrontUrl, storeJwtTokens } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import type { CompanySettings } from '@/modules/companyinfos/types';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { useExternalContent } from './useExternalContent';
 
 const CALL = { method: 'GET', path: '/api-mobile/catalog/get-external-content' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 let external: ReturnType<typeof useExternalContent>;
 let screen: ReactTestRenderer | undefined;
 
@@ -37,16 +37,11 @@ async function settle() {
 
 const countCalls = async () => (await platform.requests()).filter(({ path }) => path === CALL.path).length;
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession());
   store.dispatch(storeFrontUrl(platform.url));
 });
 afterEach(() => act(async () => screen?.unmount()));
-afterAll(() => platform.close());
 
 const UDEMY = { udemy: { activated: true } };
 

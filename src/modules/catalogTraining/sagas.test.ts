@@ -2,7 +2,7 @@ import { storeTraining } from '@/modules/catalog/actions';
 import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { AnalyticsService } from '@/services/AnalyticsService';
@@ -28,8 +28,8 @@ const DETAIL = '/mw/trainings/Marlune/getMarluneTrainingDetails/';
 const SUBSCRIPTION = '/mw/trainings/Marlune/marluneSubscription/';
 const SETTINGS = { catalog: { proposesessions: true }, classroomsession: { usegroupedsession: true } };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 /** What the learner was told and shown, in its order. */
 let seen: unknown[];
 
@@ -69,11 +69,7 @@ const choose = async (trainingId: number, choice: RegistrationChoice) => {
 const goTo = (name: string, trainingId: number, key = `${name}-${trainingId}`) =>
   jest.spyOn(NavigationService.navigationRef, 'getCurrentRoute').mockReturnValue({ key, name, params: { trainingId } });
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(catalogTrainingSagas));
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, SETTINGS, {}));
   store.dispatch(storeProfile({ id: 7 }));
@@ -85,7 +81,6 @@ beforeEach(async () => {
   jest.spyOn(NavigationService, 'replaceRoute').mockImplementation(note('replace'));
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 const WENT_WRONG = ['error', 'Something went wrong, please try again later'];
 const REGISTERED = ['success', 'You have been registered'];

@@ -1,7 +1,7 @@
 import { storeTraining } from '@/modules/catalog/actions';
 import type { CatalogModuleRecord, CatalogSessionRecord, CatalogTrainingRecord } from '@/modules/catalog/types';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
-import { startTestStore } from '@/modules/middleware/testSession';
+import { startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { device } from '@/platform/device';
 import {
   descriptionGenerator,
@@ -25,7 +25,7 @@ const ALL_ON = {
   classroomsession: { usegroupedsession: true },
 };
 
-let store: Awaited<ReturnType<typeof startTestStore>>['store'];
+let store: TestSession['store'];
 
 beforeEach(async () => {
   ({ store } = await startTestStore());

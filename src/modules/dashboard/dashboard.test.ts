@@ -1,6 +1,11 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
+import {
+  prepareTestPlatform,
+  startTestSession,
+  startTestStore,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { storeUnsubscribeSession } from '@/modules/sessions/actions';
 import { cacheImage } from '@/platform/pictures';
 import { createTimeout } from '@/utils/createTimeout';
@@ -30,8 +35,8 @@ const answerOf = (...paths: ReturnType<typeof pathOf>[]) => ({
 });
 
 describe('the home screen', () => {
-  let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-  let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+  const platform = prepareTestPlatform();
+  let store: TestSession['store'];
 
   const titles = (cards: { title: string }[]) => cards.map(({ title }) => title);
   const read = () => {
@@ -58,15 +63,10 @@ describe('the home screen', () => {
     while (!isReached()) await createTimeout(5);
   }
 
-  beforeAll(async () => {
-    platform = await startTestPlatform();
-  });
   beforeEach(async () => {
-    await platform.reset();
     ({ store } = await startTestSession(dashboardSagas));
     store.dispatch(storeFrontUrl(platform.url));
   });
-  afterAll(() => platform.close());
 
   test('shows each section with its own answer, and without the one that fails', async () => {
     await platform.addFault({ method: 'GET', path: '/mw/objectives/getMyObjectives', status: 500 });

@@ -4,7 +4,7 @@ import { storeTokens } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
 import { dropWaitingLink, takeWaitingLink } from '@/modules/authentication/launchLink';
 import { storeFlag } from '@/modules/flags/actions';
-import { startTestStore } from '@/modules/middleware/testSession';
+import { startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { links } from '@/platform/links';
 import { AnalyticsService } from '@/services/AnalyticsService';
@@ -22,7 +22,7 @@ const RETURN = 'tarvion://tarvion/SigninSaml/mobile';
 const TOKENS = 'access_token=A&refresh_token=R';
 const COURSE = 'https://acme.example/training/view/12';
 
-let store: Awaited<ReturnType<typeof startTestStore>>['store'];
+let store: TestSession['store'];
 let actions: [type: string, payload: unknown][];
 
 const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();

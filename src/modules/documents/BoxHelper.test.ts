@@ -1,17 +1,13 @@
-import { startTestPlatform } from '@/modules/middleware/testSession';
+import { prepareTestPlatform } from '@/modules/middleware/testSession';
 import { files } from '@/platform/files';
 import type { BoxFileAnswer } from './answers';
 import { BoxHelper } from './BoxHelper';
 
 const KEY = 'demo-box-key';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+const platform = prepareTestPlatform();
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('the store tells which file to keep, and hands it out for the key alone', async () => {
   const info = await BoxHelper.getFileInfo(KEY, 7001);

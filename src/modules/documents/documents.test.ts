@@ -1,7 +1,7 @@
 import { Alert } from 'react-native';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFile } from '@/modules/media/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeSteps } from '@/modules/steps/actions';
 import { stepSelector } from '@/modules/steps/selectors/record';
@@ -28,8 +28,8 @@ const KEY = 'demo-box-key';
 const HANDBOOK = 7001;
 const STEP = 1603;
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let listFiles: ReturnType<typeof startMemoryFiles>;
 let toast: jest.SpyInstance;
 
@@ -56,12 +56,10 @@ async function press(box: number | string, stepId = STEP) {
 
 const failAt = (path: string) => platform.addFault({ method: 'GET', path, status: 500 });
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
+beforeAll(() => {
   Object.assign(launchRecord.build, { BOX_TOKEN: KEY });
 });
 beforeEach(async () => {
-  await platform.reset();
   jest.clearAllMocks();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   toast = jest.spyOn(ToastsService, 'showError').mockReturnValue();
@@ -69,7 +67,6 @@ beforeEach(async () => {
   session = await startTestSession(documentsSagas);
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a document comes with its original, and newer copies take the place of both', async () => {
   const path = await takeAlong();

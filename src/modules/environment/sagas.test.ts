@@ -4,14 +4,14 @@ import { clearStore, logOut, storeSubdomain } from '@/modules/authentication/act
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { User } from '@/modules/authentication/User';
 import { refreshTokens } from '@/modules/middleware/refreshTokens';
-import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { changeEnv, storeEnv } from './actions';
 import { environmentSagas } from './sagas';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+const platform = prepareTestPlatform();
 const heard = jest.fn();
 const toasts = {
   error: jest.spyOn(ToastsService, 'showError').mockReturnValue(),
@@ -25,11 +25,7 @@ const logout = watchEvery(logOut, function* () {
 
 const readPaths = async () => (await platform.requests()).map(({ path }) => path);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(() => jest.clearAllMocks());
-afterAll(() => platform.close());
 
 test('a session ends, and with it all that it has asked for, before the app turns to other servers', async () => {
   const { store } = await startTestSession([...environmentSagas, listen, logout]);

@@ -1,7 +1,7 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -33,22 +33,17 @@ import type { EvaluationQuestionRecord } from './types';
 const HOW_WAS_IT = 21;
 const POST = `/mw/usertrainingevaluations/postUserAnswers/${HOW_WAS_IT}`;
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 
 const showError = jest.spyOn(ToastsService, 'showError');
 const goBack = jest.spyOn(NavigationService, 'goBack');
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
   showError.mockReset();
   goBack.mockReset();
-  await platform.reset();
   session = await startTestSession(evaluationsSagas);
 });
-afterAll(() => platform.close());
 
 const getState = () => session.store.getState();
 const flag = (name: FlagName) => flagSelector(getState(), name);

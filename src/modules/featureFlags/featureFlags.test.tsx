@@ -5,8 +5,7 @@ import { launchRecord } from '@/platform/launch';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { emptyStorage, startStore } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
-import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
-import { steer } from '../../../server/steer';
+import { preparePlatform } from '../../../server/preparePlatform';
 import { Slugs } from './constants';
 import { readKeptValue } from './flagCache';
 import { TgglService, TgglServiceContext } from './TgglService';
@@ -15,8 +14,7 @@ import { useFeatureFlag, useLastingFlagValue } from './useFeatureFlag';
 
 const FLAGS_CALL = { method: 'POST', path: '/flags' };
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
+const { platform, control } = preparePlatform();
 let app: ReactTestRenderer;
 let flag: FeatureFlag;
 let lastingValue: unknown;
@@ -48,18 +46,12 @@ async function start(): Promise<void> {
   });
 }
 
-beforeAll(async () => {
+beforeAll(() => {
   jest.spyOn(console, 'log').mockReturnValue();
-  platform = await startPlatform();
-  control = steer(platform.url);
   launchRecord.build = { PLATFORM_URL: platform.url, TGGL_CLIENT_KEY: 'demo-flags-key' };
 });
-beforeEach(async () => {
-  await emptyStorage();
-  await control.reset();
-});
+beforeEach(() => emptyStorage());
 afterEach(() => act(async () => app.unmount()));
-afterAll(() => platform.close());
 
 test('a flag follows the signed-in user, and is kept for the code outside the screens', async () => {
   await setMinVersion('3.0.0');

@@ -1,5 +1,5 @@
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -25,8 +25,8 @@ import {
 const LIST = '/mw/documents/mobile/getAllMyDocuments';
 const FIRST_PAGE = '?size=30&sort=createddate&order=desc';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 let showError: jest.SpyInstance;
 
 const getState = () => store.getState();
@@ -50,16 +50,11 @@ async function run(action: Parameters<typeof store.dispatch>[0]) {
 
 const shownIds = () => legalDocumentsSelector(getState()).map(({ id }) => id);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(legalDocumentsSagas));
   showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 const RANGE = { from: new Date(2024, 2, 1, 23, 30), to: '2024-03-05 00:00:00' };
 

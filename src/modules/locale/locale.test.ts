@@ -2,7 +2,7 @@ import { reloadAppAsync } from 'expo';
 import * as direction from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { keepLink } from '@/modules/authentication/launchLink';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { storeStepOffline } from '@/modules/steps/actions';
 import { files } from '@/platform/files';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
@@ -21,8 +21,8 @@ jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://
 const ASKING = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
 const SAVING = { method: 'PUT', path: '/mw/mobiles/updateCurrentUserLocale' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 const setRTL = jest.spyOn(direction, 'setRTL').mockReturnValue();
 const isRTLMode = jest.spyOn(direction, 'isRTLMode').mockReturnValue(false);
 
@@ -31,17 +31,12 @@ jest.spyOn(links, 'getLaunchAddress').mockResolvedValue(null);
 
 const stored = () => session.store.getState().locale.currentLocale;
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   startMemoryFiles();
   session = await startTestSession(localeSagas);
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
 });
-afterAll(() => platform.close());
 
 const answer = (locale: string) => ({ ...ASKING, status: 200, body: JSON.stringify(locale) });
 const refuse = () => {

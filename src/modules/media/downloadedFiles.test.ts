@@ -1,4 +1,4 @@
-import { startTestStore } from '@/modules/middleware/testSession';
+import { startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeStepOffline } from '@/modules/steps/actions';
 import { files } from '@/platform/files';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
@@ -7,7 +7,7 @@ import { downloadedFilesSelector, fileUriSelector } from './selectors';
 import { handleDeleteMedia } from './sharedDeletionSagas';
 import type { KeyedKind } from './types';
 
-let session: Awaited<ReturnType<typeof startTestStore>>;
+let session: TestSession;
 
 beforeEach(async () => {
   session = await startTestStore();

@@ -1,7 +1,7 @@
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { clearStore } from '@/modules/authentication/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { startTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { downloadStep } from '@/modules/steps/actions';
 import { files } from '@/platform/files';
@@ -15,7 +15,7 @@ import type { FileToDownload, SubtitleTrack } from './types';
 jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));
 
 let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+let session: TestSession;
 let listFiles: ReturnType<typeof startMemoryFiles>;
 
 /** Answers with the address itself. One that says "stall" never ends, one that says "break" ends too early. */

@@ -1,7 +1,7 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { createFlagSelector } from '@/modules/flags/selectors';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { addPickedFile } from '@/platform/files/pickedFiles';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -17,22 +17,17 @@ const PART = { method: 'PATCH', path: `${FILES}/chunks` };
 const WENT_WRONG = 'Something went wrong, please try again later';
 const NETWORK_ISSUE = 'A network issue occured while uploading a file. Try again later.';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let showError: jest.SpyInstance;
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession();
   session.store.dispatch(storeFrontUrl(platform.url));
   showError = jest.spyOn(ToastsService, 'showError');
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 function pick(fileName: string, content: BlobPart = 'a', type: FileKind = 'document'): UploadFile {
   return { uri: addPickedFile(new File([content], fileName)), fileName, type };

@@ -7,6 +7,7 @@ import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
 import { getPersistor, getStore } from '@/store/current';
 import { emptyStorage, startStore } from '@/store/testStore';
+import { preparePlatform } from '../../../server/preparePlatform';
 import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
 import { steer } from '../../../server/steer';
 import { isGrant } from './answers';
@@ -28,10 +29,23 @@ function* runStep({ step, resolve, reject }: Run) {
   }
 }
 
-/** For tests: a platform of their own, where the app's next store finds it. */
+const leadAppTo = ({ url }: RunningPlatform) => {
+  launchRecord.build = { PLATFORM_URL: url, APP_KEY: 'demo-app-key' };
+};
+
+/** For test files: a platform of their own, with fresh data before each test, where the app's next store finds it. */
+export function prepareTestPlatform() {
+  // The session ends before its platform: the first hook is the first to run.
+  afterAll(endTestSession);
+  const { platform, control } = preparePlatform();
+  beforeAll(() => leadAppTo(platform));
+  return Object.assign(platform, control);
+}
+
+/** The same for those that start and close it themselves. */
 export async function startTestPlatform(): Promise<RunningPlatform & ReturnType<typeof steer>> {
   const platform = await startPlatform();
-  launchRecord.build = { PLATFORM_URL: platform.url, APP_KEY: 'demo-app-key' };
+  leadAppTo(platform);
   const close = () => {
     endTestSession();
     return platform.close();
@@ -53,6 +67,8 @@ export async function startTestStore(workflows: ForkEffect[] = []) {
     new Promise<unknown>((resolve, reject) => void store.dispatch({ type: 'run', step, resolve, reject }));
   return { store, run };
 }
+
+export type TestSession = Awaited<ReturnType<typeof startTestStore>>;
 
 /** The same with the learner of a company signed in, whose information was fetched just now. */
 export async function startTestSession(workflows?: ForkEffect[], company = 'acme', server = 'aws') {

@@ -2,14 +2,14 @@ import { Provider } from 'react-redux';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { storeFrontUrl, storeJwtTokens } from '@/modules/authentication/actions';
 import { setConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { startTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { connectionSagas } from '../connection/sagas';
 import { useApi } from './useApi';
 
 const FETCHING = { method: 'GET', path: '/api-mobile/catalog/get-external-content' };
 
 let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+let session: TestSession;
 let screen: ReactTestRenderer | undefined;
 let api: ReturnType<typeof useApi>;
 

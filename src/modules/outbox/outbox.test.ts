@@ -5,7 +5,7 @@ import { clearStore, storeSubdomain, storeTokens } from '@/modules/authenticatio
 import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { Communicate } from '@/modules/Communicate';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { online } from '@/modules/offlineQueue/actions';
 import { storeProfile } from '@/modules/profile/actions';
@@ -54,8 +54,8 @@ const notes: OutboxKind<ReturnType<typeof write>, Note> = {
 
 const [CHAIR, DESK, SCREEN] = [1091, 1092, 1093];
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 const toast = jest.spyOn(ToastsService, 'showError');
 const report = jest.spyOn(CrashReportService, 'captureException');
 
@@ -88,11 +88,7 @@ type Fault = Omit<Parameters<typeof platform.addFault>[0], 'method' | 'path'>;
 const failAt = (step: number, fault: Fault) =>
   platform.addFault({ method: 'POST', path: `/mw${pathOf(step)}`, ...fault });
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   for (const mock of [toast, report]) mock.mockReset();
   settled.length = 0;
@@ -100,7 +96,6 @@ beforeEach(async () => {
   session = await startTestSession(await createOutboxWorkflows(kinds));
   dispatch(storeProfile({ id: 7 }));
 });
-afterAll(() => platform.close());
 
 test.each<[string, Fault, before: string[], waiting: string[], refused: string[]]>([
   ['has no time', { status: 500 }, ['1', '3'], ['1', '2'], []],

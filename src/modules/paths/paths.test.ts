@@ -1,5 +1,5 @@
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -23,8 +23,8 @@ jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 const PATHS = { method: 'GET', path: '/mw/paths/getMyPathtrainings' };
 const TABS = (['notstarted', 'ongoing', 'finished'] as const).map((key) => ({ key }));
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const flag = (name: keyof typeof FLAGS, progress: PathsProgress = 'ongoing') =>
   store.getState().flags[getFlag(name, progress)];
@@ -44,15 +44,10 @@ async function search(filters: Partial<PathFiltersValue>, index: number) {
   return emit.mock.calls.map(([, tab]) => tab);
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(pathsSagas));
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a list is read page by page to its end, and no path stands in it twice', async () => {
   await platform.reset('large');

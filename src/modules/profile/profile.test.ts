@@ -1,4 +1,4 @@
-import { startTestStore } from '@/modules/middleware/testSession';
+import { startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeCustomFieldsAuth, storeLanguages } from '@/modules/settings/actions';
 import { launchRecord } from '@/platform/launch';
 import type { RootState } from '@/store/current';
@@ -15,7 +15,7 @@ import * as selectors from './selectors';
 import * as tourSelectors from './tourSelectors';
 import type { Profile } from './types';
 
-let store: Awaited<ReturnType<typeof startTestStore>>['store'];
+let store: TestSession['store'];
 
 const getState = () => store.getState();
 

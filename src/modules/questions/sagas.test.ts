@@ -1,7 +1,7 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { formatFile } from '@/modules/media/uploadFiles';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeStep } from '@/modules/steps/actions';
 import type { StepContentAnswer } from '@/modules/steps/answers';
@@ -19,8 +19,8 @@ import { questionsSagas } from './sagas';
 import { answerSelector, answersSelector } from './selectors/answers';
 import type { AttachmentKind, QuestionRecord } from './types';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let showError: jest.SpyInstance;
 
 const state = () => session.store.getState();
@@ -58,11 +58,7 @@ async function selectDocument(name?: string) {
   return steps;
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession(questionsSagas);
   dispatch(storeFrontUrl(platform.url));
   showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
@@ -70,7 +66,6 @@ beforeEach(async () => {
   jest.spyOn(pictures, 'cacheImage').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a run begins with fresh answers, and asks for the required ones', () => {
   const begun = jest.fn();

@@ -1,6 +1,6 @@
 import { clearStore } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { device } from '@/platform/device';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -21,8 +21,8 @@ import {
 const ID = 18;
 const PATH = '/mw/reviews/mobile/getReviewsByTraining/18';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const readRows = reviewsItemsGenerator();
 const rows = (trainingId = ID) => readRows(store.getState(), trainingId);
@@ -42,15 +42,10 @@ const load = async (...actions: Parameters<typeof store.dispatch>[0][]) => {
   await isQuiet();
 };
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(reviewsSagas));
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test.each([
   ['a refresh', refreshReviews],

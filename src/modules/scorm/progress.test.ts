@@ -1,6 +1,6 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { online } from '@/modules/offlineQueue/actions';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
@@ -29,8 +29,8 @@ import { deliverProgress, fetchScormData } from './sharedSagas';
 
 const [CRANES, HANDS] = [171, 1711];
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let stateId: number;
 const notify = jest.spyOn(NotificationsService, 'createAndDisplayNotification').mockResolvedValue();
 const listen = jest.spyOn(tabs, 'listen');
@@ -64,11 +64,7 @@ const arrived = (page: number, minutes: number) => ({
   'cmi.core.total_time': `0000:0${minutes}:00.00`,
 });
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   jest.spyOn(console, 'log').mockReturnValue();
   for (const mock of [notify, listen, tell]) mock.mockClear();
   session = await startTestSession([...(await createOutboxWorkflows()), ...progressSagas]);
@@ -81,7 +77,6 @@ beforeEach(async () => {
   // Otherwise each save waits for the package.
   dispatch(storeFlag(FLAGS.SCORM_SERVER_ERROR, true));
 });
-afterAll(() => platform.close());
 
 test('two visits without a network arrive as one, with what the package says at the very end', async () => {
   dispatch(storeFlag(FLAGS.SCORM_SERVER_ERROR, false), storeConnectionState(false), record(2, 1));

@@ -4,7 +4,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { resetModulesOffline } from '@/modules/courseModules/actions';
 import { moduleDownloadStateSelector } from '@/modules/courseModules/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { tabs } from '@/platform/tabs';
@@ -33,8 +33,8 @@ const sessionsOf = (moduleId: number) => `/mw/sessions/getAllSessionsForTraining
 const registration = (request: string, sessionId: number) =>
   `/mw/trainings/Training/trainingSession${request}/${sessionId}`;
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 let toast: jest.SpyInstance;
 
 const flag = (moduleId: number, name: 'LOADING' | 'ERROR' | 'REFRESHING') =>
@@ -65,11 +65,7 @@ function open(trainingId: number, moduleId: number, origin?: string): Navigation
 const fetch = (trainingId = FIRE_SAFETY, moduleId = DRILL, origin?: string) =>
   fetchSessions(moduleId, open(trainingId, moduleId, origin), false);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(sessionsSagas));
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { organism: { activated_remote_signature: 1 } }, {}));
   store.dispatch(storeProfile({ id: 7 }));
@@ -79,7 +75,6 @@ beforeEach(async () => {
   jest.spyOn(NavigationService, 'replaceRoute').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a module is loaded behind a loader for the first time, and in the background from then on', async () => {
   const seen: unknown[] = [];

@@ -2,7 +2,7 @@ import { clearStore, storeSubdomain } from '@/modules/authentication/actions';
 import { User } from '@/modules/authentication/User';
 import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchLanguages } from './actions';
 import { companySettingsSagas } from './sagas';
@@ -10,19 +10,14 @@ import { customFieldsSelector, languagesSelector } from './selectors';
 
 const COMPANY = '/companies/getCompanyInfos';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestStore>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestStore(companySettingsSagas));
   Object.assign(User, { subdomain: 'acme', server: 'aws' });
 });
 afterEach(() => expect(User.is_company_infos_fetching).toBe(false));
-afterAll(() => platform.close());
 
 async function untilLoaded(): Promise<void> {
   while (Object.entries(store.getState().flags).some(([flag, value]) => flag.endsWith('_LOADING') && value)) {

@@ -2,7 +2,7 @@ import { connect, createServer, type Socket } from 'node:net';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { startTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { stopSessionTimeTracking, stopStepTracking } from '@/modules/steps/trackingActions';
@@ -19,7 +19,7 @@ const COUNTS = '/mw/communities/getTalksUnreadMessagesCount';
 const TOKEN = '/mw/trainings/getUpdatSessionTimeJwtToken/109';
 
 let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+let session: TestSession;
 
 /** What lies between the app's sockets and the platform, and can break. */
 const line = { server: createServer(), ends: new Set<Socket>(), isBroken: false, refusals: 0 };

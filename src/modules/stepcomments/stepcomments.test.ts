@@ -1,7 +1,7 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -14,17 +14,12 @@ import { stepCommentsForDialogGenerator } from './selectors';
 const TYPES = 1081;
 const [QUESTION, PRAISE] = [501, 502];
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession(stepCommentsSagas);
 });
-afterAll(() => platform.close());
 
 const readComments = () => stepCommentsForDialogGenerator()(session.store.getState(), { stepId: TYPES });
 const flag = (name: FlagName) => flagSelector(session.store.getState(), name);

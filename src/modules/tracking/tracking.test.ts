@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeEnv } from '@/modules/environment/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { offline, online } from '@/modules/offlineQueue/actions';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
@@ -34,8 +34,8 @@ const STATE = `/mw/userstepstates/UniqueUSS/${STEP}`;
 const DATA = `/mw/stepdatas/addStepData/${STEP}`;
 const TIME = '/prod/send';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let intervals: ReturnType<typeof fakeIntervals>;
 let socketStarts: UnknownAction[];
 
@@ -53,11 +53,7 @@ const sent = async (path: string, method = 'POST') =>
 const settings = (mytrainings: object, feature = {}) =>
   storeCompanyInfos({}, {}, {}, {}, { mytrainings: { ...mytrainings }, feature }, {});
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   socketStarts = [];
   const listen = watchEvery('socketio/start-session-time-tracking-with-socket', (action: UnknownAction) => {
@@ -72,7 +68,6 @@ afterEach(() => {
   dispatch(stopSessionTimeTracking());
   jest.useRealTimers();
 });
-afterAll(() => platform.close());
 
 const COMMON = { stepTitle: '', trainingStepDescription: '' };
 const textOf = (elapsedTime = 0): StepContent => ({ ...COMMON, stepType: 'text', elapsedTime });

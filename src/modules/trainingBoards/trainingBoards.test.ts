@@ -1,6 +1,6 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
@@ -13,8 +13,8 @@ const ID = 1;
 const TARGETS = '/api-mobile/community/boards-for-training-share/1';
 const SHARE = '/api-mobile/community/share_training';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const targets = () => trainingBoardsGenerator(ID)(store.getState());
 const flag = (name: string) => store.getState().flags[name] ?? false;
@@ -28,17 +28,12 @@ const run = async (action: Parameters<typeof store.dispatch>[0], name: string) =
   await until(() => !flag(name));
 };
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(trainingBoardsSagas));
   store.dispatch(storeFrontUrl(platform.url));
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('boards come first, and the next page belongs to the word whose results are shown', async () => {
   await run(fetchBoardsToShare(ID), FLAGS.LOADING);

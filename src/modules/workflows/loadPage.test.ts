@@ -3,10 +3,10 @@ import { call, cancel, fork, put } from 'typed-redux-saga';
 import { clearStore } from '@/modules/authentication/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { selectedFiltersSelector } from '@/modules/filters/selectors';
-import { startTestStore } from '@/modules/middleware/testSession';
+import { startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { loadPage } from './loadPage';
 
-let session: Awaited<ReturnType<typeof startTestStore>>;
+let session: TestSession;
 
 /** Starts a page whose answer is given later. What it stores is found among the flags. */
 function startPage(name: 'first' | 'next', list = 'reviews') {

@@ -2,22 +2,16 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { device } from '@/platform/device';
 import { createTimeout } from '@/utils/createTimeout';
-import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
-import { steer } from '../../../server/steer';
+import { preparePlatform } from '../../../server/preparePlatform';
 import { fetchWithTimeout } from '.';
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
+const { platform, control } = preparePlatform();
 let url: string;
 
-beforeAll(async () => {
-  platform = await startPlatform();
-  control = steer(platform.url);
+beforeAll(() => {
   url = `${platform.url}/ip`;
 });
-beforeEach(() => control.reset());
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a call fails at its time limit, and does not arrive later', async () => {
   const isCut = jest.fn();

@@ -2,18 +2,13 @@
 import { fireEvent } from '@testing-library/react';
 // biome-ignore lint/style/noRestrictedImports: The screen is tried together with the workflow that answers it.
 import { authenticationSagas } from '@/modules/authentication/sagas';
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { renderInApp } from '@/store/renderInApp';
 import { ForgottenCompanyScreen } from './ForgottenCompanyScreen';
 
 const TROUBLE = { method: 'GET', path: '/mw/users/sendSubDomainRemindMail', status: 500 };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
-afterAll(() => platform.close());
+const platform = prepareTestPlatform();
 
 test.each([
   ['a known name', 'suspended', [], 'status', 'An email has been sent to your email address.'],

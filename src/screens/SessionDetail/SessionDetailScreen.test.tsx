@@ -1,25 +1,15 @@
 /** @jest-environment jsdom */
-import {
-  BaseNavigationContainer,
-  createNavigatorFactory,
-  StackRouter,
-  useNavigationBuilder,
-} from '@react-navigation/native';
+import { BaseNavigationContainer } from '@react-navigation/native';
 import { act, fireEvent } from '@testing-library/react';
-import type { ReactNode } from 'react';
 import { unsubscribeSession } from '@/modules/sessions/actions';
 import { storeUpcomingSessions } from '@/modules/sessions/upcoming/actions';
 import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { Stack } from '@/utils/testNavigators';
 import { SessionDetailScreen } from './SessionDetailScreen';
 
-function PlainStack(props: { children: ReactNode }) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props);
-  return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
-}
-const Stack = createNavigatorFactory(PlainStack)();
 const Nothing = () => null;
 
 const { navigationRef } = NavigationService;

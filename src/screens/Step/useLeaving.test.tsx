@@ -1,20 +1,9 @@
-import {
-  BaseNavigationContainer,
-  createNavigatorFactory,
-  StackRouter,
-  useNavigationBuilder,
-} from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { BaseNavigationContainer } from '@react-navigation/native';
 import { BackHandler } from 'react-native';
 import { act, create } from 'react-test-renderer';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { Stack } from '@/utils/testNavigators';
 import { useBackButton } from './useLeaving';
-
-function PlainStack(props: { children: ReactNode }) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props);
-  return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
-}
-const Stack = createNavigatorFactory(PlainStack)();
 
 const onBack = jest.fn();
 function Step() {

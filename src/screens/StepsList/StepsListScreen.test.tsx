@@ -1,13 +1,6 @@
 /** @jest-environment jsdom */
-import {
-  BaseNavigationContainer,
-  createNavigatorFactory,
-  StackActions,
-  StackRouter,
-  useNavigationBuilder,
-} from '@react-navigation/native';
+import { BaseNavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent } from '@testing-library/react';
-import type { ReactNode } from 'react';
 import { resetModuleOfflineById, storeModules } from '@/modules/courseModules/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
@@ -18,6 +11,7 @@ import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { Stack } from '@/utils/testNavigators';
 import { StepsListScreen } from './StepsListScreen';
 
 jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
@@ -26,11 +20,6 @@ jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
 
 beforeAll(loadOutlines);
 
-function PlainStack(props: { children: ReactNode }) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props);
-  return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
-}
-const Stack = createNavigatorFactory(PlainStack)();
 const Nothing = () => null;
 
 const { navigationRef } = NavigationService;

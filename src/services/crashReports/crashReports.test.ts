@@ -2,8 +2,7 @@ import { legacy_createStore as createStore } from '@reduxjs/toolkit';
 import { DeveloperConfig } from '@/config/developerConfig';
 import { launchRecord } from '@/platform/launch';
 import { createTimeout } from '@/utils/createTimeout';
-import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
-import { steer } from '../../../server/steer';
+import { preparePlatform } from '../../../server/preparePlatform';
 import { CrashReportService } from './CrashReportService';
 import { reportFailure } from './reportFailure';
 
@@ -19,8 +18,7 @@ const failInPage = (error: unknown) => page.dispatchEvent(Object.assign(new Even
 const rejectInPage = (reason: unknown) =>
   page.dispatchEvent(Object.assign(new Event('unhandledrejection'), { reason }));
 
-let platform: RunningPlatform;
-let control: ReturnType<typeof steer>;
+const { platform, control } = preparePlatform();
 
 async function readReports(isComplete: (reports: Received[]) => boolean): Promise<Received[]> {
   for (;;) {
@@ -41,15 +39,11 @@ async function receive(least: number): Promise<Received[]> {
 
 const textOf = ({ level, message, exception }: Received) => `${level}: ${message ?? exception?.values[0]?.value}`;
 
-beforeAll(async () => {
+beforeAll(() => {
   jest.spyOn(console, 'log').mockReturnValue();
   Object.assign(globalThis, { addEventListener: page.addEventListener.bind(page) });
-  platform = await startPlatform();
-  control = steer(platform.url);
   launchRecord.build.PLATFORM_URL = platform.url;
 });
-beforeEach(() => control.reset());
-afterAll(() => platform.close());
 
 test('what happens before the start is reported after it, with the data of the release', async () => {
   CrashReportService.captureConnectionBreadcrumb(false);

@@ -1,32 +1,10 @@
-import {
-  BaseNavigationContainer,
-  createNavigatorFactory,
-  type NavigationState,
-  type PartialState,
-  StackRouter,
-  TabRouter,
-  useNavigationBuilder,
-} from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { BaseNavigationContainer, type NavigationState, type PartialState } from '@react-navigation/native';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { Stack, Tabs } from '@/utils/testNavigators';
 import { NavigationService } from './NavigationService';
 
 const { navigationRef } = NavigationService;
 
-// Navigators without any look.
-
-function PlainStack(props: { children: ReactNode }) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(StackRouter, props);
-  return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
-}
-
-function PlainTabs(props: { children: ReactNode }) {
-  const { state, descriptors, NavigationContent } = useNavigationBuilder(TabRouter, props);
-  return <NavigationContent>{state.routes.map(({ key }) => descriptors[key]?.render())}</NavigationContent>;
-}
-
-const Stack = createNavigatorFactory(PlainStack)();
-const Tabs = createNavigatorFactory(PlainTabs)();
 const Nothing = () => null;
 
 const ProfileScreens = () => (

@@ -1,6 +1,6 @@
 import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeCustomFieldsAuth } from '@/modules/settings/actions';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -26,8 +26,8 @@ const FORM = {
   4: 'Sales',
 };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestStore>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
 const showSuccess = jest.spyOn(ToastsService, 'showSuccess').mockReturnValue();
 const goBack = jest.spyOn(NavigationService, 'goBack').mockReturnValue();
@@ -42,16 +42,11 @@ async function signUp(form: SignUpForm = FORM, companyId: number | null = 42): P
   while (flag(FLAGS.REGISTER_USER_LOADING)) await createTimeout(5);
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestStore(authenticationSagas);
   Object.assign(User, { subdomain: 'acme', server: 'aws', partnerId: 7 });
   jest.clearAllMocks();
 });
-afterAll(() => platform.close());
 
 test('a new account waits for its confirmation', async () => {
   const team = { type: 'text_dropdown', label: 'Team', options: {}, isRequired: false };

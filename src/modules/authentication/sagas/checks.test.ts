@@ -5,7 +5,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { storeFlag } from '@/modules/flags/actions';
 import { isGrant } from '@/modules/middleware/answers';
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { watchEvery } from '@/modules/workflows/watchers';
@@ -33,8 +33,8 @@ jest.mock('@/i18n/direction', () => ({ isRTLMode: () => false, setRTL: jest.fn()
 const CHECKS = '/mw/mobiles/runChecksOnLoginOrReconnection';
 const PROFILE = { method: 'GET', path: '/mw/mobiles/getUserProfile' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestStore>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 /** What the session tells other features, with the user whom the store knows by then. */
 let signals: [type: string, userId: number | null][];
 let askedBefore: number;
@@ -66,11 +66,7 @@ async function run(action: UnknownAction = runChecksOnLogin()): Promise<unknown[
   return [...navigate.mock.calls, ...replace.mock.calls].flat();
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   signals = [];
   session = await startTestStore([...authenticationSagas, listen]);
   jest.spyOn(console, 'log').mockReturnValue();
@@ -78,7 +74,6 @@ beforeEach(async () => {
 });
 // A workflow goes on after it has led somewhere.
 afterEach(() => void session.store.dispatch(clearStore()));
-afterAll(() => platform.close());
 
 test('a session is complete when the tabs open, and when the others hear of it', async () => {
   // The link that has arrived since the start counts more.

@@ -1,4 +1,4 @@
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
@@ -12,7 +12,7 @@ const EXCHANGE = '/mw/mobiles/getQrCodeUserInfos/***?customDomainFirst=1';
 const CODE =
   'https://acme.example/mobileauth?token=welcome1&appType=aws&originUrl=https%3A%2F%2Facme.example%2Fcatalog';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+const platform = prepareTestPlatform();
 const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
 
 /** Reads the code twice, as a camera does, and tells what the user is told. */
@@ -26,17 +26,12 @@ async function scan(text: string) {
   return { exchanges, told: isSignedIn() ? 'signed in' : showError.mock.calls.join() };
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
-beforeEach(async () => {
-  await platform.reset();
+beforeEach(() => {
   dropWaitingLink();
   User.subdomain = 'acme';
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
 });
-afterAll(() => platform.close());
 
 test('a code signs in once, and the page that it came from waits', async () => {
   expect(await scan(CODE)).toEqual({ exchanges: 1, told: 'signed in' });

@@ -1,4 +1,4 @@
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore } from '@/modules/middleware/testSession';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { loginByUserAndPassDebug } from '../actions';
@@ -6,15 +6,13 @@ import { authenticationSagas } from '.';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
+prepareTestPlatform();
 const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
+beforeAll(() => {
   jest.spyOn(console, 'log').mockReturnValue();
   jest.spyOn(console, 'warn').mockReturnValue();
 });
-afterAll(() => platform.close());
 
 test.each([
   ['acme', 'learner-1', 'acme', []],

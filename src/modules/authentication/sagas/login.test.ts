@@ -1,4 +1,4 @@
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -11,8 +11,8 @@ import { authenticationSagas } from '.';
 
 const GRANT = { method: 'POST', path: '/mw/oauth/token' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestStore>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 
 const getState = () => session.store.getState();
 const flag = (name: string) => getState().flags[name];
@@ -24,17 +24,12 @@ async function logIn(password = 'learner-1', code?: string) {
   return isUserAuthenticatedSelector(getState()) ? 'signed in' : flag(FLAGS.CLASSIC_LOGIN_ERROR);
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestStore(authenticationSagas);
   Object.assign(User, { subdomain: 'acme', server: 'aws', front_url: 'http://acme.localhost' });
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('the form signs in at the company that was looked up', async () => {
   expect(await logIn(' learner-1 ')).toBe('signed in');

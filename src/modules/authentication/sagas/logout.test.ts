@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { setRTL } from '@/i18n/direction';
 import { storeLocale } from '@/modules/locale/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { badge } from '@/platform/badge';
 import { biometrics } from '@/platform/biometrics';
@@ -23,8 +23,8 @@ jest.mock('@/platform/biometrics', () => ({ biometrics: { guarded: { remove: jes
 
 const removeToken = jest.mocked(biometrics.guarded.remove);
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+prepareTestPlatform();
+let session: TestSession;
 let listFiles: ReturnType<typeof startMemoryFiles>;
 const heard = jest.fn();
 const setCount = jest.spyOn(badge, 'setCount');
@@ -35,17 +35,12 @@ const listen = watchEvery(['push/disabled-push-token', 'CLOSE_SOCKET_IO'], ({ ty
   heard(type, isSignedIn()),
 );
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   listFiles = startMemoryFiles();
   session = await startTestSession([...authenticationSagas, listen]);
   NavigationService.setCurrentScreen('Settings');
   jest.clearAllMocks();
 });
-afterAll(() => platform.close());
 
 test('a session leaves nothing, even when a step of the clean-up fails', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();

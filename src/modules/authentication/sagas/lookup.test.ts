@@ -1,6 +1,6 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeEnv } from '@/modules/environment/actions';
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { createTimeout } from '@/utils/createTimeout';
@@ -17,8 +17,8 @@ const { CLASSIC_AUTH_STATE, AUTH_STATE } = AuthScreens;
 const UNKNOWN = "We couldn't find your company. Try again!";
 const FAILED = 'Something went wrong, please try again later';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestStore>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 const forget = jest.spyOn(KeychainHelper, 'deleteCurrentCompanyCredentials');
 
 const flag = (name: string) => session.store.getState().flags[name];
@@ -32,18 +32,13 @@ async function lookUp(text: string) {
   return [authentication.currentScreen, authentication.subdomain, flag(FLAGS.VALIDATE_SUBDOMAIN_ERROR)];
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestStore(authenticationSagas);
   Object.assign(User, { subdomain: null, server: null });
   jest.clearAllMocks();
   jest.spyOn(console, 'warn').mockReturnValue();
   jest.spyOn(console, 'log').mockReturnValue();
 });
-afterAll(() => platform.close());
 
 test('a company is looked for at both server families, and its look and methods prepare the login', async () => {
   expect(await lookUp('nordic')).toEqual([CLASSIC_AUTH_STATE, 'nordic', '']);

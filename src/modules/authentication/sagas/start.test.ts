@@ -1,6 +1,11 @@
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession, startTestStore } from '@/modules/middleware/testSession';
+import {
+  prepareTestPlatform,
+  startTestSession,
+  startTestStore,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { splashScreen } from '@/platform/splashScreen';
 import { AnalyticsService } from '@/services/AnalyticsService';
@@ -20,8 +25,8 @@ const PROBE = { method: 'GET', path: '/mw/mobiles/getDashboardImageOrVideo' };
 const GRANT = { method: 'POST', path: '/mw/oauth/token' };
 const REFUSAL = { status: 400, body: { error: 'invalid_grant' } };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestStore>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 const logEvent = jest.spyOn(AnalyticsService, 'logEvent');
 jest.spyOn(LinkingService, 'getInitialLink').mockResolvedValue(undefined);
 
@@ -39,18 +44,15 @@ async function start(): Promise<string[]> {
   return (await platform.requests()).slice(before).map(({ method, path }) => `${method} ${path}`);
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
+beforeAll(() => {
   WhiteLabelConfig.app.whiteLabel = false;
 });
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession([...firstPageSagas, ...authenticationSagas]);
   jest.clearAllMocks();
   jest.spyOn(console, 'warn').mockReturnValue();
   jest.spyOn(console, 'log').mockReturnValue();
 });
-afterAll(() => platform.close());
 
 const ASK = `GET ${PROBE.path}`;
 const RENEW = `POST ${GRANT.path}`;

@@ -1,15 +1,15 @@
 import { Alert } from 'react-native';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { activateDeveloperMode, storeEnv } from '@/modules/environment/actions';
-import { startTestPlatform, startTestStore } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { createTimeout } from '@/utils/createTimeout';
 import { loginByToken } from '../actions';
 import { isUserAuthenticatedSelector } from '../selectors/session';
 import { User } from '../User';
 import { authenticationSagas } from '.';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestStore>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
 
 async function logIn(...link: Parameters<typeof loginByToken>): Promise<boolean> {
@@ -18,17 +18,12 @@ async function logIn(...link: Parameters<typeof loginByToken>): Promise<boolean>
   return isUserAuthenticatedSelector(session.store.getState());
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestStore(authenticationSagas);
   User.subdomain = null;
   jest.clearAllMocks();
   jest.spyOn(console, 'log').mockReturnValue();
 });
-afterAll(() => platform.close());
 
 test('the edition of one company lets in nobody from another', async () => {
   WhiteLabelConfig.app.whiteLabel = true;

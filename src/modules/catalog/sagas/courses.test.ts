@@ -1,7 +1,7 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFilterOptions } from '@/modules/filters/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
@@ -27,25 +27,20 @@ const SETTINGS = {
   aifeature: { activated_aifeatures: true, activated_course_recommendations: true },
 };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const training = () => store.getState().catalog.all.find(({ id }) => id === 2);
 const asked = async () =>
   (await platform.requests()).filter(({ path }) => [ADD.path, REMOVE.path].includes(path)).map(({ method }) => method);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(catalogSagas));
   store.dispatch(storeFrontUrl(platform.url));
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, SETTINGS, {}));
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test.each([
   ['favorite', true],

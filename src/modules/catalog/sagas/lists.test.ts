@@ -1,7 +1,7 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { createTimeout } from '@/utils/createTimeout';
 import {
@@ -22,8 +22,8 @@ const SETTINGS = {
   catalog: { activated_catalog: true, activated_recents: true, activated_favorites: true },
 };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const catalog = () => store.getState().catalog;
 const filters = (type: TrainingListType = 'trainings') => store.getState().filters[type].selectedFilters;
@@ -38,18 +38,13 @@ const asked = async () =>
     .filter(({ path }) => /^\/api-mobile\/(catalog|user)\//.test(path))
     .map(({ path }) => path.slice(ROOT.length));
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(listSagas));
   store.dispatch(storeFrontUrl(platform.url));
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, SETTINGS, {}));
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('the short lists that the company has come first, then the whole one', async () => {
   await fault('/catalog/favorites', { status: 500 });

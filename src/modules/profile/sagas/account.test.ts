@@ -1,7 +1,7 @@
 import { logOut, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { addPickedFile } from '@/platform/files/pickedFiles';
@@ -21,8 +21,8 @@ import { profileSagas } from '.';
 
 const WENT_WRONG = ['error', 'Something went wrong, please try again later'];
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 /** What the user was told, and what others heard, in its order. */
 let seen: unknown[];
 let logOuts: unknown[];
@@ -44,11 +44,7 @@ async function run(action: Parameters<typeof store.dispatch>[0]) {
 const asked = async () =>
   (await platform.requests()).filter(({ path }) => /\/users\/|filepond/.test(path)).map(({ path }) => path);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   const noteLogOut = watchEvery(logOut, ({ payload }) => void logOuts.push(payload));
   ({ store } = await startTestSession([noteLogOut, ...profileSagas]));
   logOuts = [];
@@ -64,7 +60,6 @@ beforeEach(async () => {
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 const FORM = {
   email: 'lea@post.example',

@@ -1,7 +1,7 @@
 import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import { clearStore, storeFrontUrl, storeServer } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { badge } from '@/platform/badge';
 import { cacheImage } from '@/platform/pictures';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -22,8 +22,8 @@ jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 
 const PROFILE = { method: 'GET', path: '/mw/mobiles/getUserProfile' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 
 const { FETCH_PROFILE_LOADING, FETCH_COMPANY_LANGUAGES_LOADING } = FLAGS;
 const getState = () => session.store.getState();
@@ -45,15 +45,10 @@ function watchFlag(name: string): Promise<unknown[]> {
 
 const asked = async (path: string) => (await platform.requests()).filter((request) => request.path.startsWith(path));
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession([...profileSagas, ...companySettingsSagas]);
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a profile brings the counts, the history and what the session does not know of its company', async () => {
   const setCount = jest.spyOn(badge, 'setCount');

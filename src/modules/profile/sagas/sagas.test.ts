@@ -4,7 +4,7 @@ import { accessTokenSelector } from '@/modules/authentication/selectors/session'
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFile } from '@/modules/media/actions';
 import { getDirectoryPath } from '@/modules/media/files';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { badge } from '@/platform/badge';
 import { files } from '@/platform/files';
@@ -30,8 +30,8 @@ jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://
 
 const WENT_WRONG = ['error', 'Something went wrong, please try again later'];
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 /** What the user was told, and what others heard, in its order. */
 let seen: unknown[];
 
@@ -55,11 +55,7 @@ async function run(action: Parameters<typeof store.dispatch>[0]) {
 
 const asked = async (part: string) => (await platform.requests()).filter(({ path }) => path.includes(part));
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(profileSagas));
   store.dispatch(storeFrontUrl(platform.url));
   store.dispatch(storeProfile({ id: 7, certificates: [{ id: 12 }, { id: 99 }], userCookiesPreferences: null }));
@@ -70,7 +66,6 @@ beforeEach(async () => {
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 const ALL = { session: true, cnil: true, external: true, pendo: true, performance: true };
 const CLOSED = ['event', 'close-analytics-modal'];

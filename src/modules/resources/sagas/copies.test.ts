@@ -1,6 +1,6 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { files } from '@/platform/files';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
@@ -26,8 +26,8 @@ const KINDS: Record<number, ResourceType> = { [PLAN]: 'document', [DRILL]: 'vide
 const DOWNLOADED = 'Resource successfully downloaded';
 const FAILED = 'Something went wrong when downloading the resource, try again later';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let listFiles: ReturnType<typeof startMemoryFiles>;
 let toasts: string[];
 
@@ -55,11 +55,7 @@ const failAt = (path: string, fault: Partial<Fault>) =>
 const downloads = async () =>
   (await platform.requests()).filter(({ path }) => path.includes('/resources/download/')).map(({ path }) => path);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   listFiles = startMemoryFiles();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   // Browsers find the hosts of companies by themselves.
@@ -72,7 +68,6 @@ beforeEach(async () => {
   session.store.dispatch(storeFrontUrl(platform.url));
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('films, documents and texts are kept with their files', async () => {
   await keep(DRILL, PLAN, RULES);

@@ -1,7 +1,7 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFile } from '@/modules/media/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeStepOffline } from '@/modules/steps/actions';
 import { files } from '@/platform/files';
@@ -28,8 +28,8 @@ jest.mock('@/services/toasts/delayToast', () => ({ *delayToast() {} }));
 
 const DOWNLOAD = '/api-mobile/resources/download/';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 let listFiles: ReturnType<typeof startMemoryFiles>;
 let toasts: string[];
 
@@ -49,11 +49,7 @@ async function keep(...ids: number[]) {
   }
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   listFiles = startMemoryFiles();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   toasts = [];
@@ -66,7 +62,6 @@ afterEach(() => {
   jest.restoreAllMocks();
   Object.assign(remoteFiles, { saveRemoteFile: undefined });
 });
-afterAll(() => platform.close());
 
 test('what the platform has withdrawn is not offered any more, and titles follow it', async () => {
   await keep(1, 2, 99);

@@ -1,6 +1,6 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -19,8 +19,8 @@ const DRILL: ResourceListItem = {
 };
 const CONTENT = '/api-mobile/resources/content/';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 let push: jest.SpyInstance;
 let navigate: jest.SpyInstance;
 let toast: jest.SpyInstance;
@@ -46,11 +46,7 @@ async function fetchResource(id: number, fromDeepLink = false) {
   await until(() => flagsOf(id)[0] === false);
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   push = jest.spyOn(NavigationService, 'push').mockReturnValue();
   navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
@@ -60,7 +56,6 @@ beforeEach(async () => {
   store.dispatch(storeFrontUrl(platform.url));
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a press opens the page with its loader, which falls also when the network goes meanwhile', async () => {
   const kept = { ...DRILL, content: { id: 2, resourceType: 'text', content: '<p>' } };

@@ -1,6 +1,6 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchResources, storeResources, storeSelectedFilters, viewResource } from '../actions';
@@ -16,8 +16,8 @@ import { folderSagas } from './folders';
 
 const FOLDERS = '/api-mobile/resources/';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const flags = () => store.getState().flags;
 const idsOf = (items: { id: number }[]) => items.map(({ id }) => id);
@@ -32,17 +32,12 @@ async function load(request: Partial<Parameters<typeof fetchResources>[0]> = {})
   await isQuiet();
 }
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   jest.spyOn(console, 'log').mockReturnValue();
   ({ store } = await startTestSession(folderSagas));
   store.dispatch(storeFrontUrl(platform.url));
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('the library comes page by page, with what was viewed last', async () => {
   await load();

@@ -1,6 +1,6 @@
 import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeStepOffline } from '@/modules/steps/actions';
 import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
@@ -30,14 +30,13 @@ import { progressSagas } from './progress';
 
 const [COURSE, HAND_SIGNALS] = [171, 1711];
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let outcomes: string[];
 
 const note = ({ type }: { type: string }) => void outcomes.push(type);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
+beforeAll(() => {
   launchRecord.build.CLOUD_URL = `${platform.url}/cloud`;
 });
 beforeEach(async () => {
@@ -45,12 +44,10 @@ beforeEach(async () => {
   jest.spyOn(NavigationService, 'goBack').mockReturnValue();
   jest.spyOn(ToastsService, 'showError').mockReturnValue();
   outcomes = [];
-  await platform.reset();
   const notes = watchEvery([scormUIOnlineError, scormUIOnlineSuccess], note);
   session = await startTestSession([...onlineSagas, ...progressSagas, notes]);
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 const callsTo = async (path: string) => (await platform.requests()).filter((request) => request.path.includes(path));
 

@@ -1,5 +1,5 @@
 import { flagSelector } from '@/modules/flags/selectors';
-import { startTestStore } from '@/modules/middleware/testSession';
+import { startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeStep } from '@/modules/steps/actions';
@@ -16,7 +16,7 @@ jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://
 
 const [HANDS, RADIO] = [1711, 1712];
 
-let session: Awaited<ReturnType<typeof startTestStore>>;
+let session: TestSession;
 /** What is served: the record of the package, as its file has it. */
 let served: string | undefined;
 

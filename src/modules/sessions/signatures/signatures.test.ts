@@ -3,7 +3,7 @@ import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { moduleSelector } from '@/modules/courseModules/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { hurrySender } from '@/modules/outbox/actions';
 import { storeProfile } from '@/modules/profile/actions';
@@ -25,8 +25,8 @@ const IS_FULL = '/mw/sessionsignatures/isFull';
 const ATTENDED = '/mw/trainings/Training/trainingSessionAttended/';
 const PENDING = '/mw/sessions/getPendingSignatureInfoForSession/';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 /** The page in front. */
 let page: { key: string; name: string; params: object };
 let told: unknown[];
@@ -64,11 +64,7 @@ const listCalls = async (...paths: string[]) =>
 const listPeriods = async () =>
   (await listCalls(POST)).map(({ body }) => (body as Record<string, string>)['data[period]']);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession([...(await createOutboxWorkflows()), ...signatureSagas]));
   allow({ setautoattendance: true });
   store.dispatch(storeProfile({ id: 7 }));
@@ -83,7 +79,6 @@ beforeEach(async () => {
   });
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 const SAVED = 'Signature saved successfully';
 const WENT_WRONG = 'Something went wrong, please try again later';

@@ -1,5 +1,5 @@
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { offerEvent } from '@/platform/calendar';
 import { permissions } from '@/platform/permissions';
@@ -13,8 +13,8 @@ jest.mock('@/platform/calendar', () => ({ offerEvent: jest.fn() }));
 const PATH = '/mw/sessions/getUserUpcomingSessions';
 const THEORY = { sessionId: 5, moduleTitle: 'Theory', sessionStartDateUtc: '2024-05-03 07:00:00' };
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 let told: unknown[];
 
 const answer = (fault: object) => platform.addFault({ method: 'GET', path: PATH, ...fault });
@@ -24,18 +24,13 @@ const run = async (action: ReturnType<typeof fetchUpcomingSessions> | ReturnType
   return store.getState().flags[FLAGS.ERROR];
 };
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(upcomingSessionsSagas));
   told = [];
   jest.spyOn(console, 'log').mockReturnValue();
   jest.spyOn(ToastsService, 'showSuccess').mockImplementation((text) => void told.push(text));
   jest.spyOn(ToastsService, 'showError').mockImplementation((text) => void told.push(text));
 });
-afterAll(() => platform.close());
 
 test('what was fetched once is there without a network, and a refresh that fails takes nothing away', async () => {
   store.dispatch(storeConnectionState(false));

@@ -1,7 +1,7 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFile } from '@/modules/media/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { storeProfile } from '@/modules/profile/actions';
@@ -42,8 +42,8 @@ const [MAP, RIDE, TIMETABLE, TICKET, ANNOUNCEMENT, SIGNALS, DOORS, SAFETY, LOST]
 /** A classroom module. */
 const DRILL = 1022;
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let listFiles: ReturnType<typeof startMemoryFiles>;
 let fetched: jest.SpyInstance;
 const showError = jest.spyOn(ToastsService, 'showError');
@@ -73,12 +73,10 @@ const failAt = (path: string, status = 500, body?: unknown) =>
 
 const notShown = (stepId: number) => `/mw/trainings/Training/getTrainingViewStepDetails/${UNDERGROUND}/${stepId}`;
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
+beforeAll(() => {
   Object.assign(launchRecord.build, { BOX_TOKEN: 'demo-box-key' });
 });
 beforeEach(async () => {
-  await platform.reset();
   listFiles = startMemoryFiles();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   // Browsers find the hosts of companies and recordings by themselves.
@@ -96,7 +94,6 @@ beforeEach(async () => {
   jest.clearAllMocks();
 });
 afterEach(() => fetched.mockRestore());
-afterAll(() => platform.close());
 
 test.each<[string, number, string[]]>([
   ['a text', MAP, ['images/step/text-1601-_.png', 'images/step/text-1601-_.png', 'videos/step/text-1601-_.mp4']],

@@ -3,7 +3,7 @@ import { clearStore, storeSubdomain, storeTokens } from '@/modules/authenticatio
 import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { offline, online } from '@/modules/offlineQueue/actions';
 import { storeRecord } from '@/modules/outbox/actions';
@@ -35,8 +35,8 @@ const OPENING = callOf('GET', `/trainings/Training/getTrainingViewStepDetails/${
 
 const WENT_WRONG = 'Something went wrong, please try again later';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 /** The page of questions, as long as it is open. */
 let run: { stepId: number; state: string } | undefined;
 
@@ -77,11 +77,7 @@ const press = (timeSpent = 12) => dispatch(validateQuestions(COURSE, BASICS, 'qu
 /** Until the learner need not wait for the platform any more. */
 const heard = () => until(() => flagSelector(state(), FLAGS.QUIZ_VALIDATION_LOADING) === false);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   for (const mock of [toast, notify]) mock.mockReset();
   run = undefined;
@@ -100,7 +96,6 @@ beforeEach(async () => {
   await session.run(() => updateTrainingViewDetails(COURSE));
   await open(BASICS);
 });
-afterAll(() => platform.close());
 
 describe('answers that the learner sends', () => {
   test('close the questions once the platform has them, and one load brings the result', async () => {

@@ -5,7 +5,7 @@ import { all } from 'typed-redux-saga';
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFile, storeSubtitles } from '@/modules/media/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { online } from '@/modules/offlineQueue/actions';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
@@ -30,8 +30,8 @@ jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://
 const [CRANES, HANDS, RADIO] = [171, 1711, 1712];
 const DOWNLOAD_URL = `/api-mobile/training/scorm/download-url/${50_000 + HANDS}`;
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let listFiles: ReturnType<typeof startMemoryFiles>;
 let toast: jest.SpyInstance;
 const servers: Server[] = [];
@@ -69,11 +69,7 @@ const failAt = (path: string, fault: Partial<Fault> = { status: 500 }) =>
 const giveArchive = async (...archive: Parameters<typeof serveArchive>) =>
   failAt(DOWNLOAD_URL, { status: 200, body: JSON.stringify(await serveArchive(...archive)) });
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   listFiles = startMemoryFiles();
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   // Browsers find the hosts of companies by themselves.
@@ -89,7 +85,6 @@ afterEach(() => {
   for (const server of servers.splice(0)) server.close();
   jest.restoreAllMocks();
 });
-afterAll(() => platform.close());
 
 test('a package comes with its files and the learner’s progress, and is opened for the platform', async () => {
   expect(await download(HANDS)).toBe('terminated');

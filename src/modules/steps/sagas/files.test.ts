@@ -4,7 +4,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { cancelUploadTempMedia } from '@/modules/media/actions';
 import { formatDocument, formatFile } from '@/modules/media/uploadFiles';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { addPickedFile } from '@/platform/files/pickedFiles';
@@ -28,8 +28,8 @@ const DELETED = 'Your file has been successfully deleted';
 const OFFLINE = 'No internet connection';
 const WENT_WRONG = 'Something went wrong, please try again later';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 let toasts: unknown[];
 
 const stepFilesOf = stepFilesGenerator();
@@ -65,11 +65,7 @@ const bodiesOf = async ({ method, path }: typeof PARTS) =>
     .filter((call) => call.method === method && call.path.split('?')[0] === path)
     .map(({ body }) => body);
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   session = await startTestSession(stepsSagas);
   dispatch(storeFrontUrl(platform.url));
   dispatch(storeProfile({ id: 7, timezone: 'Asia/Tokyo' }));
@@ -81,7 +77,6 @@ beforeEach(async () => {
   await open(PARCEL);
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('what was picked is handed in once, however often it is asked for', async () => {
   await upload(pickDocument('my plan.pdf'), pickPicture('IMG 1.jpg'));

@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchStep, setDoneOfflineStep, storeStepOffline, tryCacheStep } from '../actions';
@@ -14,8 +14,8 @@ const [POSTURE, NIGHT_WORK] = [109, 110];
 const [CHAIR, DESK, LIVE_TALK] = [1091, 1092, 1103];
 const DETAIL = '/mw/trainings/Training/getTrainingViewStepDetails';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let session: Awaited<ReturnType<typeof startTestSession>>;
+const platform = prepareTestPlatform();
+let session: TestSession;
 /** The steps whose time is counted from now on. */
 let tracked: unknown[];
 
@@ -23,15 +23,10 @@ const listen = watchEvery(initStepTracking, ({ payload }) => {
   tracked.push(payload.stepId);
 });
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   tracked = [];
   session = await startTestSession([...stepsSagas, listen]);
 });
-afterAll(() => platform.close());
 
 const flag = (stepId: number, name: Parameters<typeof getStepFlag>[1]) =>
   flagSelector(session.store.getState(), getStepFlag(stepId, name));

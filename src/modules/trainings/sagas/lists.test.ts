@@ -1,6 +1,6 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
@@ -20,8 +20,8 @@ const LATE = { ...getDefaultFiltersValue(true), deadlines: ['late' as const] };
 const ONGOING = 'progress[onGoing]=true&progress[firstHalf]=true&progress[secondHalf]=true';
 const NEWEST = 'sort=registrationDate&order=desc';
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const tab = (progress: TrainingsProgress) => store.getState().trainings[progress];
 const isRaised = (name: 'LOADING' | 'REFRESHING' | 'ERROR', progress: TrainingsProgress) =>
@@ -37,17 +37,12 @@ const asked = async () =>
     .filter((path) => path.startsWith(`${LIST.path}?`))
     .map((path) => path.slice(LIST.path.length + 1));
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(listSagas));
   store.dispatch(storeFrontUrl(platform.url));
   jest.spyOn(console, 'log').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a list is read page by page, and only an empty one tells that it is loaded', async () => {
   store.dispatch(fetchTrainingsByProgress('in_progress'));

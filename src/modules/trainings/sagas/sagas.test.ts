@@ -1,7 +1,7 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startTestPlatform, startTestSession } from '@/modules/middleware/testSession';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -31,8 +31,8 @@ import { trainingsSagas } from '.';
 const FIRST_AID = 101;
 const HYGIENE = 107;
 
-let platform: Awaited<ReturnType<typeof startTestPlatform>>;
-let store: Awaited<ReturnType<typeof startTestSession>>['store'];
+const platform = prepareTestPlatform();
+let store: TestSession['store'];
 
 const detailOf = (id: number) => ({ method: 'GET', path: `/mw/trainings/Training/getTrainingViewDetails/${id}` });
 const flag = (name: string) => store.getState().flags[name];
@@ -57,17 +57,12 @@ const load = async (action: Parameters<typeof store.dispatch>[0], name: string) 
 
 const open = (id: number, origin?: string) => load(fetchTraining(id, origin), getTrainingLoadingFlag(id));
 
-beforeAll(async () => {
-  platform = await startTestPlatform();
-});
 beforeEach(async () => {
-  await platform.reset();
   ({ store } = await startTestSession(trainingsSagas));
   store.dispatch(storeFrontUrl(platform.url));
   jest.spyOn(console, 'warn').mockReturnValue();
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => platform.close());
 
 test('a course opens with its steps, and stays when it cannot be refreshed', async () => {
   const showError = jest.spyOn(ToastsService, 'showError');
