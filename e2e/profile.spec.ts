@@ -40,6 +40,11 @@ test('learners see what they have reached, and give themselves another picture',
   await signInAndSkipTours(page);
   await openProfile(page);
   const screen = page.getByTestId('profile-screen');
+  await expect(screen).toContainText('Lea Moreau');
+  // Who leaves while it still appears finds it whole.
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await openProfile(page);
+  await expect(page.getByTestId('profile-heading-picture').locator('..')).toHaveCSS('opacity', '1');
   for (const text of [
     'Lea Moreau',
     'MY GROUPS',

@@ -43,6 +43,8 @@ test('learners change what the company knows of them, and their password', async
   await press(page, 'Apply');
   const told = page.getByText('Your password has been changed');
   await expect(told).toBeInViewport();
+  // Sooner than by itself: it would lie over the news.
+  await expect(page.getByRole('alert').filter({ hasText: 'Incorrect password' })).toBeHidden({ timeout: 1000 });
   await expect(told).not.toBeInViewport();
   await expect(field('password')).toBeHidden();
 });

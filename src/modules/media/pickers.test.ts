@@ -21,7 +21,10 @@ const MB = 1_000_000;
 let toasts: string[] = [];
 beforeEach(() => {
   toasts = [];
-  return ToastsService.connect(({ message, position }) => toasts.push(`${position}: ${message}`));
+  return ToastsService.connect({
+    show: ({ message, position }) => toasts.push(`${position}: ${message}`),
+    hide: () => {},
+  });
 });
 
 const toAsset = (asset: Partial<PickedAsset> & { name: string }): PickedAsset => ({

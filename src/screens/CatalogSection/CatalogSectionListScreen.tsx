@@ -9,8 +9,7 @@ import { useOpening } from '@/components/hooks/useOpening';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
-import { t } from '@/i18n/i18n';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { fetchTrainingsList } from '@/modules/catalog/actions';
 import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
 import type { CatalogCardItem, CatalogFiltersValue, TrainingSectionType } from '@/modules/catalog/types';
@@ -57,16 +56,7 @@ function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) 
   };
 
   if (isLoading || (isError && isFiltering)) return <TRLoader />;
-  if (isError) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-book"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={filters.retry}
-      />
-    );
-  }
+  if (isError) return <LoadFailure iconName="fa-solid fa-book" onRetry={filters.retry} />;
   return (
     <>
       <TRHeader

@@ -4,8 +4,7 @@ import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
-import { t } from '@/i18n/i18n';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { fetchInterestedCourses, fetchRecommendedCourse } from '@/modules/catalog/actions';
 import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import { fetchTraining } from '@/modules/catalogTraining/actions';
@@ -40,16 +39,6 @@ export function CatalogTrainingScreen({ route }: { route: { params: RouteParams[
 
   if (!isReady) return null;
   if (isLoading) return <TRLoader />;
-  if (isError) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-book"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={load}
-        testID="catalog-training-failed"
-      />
-    );
-  }
+  if (isError) return <LoadFailure iconName="fa-solid fa-book" onRetry={load} testID="catalog-training-failed" />;
   return <CatalogTrainingPage trainingId={trainingId} trainingTitle={shownTitle} />;
 }

@@ -5,7 +5,7 @@ import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRDataSummary } from '@/components/courses/TRDataSummary/TRDataSummary';
 import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
 import { SummaryPage } from '@/components/questions/SummaryPage/SummaryPage';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { t } from '@/i18n/i18n';
 import survey from '@/images/illu/learning/step-survey.svg';
 import { clearAnswers, fetchEvaluation } from '@/modules/evaluations/actions';
@@ -35,15 +35,7 @@ export function EvaluationSummaryScreen({ route }: { route: { params: RouteParam
 
   if (isLoading) return <TRLoader />;
   if (isError || !summary) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-face-frown"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={() => dispatch(fetchEvaluation(evaluationId))}
-        testID="evaluation-failed"
-      />
-    );
+    return <LoadFailure onRetry={() => dispatch(fetchEvaluation(evaluationId))} testID="evaluation-failed" />;
   }
 
   const { title = '', subtitle, questionsNb, isCorrected } = summary;

@@ -6,7 +6,7 @@ import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -64,17 +64,7 @@ export function LegalDocumentsScreen() {
 function Documents({ onRetry }: { onRetry: () => void }) {
   const isError = useLocalFlag(FLAGS.LEGAL_DOCUMENTS_ERROR);
   const isDownloading = useLocalFlag(FLAGS.LEGAL_DOCUMENTS_DOWNLOADING);
-  if (isError) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-face-frown"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={onRetry}
-        testID="legal-documents-error"
-      />
-    );
-  }
+  if (isError) return <LoadFailure onRetry={onRetry} testID="legal-documents-error" />;
   return (
     <View style={styles.list}>
       <DocumentsList />

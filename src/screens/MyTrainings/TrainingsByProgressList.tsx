@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { FilterTypes } from '@/modules/filters/constants';
@@ -72,16 +72,7 @@ export function TrainingsByProgressList({ progress, trainingIds = EVERY_COURSE }
   const isUnknown = useSelector(isNeverFetchedGenerator(progress)) && !isConnected;
 
   if (isLoading) return <TRLoader />;
-  if (isError) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-graduation-cap"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={fetch}
-      />
-    );
-  }
+  if (isError) return <LoadFailure iconName="fa-solid fa-graduation-cap" onRetry={fetch} />;
   if (hasCards || (hasFilters && !isUnknown)) {
     return <PagedTrainings progress={progress} trainingIds={trainingIds} hasFilters={hasFilters} />;
   }

@@ -7,7 +7,7 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { useOpening } from '@/components/hooks/useOpening';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { t } from '@/i18n/i18n';
 import { logOut } from '@/modules/authentication/actions';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
@@ -37,11 +37,9 @@ export function ProfileScreen() {
   if (isLoading) return <TRLoader />;
   if (isError) {
     return (
-      <TREmptyContentWithButton
+      <LoadFailure
         iconName="fa-solid fa-user"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={() => dispatch(fetchProfile())}
+        onRetry={() => dispatch(fetchProfile())}
         secondaryButton={{
           text: t('disconnection'),
           type: 'wire',

@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { type Errors, withoutErrors } from '@/components/fields/FormRow/errors';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
-import { t } from '@/i18n/i18n';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { registerUser } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
 import { passwordMinLengthSelector, passwordTypeSelector } from '@/modules/authentication/selectors/policy';
@@ -59,16 +58,7 @@ export function RegistrationScreen() {
   };
 
   if (isSending || isFetching) return <TRLoader />;
-  if (isError) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-face-frown"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={fetchSettings}
-      />
-    );
-  }
+  if (isError) return <LoadFailure onRetry={fetchSettings} />;
   return (
     <View style={styles.page} testID="registration-page-main-container">
       <SignUpForm fields={fields} values={values} errors={errors} onChange={change} onSubmit={submit} />

@@ -4,8 +4,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -35,16 +35,7 @@ export function ReviewsScreen({ route }: { route: { params: RouteParams['Reviews
   const isError = useLocalFlag(getReviewsFlagKey('REVIEWS_ERROR', trainingId));
 
   if (isLoading) return <TRLoader />;
-  if (isError) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-face-frown"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={() => dispatch(fetchReviews(trainingId))}
-      />
-    );
-  }
+  if (isError) return <LoadFailure onRetry={() => dispatch(fetchReviews(trainingId))} />;
   return <ReviewsList trainingId={trainingId} />;
 }
 

@@ -10,7 +10,7 @@ import { TRFormInput } from '@/components/fields/TRFormInput/TRFormInput';
 import { TRFormInputWithAutoComplete } from '@/components/fields/TRFormInputWithAutoComplete/TRFormInputWithAutoComplete';
 import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextarea';
 import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { fetchUsersAvailableToShareTraining, shareTrainingByEmail } from '@/modules/catalog/actions';
@@ -151,16 +151,7 @@ export function CatalogShareTrainingByEmailScreen({ route: { key, params } }: Sc
   const { users, hasFailed, retry } = useRecipients();
 
   if (!users) return <TRLoader />;
-  if (hasFailed) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-messages"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={retry}
-      />
-    );
-  }
+  if (hasFailed) return <LoadFailure iconName="fa-solid fa-messages" onRetry={retry} />;
   return (
     <View style={styles.page} testID={`${TEST_ID}_container`}>
       {course && (

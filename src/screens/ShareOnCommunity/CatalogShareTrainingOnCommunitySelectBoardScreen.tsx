@@ -7,7 +7,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { t } from '@/i18n/i18n';
 import { SvgEmptyImage } from '@/illustrations/SvgEmptyImage';
 import { ItemsPerPage } from '@/modules/catalog/constants';
@@ -78,16 +78,7 @@ function Targets({ trainingId, message, searchTerm, isSearching }: TargetsProps)
   const hasError = useLocalFlag(FLAGS.ERROR);
 
   if (isLoading) return <TRLoader />;
-  if (hasError) {
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-face-frown"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={() => dispatch(fetchBoardsToShare(trainingId, searchTerm))}
-      />
-    );
-  }
+  if (hasError) return <LoadFailure onRetry={() => dispatch(fetchBoardsToShare(trainingId, searchTerm))} />;
   return (
     <>
       {hasLoader && (

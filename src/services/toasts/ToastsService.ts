@@ -19,7 +19,10 @@ export interface ToastRequest {
   position: 'top' | 'bottom';
 }
 
-type ToastHost = (request: ToastRequest) => void;
+interface ToastHost {
+  show: (request: ToastRequest) => void;
+  hide: () => void;
+}
 
 let host: ToastHost | undefined;
 let waiting: ToastRequest[] = [];
@@ -38,7 +41,7 @@ function show(message: string, type: ToastType = TOAST_INFO, duration?: number, 
     isBottomBarVisible: SCREENS_WITH_BOTTOM_BAR.includes(NavigationService.getCurrentScreen() ?? ''),
     position: top ? 'top' : 'bottom',
   };
-  if (host) host(request);
+  if (host) host.show(request);
   else waiting.push(request);
 }
 
@@ -54,12 +57,15 @@ export const ToastsService = {
   showError: showAs(TOAST_ERROR),
   showInfo: showAs(TOAST_INFO),
 
+  /** Ends the one that is shown, once the user has seen to what it says. */
+  hide: (): void => host?.hide(),
+
   /** For whoever draws the toasts. What was requested before comes at once; the result ends the connection. */
   connect(newHost: ToastHost): () => void {
     host = newHost;
     const missed = waiting;
     waiting = [];
-    for (const request of missed) newHost(request);
+    for (const request of missed) newHost.show(request);
     return () => {
       if (host === newHost) host = undefined;
     };

@@ -20,7 +20,7 @@ test('requests wait for whoever draws them', () => {
   ToastsService.showError(message);
   NavigationService.setCurrentScreen('Error');
   ToastsService.showSuccess(message, 8000, true);
-  const disconnect = ToastsService.connect((request) => requests.push(request));
+  const disconnect = ToastsService.connect({ show: (request) => requests.push(request), hide: () => {} });
   ToastsService.showInfo('');
   ToastsService.show(message);
   disconnect();
@@ -32,9 +32,9 @@ test('requests wait for whoever draws them', () => {
     { type: 'info', message, isBottomBarVisible: false, position: 'bottom' },
   ]);
 
-  const next = jest.fn();
+  const next = { show: jest.fn(), hide: jest.fn() };
   ToastsService.connect(next);
-  expect(next).toHaveBeenCalledWith(expect.objectContaining({ message: 'too late' }));
+  expect(next.show).toHaveBeenCalledWith(expect.objectContaining({ message: 'too late' }));
 });
 
 test('a workflow waits a second longer than the toast', async () => {

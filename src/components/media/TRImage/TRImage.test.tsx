@@ -1,6 +1,9 @@
 import { act } from 'react';
+import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
+import { storeConnectionState } from '@/modules/connection/actions';
 import type { PictureViewProps } from '@/platform/pictures/types';
+import { startStore } from '@/store/testStore';
 import { type BoxProps, takeBox } from './boxStyle';
 import { TRImage, type TRImageProps } from './TRImage';
 
@@ -9,9 +12,19 @@ jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: (props: Pictu
 
 const lastDrawn = () => mockDraw.mock.lastCall?.[0];
 
+let store: Awaited<ReturnType<typeof startStore>>['store'];
+beforeAll(async () => {
+  ({ store } = await startStore([]));
+});
+
 async function show(props: TRImageProps) {
-  const tree = await act(async () => create(<TRImage {...props} />));
-  return (next: TRImageProps) => act(async () => tree.update(<TRImage {...next} />));
+  const draw = (shown: TRImageProps) => (
+    <Provider store={store}>
+      <TRImage {...shown} />
+    </Provider>
+  );
+  const tree = await act(async () => create(draw(props)));
+  return (next: TRImageProps) => act(async () => tree.update(draw(next)));
 }
 
 const REMOTE = { uri: 'https://acme.example/a.png' };
@@ -41,6 +54,15 @@ test.each(['after', 'before'])('a copy that comes %s its remote picture failed i
   await update({ source: COPY, shouldDisplayPlaceholderOnError: true });
   if (order === 'before') await fail();
   expect(lastDrawn()).toMatchObject({ source: COPY });
+});
+
+test('a picture that fails in a tunnel is loaded behind it', async () => {
+  await show({ source: REMOTE });
+  await fail();
+  await act(async () => void store.dispatch(storeConnectionState(false)));
+  mockDraw.mockClear();
+  await act(async () => void store.dispatch(storeConnectionState(true)));
+  expect(mockDraw).toHaveBeenCalled();
 });
 
 test.each<[BoxProps, object]>([

@@ -23,7 +23,7 @@ interface State<Props> {
   shown: Shown<Props>;
 }
 
-type Change<Props> = { asked: Props } | 'failed' | 'retried';
+type Change<Props> = { asked: Props } | 'failed' | 'retried' | 'connected';
 
 const areEqual = (a: WithSource, b: WithSource): boolean =>
   shallowEqual(a.source, b.source) && shallowEqual({ ...a, source: null }, { ...b, source: null });
@@ -45,6 +45,7 @@ function reduce<Props extends WithSource>(state: State<Props>, change: Change<Pr
   const { asked, shown } = state;
   const again = { ...shown, props: asked, hasFailed: false, viewKey: shown.viewKey + 1 };
   if (change === 'retried') return { asked, shown: { ...again, retries: shown.retries + 1 } };
+  if (change === 'connected') return { asked, shown: again };
   // The downloaded copy may have come while the remote picture was still on its way.
   return { asked, shown: asked === shown.props ? { ...shown, hasFailed: true } : again };
 }

@@ -7,7 +7,7 @@ import { useToast } from './useToast';
 /** One for the whole app: shows what the service is asked for, above everything else. */
 export function ToastHost() {
   const { isVisible, data, options, show, hide } = useToast();
-  useEffect(() => ToastsService.connect(show), [show]);
+  useEffect(() => ToastsService.connect({ show, hide }), [show, hide]);
 
   return (
     <Layer name="toasts">

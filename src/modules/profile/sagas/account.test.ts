@@ -5,6 +5,7 @@ import { prepareTestPlatform, startTestSession, type TestSession } from '@/modul
 import { until } from '@/modules/middleware/until';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { addPickedFile } from '@/platform/files/pickedFiles';
+import { tabs } from '@/platform/tabs';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -12,6 +13,7 @@ import {
   fetchCustomUserInfo,
   requestAccountDeletion,
   storeProfile,
+  storeUpdatedUser,
   updatePassword,
   updateProfileImage,
   updateUser,
@@ -82,6 +84,14 @@ test('what a user writes arrives as it is, and stays beside what was not touched
 
   await run(fetchCustomUserInfo());
   expect(Object.fromEntries(values())).toMatchObject(shown);
+});
+
+test('another tab hears of the change, which its own form would undo', async () => {
+  const tell = jest.spyOn(tabs, 'tell');
+  await run(updateUser(FORM));
+  expect(tell.mock.calls).toEqual([
+    ['profile', storeUpdatedUser(expect.objectContaining({ description: FORM.description }))],
+  ]);
 });
 
 test('a refused form changes nothing, and the platform says why', async () => {

@@ -12,7 +12,6 @@ import { withLoading } from '@/modules/workflows/loading';
 import { offlineSagaGenerator } from '@/modules/workflows/offline';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
-import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
@@ -47,8 +46,8 @@ function* updateUserSaga({ payload: { form } }: ReturnType<typeof updateUser>) {
     AnalyticsService.logEvent(EventName.ProfileUpdated);
     yield* put(storeUpdatedUser(formatUpdatedUser(answer, form)));
   } catch (error) {
-    reportFailure('Error in updateUserSaga', error);
     yield* call(ToastsService.showError, findRefusal(error)?.reason || t('something_went_wrong'));
+    throw error;
   }
 }
 
@@ -88,6 +87,8 @@ function* changePassword({ password, confirmpassword, existingpassword }: Passwo
 const updatePasswordSaga = withFailureToast(
   'Error in updatePasswordSaga',
   function* update({ payload: { form } }: ReturnType<typeof updatePassword>) {
+    // What was wrong with the last attempt would lie over the news that this one has succeeded.
+    yield* call(ToastsService.hide);
     const fault = yield* changePassword(form);
     if (fault) yield* call(ToastsService.showError, fault);
   },
@@ -128,7 +129,7 @@ const requestAccountDeletionSaga = withFailureToast('Error in requestAccountDele
   yield* put(logOut('Profile', 'User requested account deletion'));
 });
 
-const { UPDATE_USER_LOADING, UPDATE_PASSWORD_LOADING } = FLAGS;
+const { UPDATE_USER_LOADING, UPDATE_USER_ERROR, UPDATE_PASSWORD_LOADING } = FLAGS;
 const DELETION_LOADING = getFlag('LOADING_REQUEST_ACCOUNT_DELETION');
 
 export const accountSagas = [
@@ -137,7 +138,10 @@ export const accountSagas = [
     requestAccountDeletion,
     offlineSagaGenerator(withLoading({ loading: DELETION_LOADING }, requestAccountDeletionSaga)),
   ),
-  watchLatest(updateUser, offlineSagaGenerator(withLoading({ loading: UPDATE_USER_LOADING }, updateUserSaga))),
+  watchLatest(
+    updateUser,
+    offlineSagaGenerator(withLoading({ loading: UPDATE_USER_LOADING, error: UPDATE_USER_ERROR }, updateUserSaga)),
+  ),
   watchLatest(
     updatePassword,
     offlineSagaGenerator(withLoading({ loading: UPDATE_PASSWORD_LOADING }, updatePasswordSaga)),

@@ -3,8 +3,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { useOpening } from '@/components/hooks/useOpening';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { fetchCatalog } from '@/modules/catalog/actions';
 import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
@@ -59,14 +59,7 @@ export function TrainingsTab({ isInFront }: { isInFront: boolean }) {
     if (!isError && !isFiltersError)
       return <CoursesPage isInFront={isInFront} external={external} onSearch={filters.search} />;
     if (isFiltering) return <TRLoader />;
-    return (
-      <TREmptyContentWithButton
-        iconName="fa-solid fa-book"
-        text={t('something_went_wrong')}
-        buttonText={t('retry')}
-        onPress={filters.retry}
-      />
-    );
+    return <LoadFailure iconName="fa-solid fa-book" onRetry={filters.retry} />;
   };
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.page} testID="catalog_courses_tab_view">

@@ -16,7 +16,7 @@ import type { UserForm } from '@/modules/profile/types';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
-import { type Answers, findErrors, getAnswer, type ProfileField, type StoredUser, toUserForm } from './profileForm';
+import { type Changes, findErrors, getAnswer, type ProfileField, type StoredUser, toUserForm } from './profileForm';
 
 interface TRProfileUpdateProfileProps {
   user: StoredUser;
@@ -25,8 +25,11 @@ interface TRProfileUpdateProfileProps {
   /** The company's decision. Without it only the time zone can be changed. */
   allowPersonalDataEditing: boolean;
   isConnected: boolean;
+  /** To begin with. */
+  changes: Changes;
   onDismiss: () => void;
-  updateUser: (form: UserForm) => void;
+  /** Closes the form as well. The changes are for its next opening, should the platform not take them. */
+  updateUser: (form: UserForm, changes: Changes) => void;
 }
 
 /** Above the time zone. The last one leads nowhere: nobody but the user opens a system's list. */
@@ -45,11 +48,12 @@ export function TRProfileUpdateProfile({
   timeZones,
   allowPersonalDataEditing: canEdit,
   isConnected,
+  changes,
   onDismiss,
   updateUser,
 }: TRProfileUpdateProfileProps) {
-  const [typed, setTyped] = useState<Partial<StoredUser>>({});
-  const [answers, setAnswers] = useState<Answers>({});
+  const [typed, setTyped] = useState(changes.typed);
+  const [answers, setAnswers] = useState(changes.answers);
   const [errors, setErrors] = useState<Errors>({});
   const { formRef, inputRef, rowProps, enter, show } = useFields();
   const shown = { ...user, ...typed };
@@ -75,8 +79,7 @@ export function TRProfileUpdateProfile({
       ToastsService.showError(t('no_connection'));
       return;
     }
-    updateUser(toUserForm(shown, customFields, answers));
-    onDismiss();
+    updateUser(toUserForm(shown, customFields, answers), { typed, answers });
   };
 
   const bind = (name: keyof StoredUser) => ({

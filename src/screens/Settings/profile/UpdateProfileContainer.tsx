@@ -1,11 +1,15 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useOpening } from '@/components/hooks/useOpening';
+import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
 import { allowPersonalDataEditingSelector } from '@/modules/authentication/selectors/policy';
 import { useIsConnected } from '@/modules/connection/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchCustomUserInfo, updateUser } from '@/modules/profile/actions';
+import { FLAGS } from '@/modules/profile/constants';
 import { customFieldsGenerator } from '@/modules/profile/formFields';
 import { timeZonesSelector, userSelector } from '@/modules/profile/selectors';
+import { type Changes, NO_CHANGES } from './profileForm';
 import { TRProfileUpdateProfile } from './TRProfileUpdateProfile';
 
 /** Knows what the company asks before it is opened: it fetches that at once. */
@@ -17,20 +21,37 @@ export function UpdateProfileContainer({ show, onDismiss }: { show: boolean; onD
   const allowPersonalDataEditing = useSelector(allowPersonalDataEditingSelector);
   const isConnected = useIsConnected();
   const user = useSelector(userSelector);
-  useOpening(() => dispatch(fetchCustomUserInfo()));
+  const [sent, setSent] = useState(NO_CHANGES);
+  const hasFailed = useLocalFlag(FLAGS.UPDATE_USER_ERROR);
+  const isIncomplete = useLocalFlag(FLAGS.FETCH_PROFILE_ERROR);
+  const fetchQuestions = () => dispatch(fetchCustomUserInfo());
+  useOpening(fetchQuestions);
 
-  // With each opening the form begins anew.
-  if (!show) return null;
+  const close = (changes: Changes) => {
+    setSent(changes);
+    onDismiss();
+  };
+
   const { email = '', firstname = '', lastname = '', phonenumber = '', timezone = '', description = '' } = user;
   return (
-    <TRProfileUpdateProfile
-      user={{ email, firstname, lastname, phonenumber, timezone, description }}
-      customFields={customFields}
-      timeZones={timeZones}
-      allowPersonalDataEditing={allowPersonalDataEditing}
-      isConnected={isConnected}
-      onDismiss={onDismiss}
-      updateUser={(form) => void dispatch(updateUser(form))}
-    />
+    <>
+      {isIncomplete && <OnceConnected onConnect={fetchQuestions} />}
+      {/* With each opening the form begins anew, unless its changes were sent in vain. */}
+      {show && (
+        <TRProfileUpdateProfile
+          user={{ email, firstname, lastname, phonenumber, timezone, description }}
+          customFields={customFields}
+          timeZones={timeZones}
+          allowPersonalDataEditing={allowPersonalDataEditing}
+          isConnected={isConnected}
+          changes={hasFailed ? sent : NO_CHANGES}
+          onDismiss={() => close(NO_CHANGES)}
+          updateUser={(form, changes) => {
+            dispatch(updateUser(form));
+            close(changes);
+          }}
+        />
+      )}
+    </>
   );
 }

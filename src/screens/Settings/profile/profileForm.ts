@@ -20,6 +20,14 @@ export interface StoredUser {
 /** What the user has answered since the form was opened, by the ids of the company's own fields. */
 export type Answers = Record<string, string | Date | undefined>;
 
+/** What the user has changed since the form was opened. */
+export interface Changes {
+  typed: Partial<StoredUser>;
+  answers: Answers;
+}
+
+export const NO_CHANGES: Changes = { typed: {}, answers: {} };
+
 const findChoice = ({ options, valueSelected }: ProfileField) =>
   options.slice(1).find(({ label }) => label === String(valueSelected ?? ''));
 

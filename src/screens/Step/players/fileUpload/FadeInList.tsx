@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, View, type ViewStyle } from 'react-native';
 
 interface FadeInListProps<Item> {
@@ -31,7 +31,8 @@ export function FadeInList<Item>({
 }: FadeInListProps<Item>) {
   const [progress] = useState(() => new Animated.Value(0));
 
-  useEffect(() => {
+  // Not `useEffect`, which does not start again when somebody comes back to the screen.
+  useLayoutEffect(() => {
     const fading = Animated.timing(progress, {
       toValue: itemsToFadeIn + 1,
       duration: itemsToFadeIn * durationPerItem,
