@@ -29,7 +29,12 @@ const WITH_STORIES: Course[] = [
         steps: [
           { title: 'What burns' },
           { title: 'Extinguishers', kind: 'video', uploadType: 'upload' },
-          { title: 'Ways out', kind: 'document', uploadType: 'upload' },
+          {
+            title: 'Ways out',
+            kind: 'document',
+            uploadType: 'upload',
+            content: { type: 'upload', boxid: 7001, allowdownload: true, extension: 'docx' },
+          },
         ],
       },
       EVACUATION_DRILL,

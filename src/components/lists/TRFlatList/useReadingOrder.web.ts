@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { showWhole } from '@/components/lists/showWhole';
 import { isRTLMode } from '@/i18n/direction';
 import type { UseReadingOrder } from './types';
 
@@ -34,12 +35,6 @@ function sortRows(box: Element): void {
     if (!isBefore(row, next)) move(row, next);
     return row;
   });
-}
-
-/** Browsers are content with a strip of it, and then the list has not drawn the next row. */
-function showWhole({ target }: FocusEvent): void {
-  if (!(target instanceof Element) || !target.matches(':focus-visible')) return;
-  target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 }
 
 /** The package leaves rows in the order in which it drew them, and browsers lead keyboard and screen reader by it. */

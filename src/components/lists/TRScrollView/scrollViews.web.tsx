@@ -1,5 +1,6 @@
 import { useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView } from 'react-native';
+import { showWhole } from '@/components/lists/showWhole';
 import { isRTLMode } from '@/i18n/direction';
 import type { AnyScrollView, ScrollViews } from './types';
 
@@ -27,7 +28,10 @@ const TurnedScrollView: AnyScrollView = ({ ref, onScroll, ...props }) => {
   return <ScrollView {...props} ref={view} onScroll={onScroll && ((event) => onScroll(turnEvent(event)))} />;
 };
 
-const BrowserScrollView: AnyScrollView = (props) =>
-  props.horizontal && isRTLMode() ? <TurnedScrollView {...props} /> : <ScrollView {...props} />;
+const BrowserScrollView: AnyScrollView = (props) => {
+  if (!props.horizontal) return <ScrollView {...props} />;
+  const View = isRTLMode() ? TurnedScrollView : ScrollView;
+  return <View onFocus={({ nativeEvent }) => showWhole(nativeEvent)} {...props} />;
+};
 
 export const scrollViews: ScrollViews = { plain: BrowserScrollView, gestures: BrowserScrollView };

@@ -1,30 +1,20 @@
 import { act } from 'react';
-import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
-import { storeConnectionState } from '@/modules/connection/actions';
+import { network } from '@/platform/network';
 import type { PictureViewProps } from '@/platform/pictures/types';
-import { startStore } from '@/store/testStore';
 import { type BoxProps, takeBox } from './boxStyle';
 import { TRImage, type TRImageProps } from './TRImage';
 
 const mockDraw = jest.fn((_: PictureViewProps) => null);
 jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: (props: PictureViewProps) => mockDraw(props) }));
 
+const subscribe = jest.spyOn(network, 'subscribe').mockReturnValue(() => undefined);
+
 const lastDrawn = () => mockDraw.mock.lastCall?.[0];
 
-let store: Awaited<ReturnType<typeof startStore>>['store'];
-beforeAll(async () => {
-  ({ store } = await startStore([]));
-});
-
 async function show(props: TRImageProps) {
-  const draw = (shown: TRImageProps) => (
-    <Provider store={store}>
-      <TRImage {...shown} />
-    </Provider>
-  );
-  const tree = await act(async () => create(draw(props)));
-  return (next: TRImageProps) => act(async () => tree.update(draw(next)));
+  const tree = await act(async () => create(<TRImage {...props} />));
+  return (next: TRImageProps) => act(async () => tree.update(<TRImage {...next} />));
 }
 
 const REMOTE = { uri: 'https://acme.example/a.png' };
@@ -56,13 +46,19 @@ test.each(['after', 'before'])('a copy that comes %s its remote picture failed i
   expect(lastDrawn()).toMatchObject({ source: COPY });
 });
 
-test('a picture that fails in a tunnel is loaded behind it', async () => {
-  await show({ source: REMOTE });
+test('what failed on the way through a tunnel is loaded again behind it', async () => {
+  subscribe.mockClear();
+  jest.spyOn(network, 'get').mockReturnValueOnce(false).mockReturnValueOnce(true);
+  await show({ source: REMOTE, shouldDisplayPlaceholderOnError: true });
+  expect(subscribe).not.toHaveBeenCalled();
   await fail();
-  await act(async () => void store.dispatch(storeConnectionState(false)));
   mockDraw.mockClear();
-  await act(async () => void store.dispatch(storeConnectionState(true)));
-  expect(mockDraw).toHaveBeenCalled();
+
+  const tell = () => act(async () => subscribe.mock.lastCall?.[0]());
+  await tell();
+  expect(mockDraw).not.toHaveBeenCalled();
+  await tell();
+  expect(lastDrawn()).toMatchObject({ source: REMOTE });
 });
 
 test.each<[BoxProps, object]>([

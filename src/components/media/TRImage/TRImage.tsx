@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRImprovedImage } from '@/components/media/TRImprovedImage/TRImprovedImage';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
 import { t } from '@/i18n/i18n';
 import { getPictureAddress } from '@/platform/pictures';
 import { PictureView } from '@/platform/pictures/PictureView';
@@ -35,12 +34,7 @@ const MAX_RETRIES = 3;
  */
 export function TRImage(props: TRImageProps) {
   const [shown, change] = useShown(props);
-  return (
-    <>
-      <Drawing shown={shown} change={change} />
-      {shown.hasFailed && <OnceConnected onConnect={() => change('connected')} />}
-    </>
-  );
+  return <Drawing shown={shown} change={change} />;
 }
 
 interface DrawingProps {

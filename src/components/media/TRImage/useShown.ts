@@ -1,4 +1,5 @@
-import { useReducer } from 'react';
+import { useEffect, useReducer } from 'react';
+import { network } from '@/platform/network';
 import { getPictureAddress } from '@/platform/pictures';
 import { imageWasCached } from '@/platform/pictures/imageWasCached';
 import type { PictureSource } from '@/platform/pictures/types';
@@ -44,8 +45,8 @@ function reduce<Props extends WithSource>(state: State<Props>, change: Change<Pr
 
   const { asked, shown } = state;
   const again = { ...shown, props: asked, hasFailed: false, viewKey: shown.viewKey + 1 };
-  if (change === 'retried') return { asked, shown: { ...again, retries: shown.retries + 1 } };
   if (change === 'connected') return { asked, shown: again };
+  if (change === 'retried') return { asked, shown: { ...again, retries: shown.retries + 1 } };
   // The downloaded copy may have come while the remote picture was still on its way.
   return { asked, shown: asked === shown.props ? { ...shown, hasFailed: true } : again };
 }
@@ -59,5 +60,10 @@ const start = <Props>(props: Props): State<Props> => ({
 export function useShown<Props extends WithSource>(props: Props) {
   const [state, change] = useReducer(reduce<Props>, props, start<Props>);
   if (!areEqual(state.asked, props)) change({ asked: props });
+
+  const { hasFailed } = state.shown;
+  useEffect(() => {
+    if (hasFailed) return network.subscribe(() => network.get() && change('connected'));
+  }, [hasFailed]);
   return [state.shown, change] as const;
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TRImage } from '@/components/media/TRImage/TRImage';
 import school from '@/images/illu/school.png';
-import { PictureView } from '@/platform/pictures/PictureView';
 import type { PictureSource, PictureViewProps } from '@/platform/pictures/types';
 import { defaultColors } from '@/theme/colors';
 import { shallowEqual } from '@/utils/shallowEqual';
@@ -28,7 +28,7 @@ export const TRImageOverlay = memo(function TRImageOverlay({
 }: TRImageOverlayProps) {
   return (
     <View style={[styles.frame, containerStyle]} testID={testID}>
-      <PictureView
+      <TRImage
         {...props}
         source={source}
         style={[StyleSheet.absoluteFill, imageStyle]}

@@ -53,7 +53,8 @@ test('a tour can start once it is the active one and a zone comes', async () => 
   await show(boards(false), catalog(zone('a')));
   act(() => setTourKey?.('catalog'));
   await show(boards(true), catalog(zone('a')));
-  expect(controllers.boards?.canStart).toBeUndefined();
+  // Whoever starts it all the same has to hear of its first step.
+  expect(controllers.boards).toMatchObject({ canStart: undefined, eventEmitter: { on: expect.any(Function) } });
 
   await show(boards(false), catalog(zone('a')));
   act(() => setTourKey?.('boards'));

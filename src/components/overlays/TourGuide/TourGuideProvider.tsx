@@ -32,7 +32,7 @@ export function TourGuideProvider({
   ...look
 }: TourGuideProviderProps) {
   const [tours] = useState(createTours);
-  const { activeTour, steps, standing, isVisible, canStart } = useValue(tours);
+  const { activeTour, steps, standing, isVisible, canStart, eventEmitter } = useValue(tours);
   const isShowing = isVisible[activeTour] === true;
   const current = standing[activeTour];
   const activeSteps = steps[activeTour] ?? {};
@@ -59,7 +59,7 @@ export function TourGuideProvider({
   const Overlay = useLoaded(isShowing, loadOverlay, tours.stop);
 
   // Nothing in it changes while a tour goes from step to step, so no screen is drawn again.
-  const context = useMemo<TourGuide>(() => ({ ...tours, canStart }), [tours, canStart]);
+  const context = useMemo<TourGuide>(() => ({ ...tours, canStart, eventEmitter }), [tours, canStart, eventEmitter]);
 
   return (
     <TourGuideContext value={context}>

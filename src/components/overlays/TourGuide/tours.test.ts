@@ -28,9 +28,9 @@ beforeEach(() => {
 
 test('a tour visits its zones by their numbers, and its listeners hear of it', () => {
   register(3, 1, 2);
-  tours.eventEmitter._default?.on('start', (data) => heard.push(data));
-  tours.eventEmitter.catalog?.on('stepChange', (step) => heard.push(step?.order));
-  tours.eventEmitter.catalog?.on('stop', (reason) => heard.push(`stop ${reason}`));
+  tours.get().eventEmitter._default?.on('start', (data) => heard.push(data));
+  tours.get().eventEmitter.catalog?.on('stepChange', (step) => heard.push(step?.order));
+  tours.get().eventEmitter.catalog?.on('stop', (reason) => heard.push(`stop ${reason}`));
 
   tours.start('catalog');
   tours.previous();
@@ -79,7 +79,7 @@ test('a start waits 120 frames for its zone, and not longer', () => {
 
 test('screens that share a tour take away their own handlers or all', () => {
   register(1);
-  const emitter = tours.eventEmitter.catalog;
+  const emitter = tours.get().eventEmitter.catalog;
   const [first, second] = [jest.fn(), jest.fn()];
   const emit = () => {
     emitter?.emit('stop', 'x');

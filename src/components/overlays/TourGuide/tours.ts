@@ -25,6 +25,8 @@ export interface ToursState {
   standing: ByTour<Standing>;
   isVisible: ByTour<boolean>;
   canStart: ByTour<boolean>;
+  /** Each from its first zone on. */
+  eventEmitter: ByTour<TourEmitter>;
 }
 
 /** All tours of the app. */
@@ -35,10 +37,10 @@ export function createTours() {
     standing: {},
     isVisible: { [DEFAULT_TOUR]: false },
     canStart: { [DEFAULT_TOUR]: false },
+    eventEmitter: { [DEFAULT_TOUR]: createEmitter() },
   });
   let stopReason: string | undefined;
   let failedStarts = 0;
-  const emitters: Record<string, TourEmitter | undefined> = { [DEFAULT_TOUR]: createEmitter() };
 
   const change = (changed: Partial<ToursState>): void => set({ ...get(), ...changed });
 
@@ -52,13 +54,13 @@ export function createTours() {
       isLastStep: step === getLastStep(steps),
     };
     change({ standing: { ...get().standing, [tourKey]: standing } });
-    emitters[tourKey]?.emit('stepChange', step);
+    get().eventEmitter[tourKey]?.emit('stepChange', step);
   }
 
   function setVisible(tourKey: string, isVisible: boolean): void {
     change({ isVisible: { ...get().isVisible, [tourKey]: isVisible } });
-    const { activeTour } = get();
-    if (get().isVisible[activeTour] === false) emitters[activeTour]?.emit('stop', stopReason);
+    const { activeTour, eventEmitter } = get();
+    if (get().isVisible[activeTour] === false) eventEmitter[activeTour]?.emit('stop', stopReason);
   }
 
   function start(tourKey: string, stepName?: string): void {
@@ -73,8 +75,9 @@ export function createTours() {
       requestAnimationFrame(() => start(tourKey, stepName));
       return;
     }
-    emitters[tourKey]?.emit('start', undefined);
-    emitters[DEFAULT_TOUR]?.emit('start', { tourKey });
+    const { eventEmitter } = get();
+    eventEmitter[tourKey]?.emit('start', undefined);
+    eventEmitter[DEFAULT_TOUR]?.emit('start', { tourKey });
     goTo(tourKey, step);
     setVisible(tourKey, true);
     failedStarts = 0;
@@ -90,8 +93,6 @@ export function createTours() {
   return {
     get,
     subscribe,
-    /** By tour, each from its first zone on. */
-    eventEmitter: emitters,
     start,
     stop,
 
@@ -102,13 +103,14 @@ export function createTours() {
     },
 
     registerStep(tourKey: string, step: TourStep): void {
-      emitters[tourKey] ??= createEmitter();
-      const { steps, standing: standings } = get();
+      const { steps, standing: standings, eventEmitter } = get();
       const standing = standings[tourKey];
       change({
         steps: { ...steps, [tourKey]: { ...getSteps(tourKey), [step.name]: step } },
         // A zone that was made anew takes the place of its former self.
         standing: standing?.step.name === step.name ? { ...standings, [tourKey]: { ...standing, step } } : standings,
+        // The same record for further zones: a new one draws all screens with tours again.
+        eventEmitter: eventEmitter[tourKey] ? eventEmitter : { ...eventEmitter, [tourKey]: createEmitter() },
       });
     },
     unregisterStep(tourKey: string, name: string): void {

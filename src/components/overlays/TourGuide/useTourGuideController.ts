@@ -20,8 +20,6 @@ const bindZone =
  *     setZonesActive(true);
  */
 export function useTourGuideController(tourKey: string = DEFAULT_TOUR) {
-  // The emitter appears between two drawings, and the compiler would keep the former answer.
-  'use no memo';
   const { setTourKey, start, stop, getCurrentStep, eventEmitter, canStart } = useContext(TourGuideContext);
 
   const claim = useEffectEvent(() => setTourKey?.(tourKey));

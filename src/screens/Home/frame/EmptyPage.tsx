@@ -1,11 +1,15 @@
 import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { SvgEmptyImage } from '@/illustrations/SvgEmptyImage';
 import { useCustomization } from '@/modules/customization/selectors';
+import { loadSections } from '@/modules/dashboard/actions';
 import { device } from '@/platform/device';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import type { FirstState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -15,8 +19,24 @@ const isTablet = device.isTablet();
 
 const openCatalogue = () => NavigationService.navigate('CatalogStack');
 
-/** For whoever has nothing to go on with. */
+const areCoursesKnownSelector = (state: FirstState): boolean => Boolean(state.dashboard.trainings.lastFetchDate);
+
+/** In place of the sections where there are none. */
 export function EmptyPage() {
+  const dispatch = useDispatch();
+  if (useSelector(areCoursesKnownSelector)) return <NothingToDo />;
+  return (
+    <TREmptyContentWithButton
+      iconName="fa-solid fa-face-frown"
+      text={t('something_went_wrong')}
+      buttonText={t('retry')}
+      onPress={() => dispatch(loadSections())}
+    />
+  );
+}
+
+/** For whoever has nothing to go on with. */
+function NothingToDo() {
   const isLandscape = Metrics.isLandscape(useScreenOrientation());
   const { catalogActivated } = useCustomization();
   return (

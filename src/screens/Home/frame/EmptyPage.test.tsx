@@ -1,0 +1,18 @@
+/** @jest-environment jsdom */
+import { act, fireEvent } from '@testing-library/react';
+import { loadSections, storeTrainings } from '@/modules/dashboard/actions';
+import { renderInApp } from '@/store/renderInApp';
+import { startStore } from '@/store/testStore';
+import { EmptyPage } from './EmptyPage';
+
+test('only who is known to have no courses is told so', async () => {
+  const { store } = await startStore([]);
+  const dispatch = jest.spyOn(store, 'dispatch');
+  const { getByRole, findByText, queryByRole } = await renderInApp(<EmptyPage />, store);
+  fireEvent.click(getByRole('button', { name: 'Retry' }));
+  expect(dispatch).toHaveBeenCalledWith(loadSections());
+
+  await act(async () => void store.dispatch(storeTrainings([], {})));
+  await findByText('You are not currently enrolled in any courses.');
+  expect(queryByRole('button', { name: 'Retry' })).toBeNull();
+});
