@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { expectToPlay } from './playing';
 import { signIn } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -102,12 +103,7 @@ test('what the learner keeps opens without a network, until it is deleted', asyn
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
   await page.getByRole('tab', { name: 'Resources' }).click();
   await open(page, 'Alarm drill');
-  const film = page.locator('video');
-  await film.evaluate((video: HTMLVideoElement) => {
-    video.currentTime = 10;
-  });
-  await expect(film).toHaveJSProperty('seeking', false);
-  await expect(film).toHaveJSProperty('currentTime', 10);
+  await expectToPlay(page.locator('video'));
   await goBack(page);
   await open(page, 'Evacuation plan');
   await expect(page.getByText('Wear shoes with steel caps from the gate on.')).toBeAttached();

@@ -14,15 +14,12 @@ export interface DocumentAnswer {
 
 type Text = string | null;
 
-/** One date of a classroom module, and what the learner may do about it. */
-export interface SessionAnswer {
+/** What is told alike of a module's session, and of one that the learner has booked. */
+export interface CommonSessionAnswer {
   sessionId: number | string;
-  trainingState?: Text;
   /** In minutes. */
   sessionDuration?: number | null;
-  sessionRegistered?: boolean | null;
   /** By the clock of the place. */
-  sessionStartdate?: Text;
   sessionEndDate?: Text;
   sessionStartDateUtc?: Text;
   sessionEndDateUtc?: Text;
@@ -35,7 +32,6 @@ export interface SessionAnswer {
   timeState?: Text;
   /** What the organiser says: "pending", "validated" or another word. */
   sessionState?: Text;
-  canRegister?: boolean | null;
   canUnregister?: boolean | null;
   moderators?: ModeratorAnswer[] | null;
   /** HTML. */
@@ -44,6 +40,15 @@ export interface SessionAnswer {
   /** Such as "customurl". */
   sessionMeetingType?: Text;
   sessionMeetingUrl?: Text;
+}
+
+/** One date of a classroom module, and what the learner may do about it. */
+export interface SessionAnswer extends CommonSessionAnswer {
+  trainingState?: Text;
+  sessionRegistered?: boolean | null;
+  /** By the clock of the place. */
+  sessionStartdate?: Text;
+  canRegister?: boolean | null;
   /** "virtual" or "face-to-face". */
   sessionType?: Text;
 }

@@ -2,7 +2,7 @@ import type { CalendarEvent } from '@/platform/calendar/types';
 import { toItemList } from '@/utils/itemLists';
 import { toWholeNumber } from '@/utils/numbers';
 import { TimeHelper } from '@/utils/TimeHelper';
-import type { ModeratorAnswer, ModuleSessionsAnswer, SessionAnswer } from './answers';
+import type { CommonSessionAnswer, ModeratorAnswer, ModuleSessionsAnswer, SessionAnswer } from './answers';
 import type { SessionDetails, SessionPlace, SessionRecord } from './types';
 
 /** Where a session takes place. Nothing when nobody has said. */
@@ -19,10 +19,7 @@ const getName = ({ userFirstname, userLastname, userUsername }: ModeratorAnswer)
 export const getModerators = (moderators?: ModeratorAnswer[] | null, trainers?: ModeratorAnswer[] | null): string =>
   ((moderators?.length ? moderators : trainers) ?? []).map(getName).join(', ');
 
-/** What is told alike of a module's session, and of one that the learner has booked. */
-type CommonAnswer = Omit<SessionAnswer, 'trainingState' | 'sessionRegistered' | 'sessionStartdate' | 'sessionType'>;
-
-export const formatCommonFields = (session: CommonAnswer, trainers?: ModeratorAnswer[] | null) => ({
+export const formatCommonFields = (session: CommonSessionAnswer, trainers?: ModeratorAnswer[] | null) => ({
   sessionId: session.sessionId,
   sessionState: session.sessionState,
   timeState: session.timeState,

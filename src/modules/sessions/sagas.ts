@@ -1,7 +1,6 @@
 import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
-import { whileLoading } from '@/modules/catalog/loading';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { resetModulesOffline } from '@/modules/courseModules/actions';
 import {
@@ -16,6 +15,7 @@ import { tryCacheStep } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { refreshTraining } from '@/modules/trainings/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';

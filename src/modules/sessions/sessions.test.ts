@@ -93,9 +93,17 @@ test('a calendar gets the digits of UTC, whatever the clocks of the device say',
 
 test('booked sessions are listed by their place, and can always be joined', () => {
   const session = { ...MEETING, moduleTitle: 'Theory', trainingTitle: 'Forklift licence', sessionRoom: 'Yard' };
-  const { list, items } = formatUpcomingSessions([session, { ...session, sessionId: '6', sessionRoom: '' }]);
-  store.dispatch(storeUpcomingSessions(list, items));
-  expect(upcomingSessionsGenerator()(store.getState())).toMatchObject([{ sessionPlace: 'Yard' }, { id: '6' }]);
+  const receive = () => {
+    const { list, items } = formatUpcomingSessions([session, { ...session, sessionId: '6', sessionRoom: '' }]);
+    store.dispatch(storeUpcomingSessions(list, items));
+  };
+  receive();
+  const cardsSelector = upcomingSessionsGenerator();
+  const cards = cardsSelector(store.getState());
+  expect(cards).toMatchObject([{ sessionPlace: 'Yard' }, { id: '6' }]);
+  // Nothing new: the list is not drawn again.
+  receive();
+  expect(cardsSelector(store.getState())).toBe(cards);
   expect(upcomingSessionsGenerator(1)(store.getState())).toHaveLength(1);
 
   const readDetail = (sessionId: string) =>

@@ -6,6 +6,7 @@ import { formatModule, formatNav } from '@/modules/courseModules/formatters';
 import { moduleDownloadStateSelector } from '@/modules/courseModules/selectors';
 import { DownloadState } from '@/modules/steps/constants';
 import type { Neighbours } from '@/modules/steps/types';
+import { withFailureToast } from '@/modules/workflows/failures';
 import { offerEvent } from '@/platform/calendar';
 import type { CalendarEvent } from '@/platform/calendar/types';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -66,12 +67,9 @@ export function* createEventInCalendar(event: CalendarEvent): SagaGenerator<void
 }
 
 /** Nothing for a session that is not known. Never throws. */
-export function* addToCalendar(event: CalendarEvent | undefined): SagaGenerator<void> {
-  if (!event) return;
-  try {
-    yield* call(createEventInCalendar, event);
-  } catch (error) {
-    reportFailure('An event could not be added to the calendar:', error);
-    ToastsService.showError(t('something_went_wrong'));
-  }
-}
+export const addToCalendar = withFailureToast(
+  'An event could not be added to the calendar:',
+  function* add(event: CalendarEvent | undefined) {
+    if (event) yield* call(createEventInCalendar, event);
+  },
+);

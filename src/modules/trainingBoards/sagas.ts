@@ -1,13 +1,13 @@
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { apiCall } from '@/modules/apiCall';
-import { whileLoading } from '@/modules/catalog/loading';
-import { attempt } from '@/modules/catalog/sharedSagas';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
+import { attempt } from '@/modules/workflows/attempt';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
 import { filterEmptyValues } from '@/utils/records';

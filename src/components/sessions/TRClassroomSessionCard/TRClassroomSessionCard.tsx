@@ -13,7 +13,7 @@ import { TimeHelper } from '@/utils/TimeHelper';
 import { type CardSessionType, DEFAULT_LAYOUT, layouts } from './layouts';
 import { ICON_SIZE, PICTURE_SIZE, sessionStyles } from './sessionStyles';
 
-export interface SessionCardRecord {
+interface SessionCardRecord {
   moduleTitle: string;
   trainingTitle: string;
   /** As the platform writes dates, without a zone. */

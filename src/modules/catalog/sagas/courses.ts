@@ -3,6 +3,7 @@ import { apiCall } from '@/modules/apiCall';
 import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import type { InterestedCourse } from '@/modules/trainings/answers';
+import { attempt } from '@/modules/workflows/attempt';
 import { watchEvery } from '@/modules/workflows/watchers';
 import {
   fetchInterestedCourses,
@@ -16,7 +17,6 @@ import {
 import type { RecommendationAnswer } from '../answers';
 import { MAX_RECOMMENDATIONS } from '../constants';
 import { catalogTrainingHeadingSelector, isAiCourseRecommendationsActivatedSelector } from '../selectors';
-import { attempt } from '../sharedSagas';
 
 type Request = typeof fetchRecommendedCourse | typeof fetchInterestedCourses;
 

@@ -5,8 +5,10 @@ import { storeSelectedFilters } from '@/modules/filters/actions';
 import { selectedFiltersSelector } from '@/modules/filters/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import { attempt } from '@/modules/workflows/attempt';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
 import type { RootState } from '@/store/current';
 import { filterEmptyValues } from '@/utils/records';
 import {
@@ -22,7 +24,6 @@ import type { TrainingsPageAnswer } from '../answers';
 import { FLAGS, ItemsPerPage, TrainingListEndpoint, TrainingListTypes, toListFlag } from '../constants';
 import { type CatalogFiltersRequest, formatFiltersReducerToDTO } from '../filters';
 import { formatTrainingsPage } from '../formatters';
-import { whileLoading } from '../loading';
 import {
   catalogDefaultSortSelector,
   isAiCourseRecommendationsActivatedSelector,
@@ -32,7 +33,7 @@ import {
   isRecentTrainingActivatedSelector,
   isRecommendedTrainingActivatedSelector,
 } from '../selectors';
-import { attempt, fetchCatalogFilterOptions } from '../sharedSagas';
+import { fetchCatalogFilterOptions } from '../sharedSagas';
 import type { CatalogFiltersValue, TrainingListType, TrainingSectionType } from '../types';
 
 /** Milliseconds. Whoever looks at an empty list waits no longer. */

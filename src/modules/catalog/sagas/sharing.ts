@@ -1,9 +1,9 @@
 import { call } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
+import { attempt } from '@/modules/workflows/attempt';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { fetchUsersAvailableToShareTraining, shareTrainingByEmail } from '../actions';
 import type { RecipientAnswer } from '../answers';
-import { attempt } from '../sharedSagas';
 
 function* fetchUsersAvailableToShareTrainingSaga({
   payload: { callback },

@@ -5,6 +5,7 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { removeFilesByScreen } from '@/modules/media/actions';
 import { getDirectoryPath } from '@/modules/media/files';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { files } from '@/platform/files';
@@ -98,23 +99,18 @@ const deleteSelection = withLoading(DELETION, function* (resources: OfflineResou
   showDeletion(count, resources.length);
 });
 
-function* removeDownloadedResourcesSaga() {
-  try {
-    // First, as a resource whose files are half gone must not count as kept.
-    yield* put(resetDownloadedResources());
-    for (const kind of ['images', 'videos', 'documents'] as const)
-      yield* call(files.remove, getDirectoryPath(kind, MEDIA_SCREEN));
-    yield* put(removeFilesByScreen(MEDIA_SCREEN));
-    ToastsService.showSuccess(t('downloaded_resources_removed'));
-  } catch (error) {
-    reportFailure('The kept resources could not be removed:', error);
-    ToastsService.showError(t('something_went_wrong'));
-  }
-}
+const removeAll = withFailureToast('The kept resources could not be removed:', function* remove() {
+  // First, as a resource whose files are half gone must not count as kept.
+  yield* put(resetDownloadedResources());
+  for (const kind of ['images', 'videos', 'documents'] as const)
+    yield* call(files.remove, getDirectoryPath(kind, MEDIA_SCREEN));
+  yield* put(removeFilesByScreen(MEDIA_SCREEN));
+  ToastsService.showSuccess(t('downloaded_resources_removed'));
+});
 
 export const downloadSagas = [
   watchLatest(checkDownloadResources, checkDownloadResourcesSaga),
-  watchLatest(removeDownloadedResources, () => withinSession(call(removeDownloadedResourcesSaga))),
+  watchLatest(removeDownloadedResources, () => withinSession(call(removeAll))),
   watchEvery(deleteDownloadedResources, ({ payload }: ReturnType<typeof deleteDownloadedResources>) =>
     withinSession(call(deleteSelection, payload.resources)),
   ),

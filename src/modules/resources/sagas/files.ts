@@ -1,9 +1,9 @@
 import { call, put, select, spawn } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { apiCall } from '@/modules/apiCall';
-import { attempt } from '@/modules/catalog/sharedSagas';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { attempt } from '@/modules/workflows/attempt';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';

@@ -1,11 +1,11 @@
 import { all, call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
-import { whileLoading } from '@/modules/catalog/loading';
-import { attempt } from '@/modules/catalog/sharedSagas';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { attempt } from '@/modules/workflows/attempt';
 import { loadPage, type PageOutcome } from '@/modules/workflows/loadPage';
 import { watchEvery } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchResources, setHasFilters, storeRecentlyViewedResources, storeResources } from '../actions';
 import type { FolderAnswer, RecentlyViewedAnswer } from '../answers';

@@ -1,7 +1,6 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
-import { whileLoading } from '@/modules/catalog/loading';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
@@ -10,6 +9,7 @@ import { judge } from '@/modules/outbox/failures';
 import { deliver, keepWork } from '@/modules/outbox/sharedSagas';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { watchEvery } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';

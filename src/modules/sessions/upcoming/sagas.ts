@@ -1,12 +1,10 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
-import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { addToCalendar } from '../sharedSagas';
 import {
   addUpcomingSessionToCalendar,
@@ -31,15 +29,13 @@ const fetchUpcomingSessionsSaga = withLoading({ loading: FLAGS.LOADING, error: F
   else if ((yield* select(lastFetchDateSelector)) === null) throw new Error('There is no network, and nothing stored');
 });
 
-const refreshSessionsSaga = withLoading({ loading: FLAGS.REFRESHING }, function* refresh() {
-  try {
+const refreshSessionsSaga = withLoading(
+  { loading: FLAGS.REFRESHING },
+  withFailureToast('The upcoming sessions could not be refreshed:', function* refresh() {
     yield* call(fetchStoreUpcomingSessions);
     yield* put(storeFlag(FLAGS.ERROR, false));
-  } catch (error) {
-    reportFailure('The upcoming sessions could not be refreshed:', error);
-    ToastsService.showError(t('something_went_wrong'));
-  }
-});
+  }),
+);
 
 const eventSelector = upcomingSessionEventGenerator();
 

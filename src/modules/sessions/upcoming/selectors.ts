@@ -1,4 +1,4 @@
-import { createSelector } from '@reduxjs/toolkit';
+import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { timeZoneSelector } from '@/modules/profile/selectors';
 import type { RootState } from '@/store/current';
@@ -30,26 +30,33 @@ export function upcomingSessionByPropsSelector(
 /** Nobody else has one. */
 const toRegistered = (session: UpcomingSessionRecord) => ({ ...session, sessionRegistered: true });
 
-const toCard = (session: UpcomingSessionRecord): UpcomingSessionCard => ({
-  id: session.sessionId,
-  moduleTitle: session.moduleTitle,
-  trainingTitle: session.trainingTitle,
-  sessionStartDate: session.sessionStartDate,
-  sessionEndDate: session.sessionEndDate,
-  sessionLocation: session.sessionLocation,
-  sessionPlace: session.sessionLocation || session.sessionRoom || undefined,
-  sessionMeetingType: session.sessionMeetingType,
-  sessionMeetingUrl: session.sessionMeetingUrl,
-  image: session.imageUri,
-});
+/** An answer that tells nothing new draws no card again, but another language does. */
+const toCard = weakMapMemoize(
+  (session: UpcomingSessionRecord, _locale: string): UpcomingSessionCard => ({
+    id: session.sessionId,
+    moduleTitle: session.moduleTitle,
+    trainingTitle: session.trainingTitle,
+    sessionStartDate: session.sessionStartDate,
+    sessionEndDate: session.sessionEndDate,
+    sessionLocation: session.sessionLocation,
+    sessionPlace: session.sessionLocation || session.sessionRoom || undefined,
+    sessionMeetingType: session.sessionMeetingType,
+    sessionMeetingUrl: session.sessionMeetingUrl,
+    image: session.imageUri,
+  }),
+);
 
 /** All of them, or the first few. */
 export const upcomingSessionsGenerator = (count?: number) =>
-  createSelector(upcomingSessionsSelector, ({ list, items }) =>
-    list.slice(0, count || undefined).flatMap((id) => {
-      const session = items[id];
-      return session ? [toCard(session)] : [];
-    }),
+  createSelector(
+    (state: RootState) => upcomingSessionsSelector(state).list,
+    (state: RootState) => upcomingSessionsSelector(state).items,
+    currentLocaleSelector,
+    (list, items, locale) =>
+      list.slice(0, count || undefined).flatMap((id) => {
+        const session = items[id];
+        return session ? [toCard(session, locale)] : [];
+      }),
   );
 
 export const upcomingSessionDetailGenerator = () =>

@@ -1,34 +1,12 @@
-import type { SessionDetails } from '../types';
+import type { SessionDetails, SessionRecord } from '../types';
 import type { UpcomingSessionAnswer } from './answers';
 
-/** As the platform tells it. */
-type Copied = Pick<
-  UpcomingSessionAnswer,
-  | 'sessionId'
-  | 'moduleTitle'
-  | 'trainingTitle'
-  | 'sessionState'
-  | 'sessionStartDate'
-  | 'sessionEndDate'
-  | 'sessionStartDateUtc'
-  | 'sessionEndDateUtc'
-  | 'sessionDescription'
-  | 'sessionLanguage'
-  | 'sessionSeats'
-  | 'sessionDuration'
-  | 'nbSessionsubscription'
-  | 'timeState'
-  | 'canUnregister'
->;
+/** What only a module tells of its sessions. */
+type OfModule = 'trainingState' | 'sessionRegistered' | 'canRegister' | 'sessionType' | 'moduleDocuments';
 
-export interface UpcomingSessionRecord extends Copied {
-  sessionLocation: string | null;
-  sessionRoom: string | null;
-  /** The names of those who lead it, in words. */
-  moderators: string;
-  sessionMeetingType: string | null;
-  /** Of the meeting on the screen, the empty text without one. */
-  sessionMeetingUrl: string;
+export interface UpcomingSessionRecord
+  extends Omit<SessionRecord, OfModule>,
+    Pick<UpcomingSessionAnswer, 'moduleTitle' | 'trainingTitle'> {
   /** The picture of the course for this device. */
   imageUri?: string | null;
 }

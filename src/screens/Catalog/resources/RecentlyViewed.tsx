@@ -5,9 +5,8 @@ import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
 import { t } from '@/i18n/i18n';
 import { recentlyViewedResourcesSelector } from '@/modules/resources/selectors';
 import type { ResourceListItem } from '@/modules/resources/types';
-import { device } from '@/platform/device';
 import { Spacing } from '@/theme/Spacing';
-import { RecentlyViewedResourceItem } from './RecentlyViewedResourceItem';
+import { CARD_HEIGHT, RecentlyViewedResourceItem } from './RecentlyViewedResourceItem';
 import { SectionTitle } from './SectionTitle';
 
 /** What the learner has opened last, side by side. */
@@ -44,5 +43,5 @@ const styles = StyleSheet.create({
   /** A separator of the list would stand on the wrong side in Arabic. */
   spaced: { marginEnd: Spacing.SMALLER_PADDING },
   /** As high as the cards, which the list draws only once it has been laid out itself. */
-  list: { minHeight: device.isTablet() ? 160 : 125 },
+  list: { minHeight: CARD_HEIGHT },
 });

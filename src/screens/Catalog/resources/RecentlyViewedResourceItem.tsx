@@ -12,6 +12,9 @@ import { device } from '@/platform/device';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { Metrics } from '@/theme/Metrics';
 
+/** At least: a long title makes it higher. */
+export const CARD_HEIGHT = device.isTablet() ? 160 : 125;
+
 interface RecentlyViewedResourceItemProps {
   item: ResourceListItem;
   pressResourceFile: (file: ResourceListItem) => void;
@@ -51,6 +54,6 @@ export const RecentlyViewedResourceItem = memo(function RecentlyViewedResourceIt
 });
 
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, gap: Metrics.GRIDx2, minHeight: device.isTablet() ? 160 : 125, padding: Metrics.CARD_PADDING },
+  card: { flexGrow: 1, gap: Metrics.GRIDx2, minHeight: CARD_HEIGHT, padding: Metrics.CARD_PADDING },
   cloud: { position: 'absolute', top: Metrics.CARD_PADDING + 4, end: Metrics.CARD_PADDING },
 });

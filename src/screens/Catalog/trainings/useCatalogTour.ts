@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { createSelector } from '@reduxjs/toolkit';
-import { type RefObject, useContext, useEffect, useEffectEvent, useState } from 'react';
+import { type RefObject, useContext, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
-import { type TourEnd, TourGuideContext, type TourStep, useTourGuideController } from '@/components/overlays/TourGuide';
+import { TourGuideContext, type TourStep, useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
 import { getCatalogTourStepsOrder } from '@/components/overlays/TRTourGuideZone/stepNumbers';
 import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
@@ -92,30 +92,18 @@ export function useCatalogTour(isReady: boolean, page: Page) {
     if (isActive && isDrawn && canStart) start();
   }, [isActive, isDrawn, canStart, start]);
 
-  const follow = useEffectEvent((step?: TourStep | TourEnd) => {
-    if (step?.name !== undefined) return step.order < FIRST_ZONE ? doNothing : scrollTo(step, page);
-    void page.list.current?.scrollToOffset({ offset: 0, animated: true });
-    return doNothing;
+  const endSearch = useRef(doNothing);
+  useEffect(() => () => endSearch.current(), []);
+  useTourEvent(eventEmitter, 'stepChange', (step) => {
+    endSearch.current();
+    endSearch.current = doNothing;
+    if (step?.name === undefined) void page.list.current?.scrollToOffset({ offset: 0, animated: true });
+    else if (step.order >= FIRST_ZONE) endSearch.current = scrollTo(step, page);
   });
-  const finish = useEffectEvent(() => {
+  useTourEvent(eventEmitter, 'stop', () => {
     // Whoever has left is shown around the next time.
     if (isOffered) dispatch(updateActionsHistory(CATALOG, ACTION_VIEWED, MODEL_PRODUCT_TOUR, CATALOG));
   });
-  useEffect(() => {
-    let endSearch = doNothing;
-    const changed = (step?: TourStep | TourEnd) => {
-      endSearch();
-      endSearch = follow(step);
-    };
-    const stopped = () => finish();
-    eventEmitter?.on('stepChange', changed);
-    eventEmitter?.on('stop', stopped);
-    return () => {
-      endSearch();
-      eventEmitter?.off('stepChange', changed);
-      eventEmitter?.off('stop', stopped);
-    };
-  }, [eventEmitter]);
 
   return {
     findZone: (list: TouredList): TRTourGuideZoneProps => {
