@@ -29,7 +29,7 @@ test('in an internal environment the notice stays until the caller is in the off
   await expect(notice).toBeVisible();
 
   const body = { ip: '198.51.100.10' };
-  await steer(url).addFault({ method: 'GET', path: '/ip', times: 1000, status: 200, body });
+  await steer({ url }).addFault({ method: 'GET', path: '/ip', times: 1000, status: 200, body });
   await expect(notice).toBeHidden();
   await close();
 });

@@ -52,7 +52,7 @@ export const test = base.extend<
   },
   platform: [
     async ({ address }, use) => {
-      const platform = steer(address);
+      const platform = steer({ url: address });
       await platform.reset();
       await use(platform);
     },

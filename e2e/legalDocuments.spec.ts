@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
+import { openProfile } from './settings';
 import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -15,7 +16,7 @@ async function findQuery(platform: ReturnType<typeof steer>): Promise<string | u
 
 async function openDocuments(page: Page): Promise<void> {
   await signInAndSkipTours(page);
-  await page.getByTestId('navbar_menu_item_ProfileTabs').click();
+  await openProfile(page);
   await page.getByTestId('profile-my_legal_documents').click();
 }
 

@@ -224,7 +224,7 @@ test('the edition of one company starts with the ways in, and asks again for tho
 }) => {
   const { url, close } = await startPlatform();
   const path = '/mw/mobiles/getCompanyAuthInfos/learn.palvex.example';
-  await steer(url).addFault({ method: 'GET', path, drop: 'before', times: 2 });
+  await steer({ url }).addFault({ method: 'GET', path, drop: 'before', times: 2 });
   await page.goto(url);
   await expectAlert(page, 'An internet connection is required to log in.');
   await page.getByRole('button', { name: 'Retry' }).click();

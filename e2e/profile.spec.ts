@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { test as base, expect } from './journey';
-import { openInformation, openSettings } from './settings';
+import { openInformation, openProfile, openSettings } from './settings';
 import { signInAndSkipTours } from './signIn';
 
 /** The browser as everybody has it: it blocks tabs that no press has asked for. */
@@ -14,7 +14,6 @@ const test = base.extend({
 test.use({ viewport: { width: 390, height: 844 } });
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const openProfile = (page: Page) => page.getByTestId('navbar_menu_item_ProfileTabs').click();
 
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 const PHOTO = { name: 'me.png', mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };

@@ -1,8 +1,11 @@
 import type { Page } from '@playwright/test';
 
-/** From any tab, in every language: to what the company knows of the user. */
+/** From any tab, in every language. */
+export const openProfile = (page: Page): Promise<void> => page.getByTestId('navbar_menu_item_ProfileTabs').click();
+
+/** To what the company knows of the user. */
 export async function openInformation(page: Page): Promise<void> {
-  await page.getByTestId('navbar_menu_item_ProfileTabs').click();
+  await openProfile(page);
   await page.getByTestId('ProfileTabs_Settings_Icon').click();
 }
 

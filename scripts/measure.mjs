@@ -144,7 +144,7 @@ async function measureHome(browser, address) {
   const { shown, hidden } = await countCardsDrawnAgain(browser, address);
   print('  Cards drawn again for equal data: shown, hidden (0)', shown, hidden);
   const longestTask = await findLongestTaskOfHome(browser, address);
-  print('  Drawn with all sections: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('  Drawn with all sections: longest task (50 ms)', inTask(longestTask));
 }
 
 /** A page of its own, with the app's code for the saved state and a state of 20 MB. */
@@ -252,7 +252,7 @@ async function measureOfferedCourses(browser, address) {
 
 async function measureProfile(browser, address) {
   const { drawnAgain, longestTask } = await measureLegalDocuments(browser, address);
-  print('2,000 legal documents: longest task (50 ms)', longestTask ? inMs(longestTask) : 'below 50 ms');
+  print('2,000 legal documents: longest task (50 ms)', inTask(longestTask));
   print('  Cards drawn again for the next page (0)', drawnAgain);
   print('Profile drawn while a picture goes up (0)', await countDrawingsOfProfile(browser, address));
 }

@@ -14,8 +14,13 @@ export function callAsApp(url: string, company: string, authorization: string, f
 }
 
 /** Signs the learner of a company in, or a colleague. `middleware` is the address of the company's server family. */
-export async function signInLearner(middleware: string, company: string, username = 'learner') {
-  const form = { grant_type: 'password', username, password: `${username}-1` };
+export async function signInLearner(
+  middleware: string,
+  company: string,
+  username = 'learner',
+  password = `${username}-1`,
+) {
+  const form = { grant_type: 'password', username, password };
   const answer = await callAsApp(`${middleware}/oauth/token`, company, APP_CREDENTIALS, form);
   const { access_token, refresh_token }: Fields = await answer.json();
   return { bearer: `Bearer ${access_token}`, refreshToken: String(refresh_token) };
@@ -23,3 +28,11 @@ export async function signInLearner(middleware: string, company: string, usernam
 
 /** The company as the mobile API is told it. */
 export const companyValue = (name: string): string => btoa(JSON.stringify({ name, custom: 0 }));
+
+/** Signs the learner in to both APIs of a platform. The mobile one has a token of its own. */
+export async function signInToApis(url: string, company = 'acme') {
+  const { bearer } = await signInLearner(`${url}/mw`, company);
+  const answer = await callAsApp(`${url}/api-mobile/login`, companyValue(company), bearer, {});
+  const { accessToken }: Fields = await answer.json();
+  return { bearer, mobileToken: String(accessToken) };
+}

@@ -1,5 +1,5 @@
 import type { CatalogSessionAnswer } from '@/modules/catalog/answers';
-import { inParis, parisToUtc } from './dates';
+import { clockIn, inParis, parisToUtc } from './dates';
 import type { Company, CourseSession, Module, SessionGroup, Subscription } from './scenarios/types';
 
 const countSubscriptions = ({ users }: Company, isMeant: (subscription: Subscription) => boolean): number =>
@@ -31,11 +31,11 @@ export function timesOf({ startsIn, startsAt, minutes }: CourseSession) {
   return { start, end, startUtc: parisToUtc(start), endUtc: parisToUtc(end) };
 }
 
-export type TimeState = 'upcoming' | 'ongoing' | 'finished';
+type TimeState = 'upcoming' | 'ongoing' | 'finished';
 
 export function timeStateOf(session: CourseSession): TimeState {
   const { startUtc, endUtc } = timesOf(session);
-  const now = new Date().toISOString().slice(0, 19).replace('T', ' ');
+  const now = clockIn('UTC');
   if (now < startUtc) return 'upcoming';
   return now < endUtc ? 'ongoing' : 'finished';
 }

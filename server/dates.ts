@@ -13,7 +13,7 @@ export function fromToday(days: number, time: string, isUtc = false): string {
   return isUtc ? toUtc(local) : local;
 }
 
-export const toUtc = (local: string): string => dayjs(local).toISOString().slice(0, 19).replace('T', ' ');
+const toUtc = (local: string): string => clockIn('UTC', dayjs(local).valueOf());
 
 /** "2026-03-05 09:00:00" by the clocks of a zone: now, or at another moment. */
 export const clockIn = (zone: string, moment = Date.now()): string =>

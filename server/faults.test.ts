@@ -66,9 +66,9 @@ test.each([
 
 test('closing does not wait for calls that are held back', async () => {
   const own = await startPlatform();
-  await steer(own.url).addFault({ method: 'GET', path: '/ip', delay: 60_000 });
+  await steer(own).addFault({ method: 'GET', path: '/ip', delay: 60_000 });
   const held = expect(fetch(`${own.url}/ip`)).rejects.toThrow('fetch failed');
-  while ((await steer(own.url).requests()).length === 0);
+  while ((await steer(own).requests()).length === 0);
   await own.close();
   await held;
 });

@@ -8,8 +8,16 @@ export interface Paged {
   limit: string;
 }
 
+/** Schema of a query that asks for the first so many. */
+export const LIMITED = {
+  type: 'object',
+  additionalProperties: false,
+  required: ['limit'],
+  properties: { limit: COUNT },
+};
+
 /** "deadline[late]=true" is the key "late" and the value "true" of the group "deadline". */
-export function readGroup(query: Paged, group: string): [key: string, value: string][] {
+export function readGroup(query: object, group: string): [key: string, value: string][] {
   return Object.entries(query).flatMap(([name, value]) => {
     const [, key] = name.startsWith(`${group}[`) ? name.split(/[[\]]/) : [];
     return key === undefined ? [] : [[key, value]];
@@ -28,10 +36,17 @@ export function toPage<Item>(all: Item[], query: Paged) {
 }
 
 /** Stands behind so many items. Some of its characters mean something else in an address. */
-export const toCursor = (count: number): string => btoa(`>>>${count}`);
+const toCursor = (count: number): string => btoa(`>>>${count}`);
 
-export function readCursor(cursor: string): number {
+function readCursor(cursor: string): number {
   const [, count] = /^>>>(\d+)$/.exec(Buffer.from(cursor, 'base64').toString()) ?? [];
   if (!count) throw refusal(400, 'Unknown cursor');
   return Number(count);
+}
+
+/** The items behind a cursor, or the first ones. The last page leads to no other. */
+export function toCursorPage<Item>(all: Item[], { size, after }: { size: string; after?: string }) {
+  const start = after === undefined ? 0 : readCursor(after);
+  const end = start + Number(size);
+  return { items: all.slice(start, end), next: end < all.length ? toCursor(end) : undefined };
 }

@@ -16,11 +16,8 @@ interface Steering {
   reports: () => Promise<PlatformState['reports']>;
 }
 
-/** The control calls of a running platform, for tests. */
-export const steer = (url: string): Steering => steerPlatform({ url });
-
-/** The same for one that has its address only when it is called. */
-export function steerPlatform(platform: { url: string }): Steering {
+/** The control calls of a platform, for tests. It needs no address before the first of them. */
+export function steer(platform: { url: string }): Steering {
   const send = async (path: string, body?: unknown): Promise<Response> => {
     const options = body ? { method: 'POST', body: JSON.stringify(body) } : {};
     const response = await fetch(`${platform.url}/control${path}`, options);

@@ -1,15 +1,12 @@
-import { APP_CREDENTIALS, callAsApp } from '../asApp';
+import { callAsApp, signInLearner } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
 
 type Form = Record<string, string>;
 
 const { platform, control } = preparePlatform();
 
-const signIn = async (username: string, password = `${username}-1`) => {
-  const form = { grant_type: 'password', username, password };
-  const answer = await callAsApp(`${platform.url}/mw/oauth/token`, 'acme', APP_CREDENTIALS, form);
-  return `Bearer ${(await answer.json()).access_token}`;
-};
+const signIn = async (username: string, password?: string) =>
+  (await signInLearner(`${platform.url}/mw`, 'acme', username, password)).bearer;
 
 const put = (path: string, bearer: string, form: Form) =>
   fetch(`${platform.url}/mw${path}`, {

@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
-import { companyValue, signInLearner } from '../asApp';
-import { type RunningPlatform, startPlatform } from '../startPlatform';
-import { steer } from '../steer';
+import { companyValue, signInToApis } from '../asApp';
+import { preparePlatform } from '../preparePlatform';
 
-let platform: RunningPlatform;
+const { platform, control } = preparePlatform();
 let bearer: string;
 
 const call = (path: string, authorization = bearer, method = 'GET', body?: object) =>
@@ -24,21 +23,13 @@ const favorites = async () => {
 const dayIn = (days: number): string => dayjs().add(days, 'day').format('YYYY-MM-DD');
 const upTo = (last: number): number[] => Array.from({ length: last }, (_, index) => index + 1);
 const changeSetting = (key: string, value: unknown, section = 'catalog') =>
-  steer(platform.url).changeSetting({ company: 'acme', section, key, value });
+  control.changeSetting({ company: 'acme', section, key, value });
 
-const begin = async (scenario?: string) => {
-  await steer(platform.url).reset(scenario);
-  const signedIn = await signInLearner(`${platform.url}/mw`, 'acme');
-  const headers = { Authorization: signedIn.bearer, 'X-Subdomain': companyValue('acme') };
-  const answer = await fetch(`${platform.url}/api-mobile/login`, { method: 'POST', headers });
-  bearer = `Bearer ${(await answer.json()).accessToken}`;
+const signIn = async () => {
+  bearer = `Bearer ${(await signInToApis(platform.url)).mobileToken}`;
 };
 
-beforeAll(async () => {
-  platform = await startPlatform();
-});
-beforeEach(() => begin());
-afterAll(() => platform.close());
+beforeEach(signIn);
 
 test('courses come in pages, as many as are asked for', async () => {
   expect(await read('page=3&limit=15')).toMatchObject({ data: Array(10).fill({}), page: 3, nbPages: 3, nbResults: 40 });
@@ -190,13 +181,13 @@ test('a course goes by mail to colleagues, and to nobody when one of them is unk
       recipients,
     });
   expect([(await share([8, 99])).status, (await share([8], 101)).status]).toEqual([400, 404]);
-  expect(await steer(platform.url).mails()).toEqual([]);
+  expect(await control.mails()).toEqual([]);
 
   const answer = await share([10, 8]);
   expect([answer.status, await answer.text()]).toEqual([204, '']);
   const link = `http://acme.localhost:${platform.port}/catalog/training/2`;
   const mail = { company: 'acme', subject: 'For you', text: 'Have a look', link };
-  expect(await steer(platform.url).mails()).toEqual([
+  expect(await control.mails()).toEqual([
     { ...mail, to: 'noah.lindqvist@post.example' },
     { ...mail, to: 'dina.petrov@post.example' },
   ]);
@@ -229,6 +220,7 @@ test('the catalogue is open to users of companies that have one', async () => {
 });
 
 test('a catalogue can offer thousands of courses', async () => {
-  await begin('large');
+  await control.reset('large');
+  await signIn();
   expect(await read('page=134')).toMatchObject({ data: Array(5).fill({}), nbPages: 134, nbResults: 2000 });
 });

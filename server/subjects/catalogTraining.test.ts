@@ -1,8 +1,7 @@
 import { callAsApp, signInLearner } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
-import { steer } from '../steer';
 
-const { platform } = preparePlatform();
+const { platform, control } = preparePlatform();
 let call: (path: string, form?: Record<string, string>) => Promise<Response>;
 
 const read = async (path: string) => (await call(path)).json();
@@ -99,6 +98,6 @@ test('a course has a page for whoever follows it, and for all while the catalogu
   expect(await readDetail(107)).toMatchObject({ registered: 'validated', canWriteReview: true });
   expect(await readDetail(144)).toMatchObject({ registered: 'validated', blocked: true });
   const setting = { company: 'acme', section: 'catalog', key: 'activated_catalog', value: false };
-  await steer(platform.url).changeSetting(setting);
+  await control.changeSetting(setting);
   expect(await statuses()).toEqual([404, 200, 404, 404]);
 });

@@ -1,7 +1,7 @@
 import type { MobileSubject } from '../apis';
 import { type Platform, refusal, type Subject } from '../platform';
 import type { Certificate, Profile } from '../scenarios/types';
-import type { Caller } from '../sessions';
+import { type Caller, findByToken } from '../sessions';
 import { readSigned, sign } from '../signatures';
 import { drawWebPage, escapeHtml, WEB_PAGE } from '../webPage';
 
@@ -23,7 +23,7 @@ export const certificateAccess: MobileSubject = (scope, { callerOf }) => {
   });
 };
 
-function findByAccess({ state }: Platform, token: unknown): Caller | undefined {
+function findByAccess({ state }: Platform, token: string | undefined): Caller | undefined {
   const access = readSigned<Access>(token);
   if (!access?.certificatesOf || access.end < Date.now()) return undefined;
   const company = state.data.companies.find(({ subdomain }) => subdomain === access.company);
@@ -32,8 +32,8 @@ function findByAccess({ state }: Platform, token: unknown): Caller | undefined {
 }
 
 /** The older page knows the middleware's own tokens. */
-const findByToken = ({ state }: Platform, token: unknown): Caller | undefined =>
-  state.sessions.find(({ api, accessToken, isExpired }) => api === 'middleware' && accessToken === token && !isExpired);
+const findBySession = ({ state }: Platform, token: string | undefined): Caller | undefined =>
+  findByToken(state.sessions, 'middleware', token);
 
 function drawCertificate({ name, image }: Certificate, { firstname, lastname }: Profile): string {
   const learner = escapeHtml(`${firstname} ${lastname}`);
@@ -43,17 +43,20 @@ function drawCertificate({ name, image }: Certificate, { firstname, lastname }: 
 
 /** Opens in any browser, for whoever has the link: neither the link nor the page may stay anywhere. */
 const certificatePage =
-  (path: string, parameter: string, findCaller: (platform: Platform, token: unknown) => Caller | undefined): Subject =>
+  (path: string, parameter: string, findCaller: typeof findByAccess): Subject =>
   (scope, platform) => {
-    scope.get<{ Params: { id: string }; Querystring: Record<string, unknown> }>(path, async (request, reply) => {
-      reply.headers({ 'Referrer-Policy': 'no-referrer', 'Cache-Control': 'no-store' });
-      const caller = findCaller(platform, request.query[parameter]);
-      if (!caller) throw refusal(401, 'The link opens nothing');
-      const certificate = caller.user.certificates.find(({ id }) => String(id) === request.params.id);
-      if (!certificate) throw refusal(404, 'The user has no such certificate');
-      return reply.type(WEB_PAGE).send(drawCertificate(certificate, caller.user.profile));
-    });
+    scope.get<{ Params: { id: string }; Querystring: Record<string, string | undefined> }>(
+      path,
+      async (request, reply) => {
+        reply.headers({ 'Referrer-Policy': 'no-referrer', 'Cache-Control': 'no-store' });
+        const caller = findCaller(platform, request.query[parameter]);
+        if (!caller) throw refusal(401, 'The link opens nothing');
+        const certificate = caller.user.certificates.find(({ id }) => String(id) === request.params.id);
+        if (!certificate) throw refusal(404, 'The user has no such certificate');
+        return reply.type(WEB_PAGE).send(drawCertificate(certificate, caller.user.profile));
+      },
+    );
   };
 
 export const certificates = certificatePage('/view/:id', 'bearer', findByAccess);
-export const olderCertificates = certificatePage('/:id', 'token', findByToken);
+export const olderCertificates = certificatePage('/:id', 'token', findBySession);

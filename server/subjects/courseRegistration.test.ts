@@ -1,8 +1,9 @@
-import { callAsApp, companyValue, signInLearner } from '../asApp';
+import { callAsApp, companyValue, signInToApis } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
 
 const { platform } = preparePlatform();
 let bearer: string;
+let mobileToken: string;
 
 const call = (path: string, form?: Record<string, string>) =>
   callAsApp(`${platform.url}/mw${path}`, 'acme', bearer, form);
@@ -16,15 +17,13 @@ const join = async (group: string, user = '7') =>
   (await call('/users/addUserToTraining/5', { 'sessiongroup[]': group, users: user })).status;
 
 async function listMyCourses(): Promise<number[]> {
-  const headers = { Authorization: bearer, 'X-Subdomain': companyValue('acme') };
-  const { accessToken } = await (await fetch(`${platform.url}/api-mobile/login`, { method: 'POST', headers })).json();
   const url = `${platform.url}/api-mobile/training/my-trainings?limit=2`;
-  const { data } = await (await callAsApp(url, companyValue('acme'), `Bearer ${accessToken}`)).json();
+  const { data } = await (await callAsApp(url, companyValue('acme'), `Bearer ${mobileToken}`)).json();
   return data.map(({ id }: { id: number }) => id);
 }
 
 beforeEach(async () => {
-  ({ bearer } = await signInLearner(`${platform.url}/mw`, 'acme'));
+  ({ bearer, mobileToken } = await signInToApis(platform.url));
 });
 
 test.each([

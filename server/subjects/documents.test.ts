@@ -1,12 +1,10 @@
-import { callAsApp, companyValue, signInLearner } from '../asApp';
+import { signInToApis } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
 
 const { platform } = preparePlatform();
 
 test('the pages of a document are for learners who follow its course', async () => {
-  const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
-  const answer = await callAsApp(`${platform.url}/api-mobile/login`, companyValue('acme'), bearer, {});
-  const { accessToken: mobileToken } = await answer.json();
+  const { bearer, mobileToken } = await signInToApis(platform.url);
   const token = bearer.replace('Bearer ', '');
   const open = async (step: number, key: string) =>
     (await fetch(`${platform.url}/Mobile/document/${step}?token=${key}&refresh=1`)).status;

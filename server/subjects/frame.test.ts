@@ -1,7 +1,6 @@
 import { preparePlatform } from '../preparePlatform';
-import { steer } from '../steer';
 
-const { platform } = preparePlatform();
+const { platform, control } = preparePlatform();
 let page: string;
 
 beforeAll(() => {
@@ -38,7 +37,7 @@ test('a ticket brings its headers to one load, which is asked for under its plai
   expect(content).not.toMatch(/cookie|<td>x</);
   expect(await load(ticketed)).not.toContain('x-extra');
 
-  const [, first] = await steer(platform.url).requests();
+  const [, first] = await control.requests();
   expect(first).toMatchObject({ path: '/demo/headers?page=2', headers: { 'x-extra': '<b>' } });
 });
 

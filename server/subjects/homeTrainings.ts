@@ -2,9 +2,7 @@ import type { DashboardTrainingsAnswer, NextStep } from '@/modules/dashboard/ans
 import type { MobileSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
 import { findUnfinished, type Standing, standingsOf } from '../learning';
-import { COUNT } from '../paging';
-
-const QUERY = { type: 'object', additionalProperties: false, required: ['limit'], properties: { limit: COUNT } };
+import { LIMITED } from '../paging';
 
 /** Where the course goes on. Nobody knows that of a course that is somewhere else. */
 function toNextStep(standing: Standing): NextStep | null {
@@ -20,7 +18,7 @@ function toNextStep(standing: Standing): NextStep | null {
 export const homeTrainings: MobileSubject = (scope, { callerOf }) => {
   scope.get<{ Querystring: { limit: string } }>(
     '/dashboard/my-trainings/list-my-trainings',
-    { schema: { querystring: QUERY } },
+    { schema: { querystring: LIMITED } },
     async (request): Promise<DashboardTrainingsAnswer> => {
       const { company, user } = callerOf(request);
       const frontUrl = frontUrlOf(company, request);

@@ -1,20 +1,15 @@
-import { callAsApp, companyValue, signInLearner } from '../asApp';
+import { callAsApp, companyValue, signInToApis } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
-import { steer } from '../steer';
 
-const { platform } = preparePlatform();
+const { platform, control } = preparePlatform();
 let middleware: (path: string, form?: Record<string, string>) => Promise<Response>;
 let mobile: (path: string) => Promise<Response>;
 
 async function signIn() {
-  const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
+  const { bearer, mobileToken } = await signInToApis(platform.url);
   middleware = (path, form) => callAsApp(`${platform.url}/mw${path}`, 'acme', bearer, form);
-
-  const headers = { Authorization: bearer, 'X-Subdomain': companyValue('acme') };
-  const answer = await fetch(`${platform.url}/api-mobile/login`, { method: 'POST', headers });
-  const { accessToken } = await answer.json();
   mobile = (path) =>
-    callAsApp(`${platform.url}/api-mobile/training${path}`, companyValue('acme'), `Bearer ${accessToken}`);
+    callAsApp(`${platform.url}/api-mobile/training${path}`, companyValue('acme'), `Bearer ${mobileToken}`);
 }
 
 const readMobile = async (path: string) => (await mobile(path)).json();
@@ -167,7 +162,7 @@ test('only who follows a course learns of it', async () => {
 });
 
 test('a learner can have thousands of courses', async () => {
-  await steer(platform.url).reset('large');
+  await control.reset('large');
   await signIn();
   expect(await list(`page=1&${ONGOING}&limit=16`)).toMatchObject({ nbPages: 125, nbResults: 2000 });
   expect(await readPaths('progress=ongoing&page=3&limit=20&order=desc')).toMatchObject({ nbPage: 3, nbResult: 45 });

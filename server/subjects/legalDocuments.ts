@@ -1,7 +1,7 @@
 import type { LegalDocumentAnswer, LegalDocumentsAnswer } from '@/modules/legalDocuments/answers';
 import type { MiddlewareSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
-import { COUNT, readCursor, toCursor } from '../paging';
+import { COUNT, toCursorPage } from '../paging';
 import { refusal } from '../platform';
 import { DOCUMENT_TYPES } from '../scenarios/documentTypes';
 import type { Company, LegalDocument } from '../scenarios/types';
@@ -114,17 +114,12 @@ export const legalDocuments: MiddlewareSubject = (scope, { callerOf }) => {
     { schema: { querystring: QUERY } },
     async (request): Promise<LegalDocumentsAnswer> => {
       const caller = callerOf(request);
-      const { size, order, after } = request.query;
-      const found = findDocuments(caller, request.query).sort(byDate(order));
-      const start = after === undefined ? 0 : readCursor(after);
-      const end = start + Number(size);
+      const found = findDocuments(caller, request.query).sort(byDate(request.query.order));
+      const { items, next } = toCursorPage(found, request.query);
       return {
-        data: found.slice(start, end),
+        data: items,
         // As it has to stand in the next address.
-        metadata: {
-          next_cursor: end < found.length ? encodeURIComponent(toCursor(end)) : null,
-          items_number: found.length,
-        },
+        metadata: { next_cursor: next ? encodeURIComponent(next) : null, items_number: found.length },
         filters: toFilters(caller),
       };
     },

@@ -42,7 +42,8 @@ function goalsOf({ company, user }: Caller): Goal[] {
   });
 }
 
-function toStatus({ progress }: Goal): string {
+/** By how far a user is, in percent. */
+export function toStatus(progress: number): string {
   if (progress === 0) return 'notstarted';
   return progress === 100 ? 'finished' : 'ongoing';
 }
@@ -69,7 +70,7 @@ export const objectives: MiddlewareSubject = (scope, { callerOf }) => {
       const caller = callerOf(request);
       const { itemsPerPage: limit, page, progress } = request.query;
       const found = goalsOf(caller)
-        .filter((goal) => progress.split('.').includes(toStatus(goal)))
+        .filter((goal) => progress.split('.').includes(toStatus(goal.progress)))
         .sort((a, b) => b.progress - a.progress);
       const frontUrl = frontUrlOf(caller.company, request);
       return { objectives: toPage(found, { page, limit }).items.map((goal) => toAnswer(goal, caller, frontUrl)) };

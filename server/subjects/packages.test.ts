@@ -1,4 +1,4 @@
-import { companyValue, signInLearner } from '../asApp';
+import { callAsApp, companyValue, signInToApis } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
 import { packageIdOf } from './packages';
 
@@ -7,12 +7,9 @@ const HANDS = 1711;
 const { platform } = preparePlatform();
 
 async function askFor(company: string, id: number): Promise<Response> {
-  const { bearer } = await signInLearner(`${platform.url}/mw`, company);
-  const value = companyValue(company);
-  const login = { method: 'POST', headers: { Authorization: bearer, 'X-Subdomain': value } };
-  const { accessToken } = await (await fetch(`${platform.url}/api-mobile/login`, login)).json();
-  const headers = { Authorization: `Bearer ${accessToken}`, 'X-Subdomain': value };
-  return fetch(`${platform.url}/api-mobile/training/scorm/download-url/${id}`, { headers });
+  const { mobileToken } = await signInToApis(platform.url, company);
+  const address = `${platform.url}/api-mobile/training/scorm/download-url/${id}`;
+  return callAsApp(address, companyValue(company), `Bearer ${mobileToken}`);
 }
 
 test('whoever follows the course gets an address of the archive, another one each time', async () => {

@@ -5,6 +5,7 @@ import { pathStandingsOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
 import type { Caller } from '../sessions';
 import { pendingEvaluationsOf } from './evaluations';
+import { toStatus } from './objectives';
 
 const QUERY = {
   type: 'object',
@@ -25,10 +26,11 @@ const ROLES: Record<string, { idrole: number; roleNewName: string }> = {
   user_company: { idrole: 3, roleNewName: 'learner' },
 };
 
+const count = (list: string[], status: string): number => list.filter((other) => other === status).length;
+
 function countLearning({ company, user }: Caller) {
   const courses = standingsOf(company, user).map(({ status }) => status);
   const paths = pathStandingsOf(company, user).map(({ status }) => status);
-  const count = (list: string[], status: string) => list.filter((other) => other === status).length;
   return {
     nbNotStartedTrainings: count(courses, 'notStarted'),
     nbOnGoingTrainings: count(courses, 'onGoing'),
@@ -43,12 +45,11 @@ interface OfUser {
   Params: { user: string };
 }
 
-/** By how far the user is with each, in percent. */
-const countGoals = (progresses: number[]) => ({
-  nbNotStarted: progresses.filter((progress) => progress === 0).length,
-  nbOngoing: progresses.filter((progress) => progress > 0 && progress < 100).length,
-  nbFinished: progresses.filter((progress) => progress === 100).length,
-  nbTotal: progresses.length,
+const countGoals = (statuses: string[]) => ({
+  nbNotStarted: count(statuses, 'notstarted'),
+  nbOngoing: count(statuses, 'ongoing'),
+  nbFinished: count(statuses, 'finished'),
+  nbTotal: statuses.length,
 });
 
 export const profile: MiddlewareSubject = (scope, { callerOf }) => {
@@ -75,7 +76,7 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
         .map(({ title, image }) => ({ name: title, imgUrl: image && frontUrl + image })),
       statistics: countLearning(caller),
       roles: { isLearner: user.role === 'user_company', isAdmin: user.role === 'admin_company' },
-      objectives: countGoals(Object.values(user.objectives ?? {})),
+      objectives: countGoals(Object.values(user.objectives ?? {}).map(toStatus)),
       documents: { nbTotal: user.legalDocuments.length },
       timezones: TIME_ZONES,
       notificationsCount: unreadNotifications.all,

@@ -1,8 +1,7 @@
-import { companyValue, signInLearner } from '../asApp';
+import { companyValue, signInToApis } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
-import { steer } from '../steer';
 
-const { platform } = preparePlatform();
+const { platform, control } = preparePlatform();
 let token: string;
 
 const call = (path: string, body?: object, headers: object = { Authorization: `Bearer ${token}` }) =>
@@ -15,9 +14,7 @@ const read = async (path: string) => (await call(path)).json();
 const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 10);
 
 beforeEach(async () => {
-  const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
-  const headers = { Authorization: bearer, 'X-Subdomain': companyValue('acme') };
-  token = (await (await fetch(`${platform.url}/api-mobile/login`, { method: 'POST', headers })).json()).accessToken;
+  ({ mobileToken: token } = await signInToApis(platform.url));
 });
 
 test.each([
@@ -59,7 +56,7 @@ test('there is no other resource, no other question, and no library without its 
   const statuses = () =>
     Promise.all(['/99', '/content/99', '/0?sort=asc', '/0'].map(async (path) => (await call(path)).status));
   expect(await statuses()).toEqual([404, 404, 400, 200]);
-  await steer(platform.url).changeSetting({
+  await control.changeSetting({
     company: 'acme',
     section: 'catalog',
     key: 'activated_resourcelibrary',

@@ -116,8 +116,8 @@ type Test = (resource: ResourceAnswer) => boolean;
 
 /** Both days belong to the range. Nothing when all is wanted. */
 function readFilters(query: Query): Test | undefined {
-  const types = readGroup({ ...query, limit: PAGE_SIZE }, 'type').map(([, type]) => type);
-  const days = readGroup({ ...query, limit: PAGE_SIZE }, 'createdAt');
+  const types = readGroup(query, 'type').map(([, type]) => type);
+  const days = readGroup(query, 'createdAt');
   const search = query.search.toLowerCase();
   if (!search && types.length === 0 && days.length === 0) return undefined;
 
@@ -188,7 +188,7 @@ export const resources: MobileSubject = (scope, { callerOf }, platform) => {
         throw refusal(404, 'The library has no such folder');
       }
       const found = listFolder(library, id, request.query, frontUrlOf(company, request));
-      const { items, page, pages, count } = toPage(found, { ...request.query, limit: PAGE_SIZE });
+      const { items, page, pages, count } = toPage(found, { page: request.query.page, limit: PAGE_SIZE });
       return { data: items, page, nbPages: pages, nbResults: count, limitExceeded: false };
     },
   );

@@ -1,8 +1,7 @@
 import { callAsApp, signInLearner } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
-import { steer } from '../steer';
 
-const { platform } = preparePlatform();
+const { platform, control } = preparePlatform();
 let call: (path: string, form?: Record<string, string>) => Promise<Response>;
 
 const list = async (query: string) => (await call(`/reviews/mobile/getReviewsByTraining/${query}`)).json();
@@ -59,6 +58,6 @@ test.each([
 });
 
 test('without ratings in the company nobody reviews', async () => {
-  await steer(platform.url).changeSetting({ company: 'acme', section: 'catalog', key: 'norating', value: true });
+  await control.changeSetting({ company: 'acme', section: 'catalog', key: 'norating', value: true });
   expect(await post(107)).toBe(409);
 });

@@ -1,8 +1,9 @@
 import type { ReviewAnswer, ReviewsAnswer } from '@/modules/reviews/answers';
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
+import { clockIn } from '../dates';
 import { frontUrlOf } from '../frontUrl';
-import { COUNT, readCursor, toCursor } from '../paging';
+import { COUNT, toCursorPage } from '../paging';
 import { refusal } from '../platform';
 import type { Review } from '../scenarios/types';
 import { findCourse, isOn } from './catalog';
@@ -73,16 +74,13 @@ export const reviews: MiddlewareSubject = (scope, { callerOf }) => {
     { schema: { querystring: PAGE } },
     async (request): Promise<ReviewsAnswer> => {
       const caller = callerOf(request);
-      const { size, order, after } = request.query;
       const shared = findCourse(caller, request.params.id).reviews.filter(({ isShared }) => isShared);
-      const start = after === undefined ? 0 : readCursor(after);
-      const end = start + Number(size);
+      const inOrder = request.query.order === 'asc' ? shared.toReversed() : shared;
+      const { items, next = '' } = toCursorPage(inOrder, request.query);
       const frontUrl = frontUrlOf(caller.company, request);
       return {
-        metadata: { next_cursor: end < shared.length ? toCursor(end) : '', items_number: shared.length },
-        data: (order === 'asc' ? shared.toReversed() : shared)
-          .slice(start, end)
-          .map((review) => toAnswer(review, frontUrl)),
+        metadata: { next_cursor: next, items_number: shared.length },
+        data: items.map((review) => toAnswer(review, frontUrl)),
         ...(shared.length > 0 && { stats: toStatistics(shared) }),
       };
     },
@@ -109,7 +107,7 @@ export const reviews: MiddlewareSubject = (scope, { callerOf }) => {
         stars: Number(request.body['review-value']),
         title: request.body['review-title'],
         content: request.body['review-content'],
-        date: new Date().toISOString().slice(0, 19).replace('T', ' '),
+        date: clockIn('UTC'),
         isShared: request.body['review-share'] === 'true',
       });
       return {};

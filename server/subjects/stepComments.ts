@@ -1,5 +1,6 @@
 import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from '@/modules/stepcomments/answers';
 import type { MiddlewareSubject } from '../apis';
+import { clockIn } from '../dates';
 import { frontUrlOf } from '../frontUrl';
 import { refusal } from '../platform';
 import type { Company, StepComment } from '../scenarios/types';
@@ -73,7 +74,7 @@ export const stepComments: MiddlewareSubject = (scope, { callerOf }) => {
         stepId: Number(idstep),
         ...(idparent && { parentId: Number(idparent) }),
         content,
-        date: new Date().toISOString().slice(0, 19).replace('T', ' '),
+        date: clockIn('UTC'),
         userId: caller.user.id,
       };
       comments.push(comment);

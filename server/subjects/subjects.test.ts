@@ -13,7 +13,7 @@ let control: ReturnType<typeof steer>;
 beforeAll(async () => {
   app = createApp(createPlatform({}));
   url = await app.listen({ host: '127.0.0.1', port: 0 });
-  control = steer(url);
+  control = steer({ url });
 });
 beforeEach(() => control.reset());
 afterAll(() => app.close());
@@ -78,7 +78,7 @@ test('for callers from elsewhere the control calls do not exist', async () => {
 
   expect(await (await fetch(`${visitor}/ip?format=json`)).json()).toEqual({ ip: '192.0.2.7' });
   expect((await fetch(`${visitor}/control/requests`)).status).toBe(404);
-  await expect(steer(visitor).reset()).rejects.toThrow('not found');
+  await expect(steer({ url: visitor }).reset()).rejects.toThrow('not found');
   expect(await control.requests()).toHaveLength(1);
   elsewhere.close();
 });

@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { companyValue, signInLearner } from '../asApp';
+import { companyValue, signInToApis } from '../asApp';
 import { createApp, createPlatform } from '../createApp';
 import type { Platform } from '../platform';
 
@@ -11,13 +11,11 @@ beforeEach(async () => {
   platform = createPlatform({});
   app = createApp(platform);
   const url = await app.listen({ host: '127.0.0.1', port: 0 });
-  const { bearer } = await signInLearner(`${url}/mw`, 'acme');
-  const headers = { Authorization: bearer, 'X-Subdomain': companyValue('acme') };
-  const { accessToken } = await (await fetch(`${url}/api-mobile/login`, { method: 'POST', headers })).json();
+  const { mobileToken } = await signInToApis(url);
   call = (path, body) =>
     fetch(`${url}/api-mobile/community/${path}`, {
       method: body ? 'POST' : 'GET',
-      headers: { ...headers, Authorization: `Bearer ${accessToken}` },
+      headers: { Authorization: `Bearer ${mobileToken}`, 'X-Subdomain': companyValue('acme') },
       body: body && JSON.stringify(body),
     });
 });

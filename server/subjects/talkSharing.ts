@@ -1,6 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { TrainingBoardAnswer, TrainingBoardsAnswer } from '@/modules/trainingBoards/answers';
 import type { MobileSubject } from '../apis';
+import { clockIn } from '../dates';
 import { frontUrlOf } from '../frontUrl';
 import { COUNT, toPage } from '../paging';
 import { refusal } from '../platform';
@@ -98,7 +99,7 @@ export const talkSharing: MobileSubject = (scope, { callerOf }) => {
       findTalk(caller, talkId).messages.push({
         userId: caller.user.id,
         content,
-        date: new Date().toISOString().slice(0, 19).replace('T', ' '),
+        date: clockIn('UTC'),
         courseId,
       });
       return reply.code(204).send();

@@ -1,4 +1,4 @@
-import { callAsApp, companyValue, signInLearner } from '../asApp';
+import { callAsApp, signInLearner, signInToApis } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
 
 const { platform } = preparePlatform();
@@ -21,13 +21,11 @@ test('a tool takes what the platform has signed, as it is and once', async () =>
 });
 
 test('only a learner with a token of the mobile API is led on to a tool', async () => {
-  const { bearer } = await signInLearner(`${platform.url}/mw`, 'acme');
-  const answer = await callAsApp(`${platform.url}/api-mobile/login`, companyValue('acme'), bearer, {});
-  const { accessToken } = await answer.json();
+  const { bearer, mobileToken } = await signInToApis(platform.url);
   const open = async (step: number, token: string) =>
     (await fetch(`${platform.url}/api-mobile/lti/resource-link-request/${step}?bearer=${token}`)).status;
   const ownToken = bearer.replace('Bearer ', '');
   expect(
-    await Promise.all([open(1715, accessToken), open(1715, ''), open(1715, ownToken), open(11, accessToken)]),
+    await Promise.all([open(1715, mobileToken), open(1715, ''), open(1715, ownToken), open(11, mobileToken)]),
   ).toEqual([200, 401, 401, 404]);
 });

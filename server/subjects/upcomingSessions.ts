@@ -3,11 +3,9 @@ import type { MiddlewareSubject } from '../apis';
 import { type Classroom, classroomsOf, isBooked } from '../classrooms';
 import { timeStateOf, timesOf } from '../courseSessions';
 import { frontUrlOf } from '../frontUrl';
-import { COUNT } from '../paging';
+import { LIMITED } from '../paging';
 import type { Caller } from '../sessions';
 import { toSessionAnswer, toTrainers } from './classroomSessions';
-
-const QUERY = { type: 'object', additionalProperties: false, required: ['limit'], properties: { limit: COUNT } };
 
 /** The same session as in its course, with a few other names. */
 function toAnswer(caller: Caller, classroom: Classroom, frontUrl: string): UpcomingSessionAnswer {
@@ -29,7 +27,7 @@ function toAnswer(caller: Caller, classroom: Classroom, frontUrl: string): Upcom
 export const upcomingSessions: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get<{ Querystring: { limit: string } }>(
     '/sessions/getUserUpcomingSessions',
-    { schema: { querystring: QUERY } },
+    { schema: { querystring: LIMITED } },
     async (request): Promise<UpcomingSessionAnswer[]> => {
       const caller = callerOf(request);
       const frontUrl = frontUrlOf(caller.company, request);

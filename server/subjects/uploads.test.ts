@@ -1,4 +1,4 @@
-import { callAsApp, companyValue, signInLearner } from '../asApp';
+import { callAsApp, companyValue, signInToApis } from '../asApp';
 import { preparePlatform } from '../preparePlatform';
 
 const FILES = '/api-mobile/files';
@@ -8,15 +8,12 @@ const { platform, control } = preparePlatform();
 
 /** Signs in to a company, and calls the mobile API as its learner. */
 async function signIn(company = 'acme') {
-  const { bearer } = await signInLearner(`${platform.url}/mw`, company);
-  const subdomain = { 'X-Subdomain': companyValue(company) };
-  const login = { method: 'POST', headers: { Authorization: bearer, ...subdomain } };
-  const { accessToken } = await (await fetch(`${platform.url}/api-mobile/login`, login)).json();
+  const { bearer, mobileToken } = await signInToApis(platform.url, company);
   const call = (method: string, path: string, body?: BodyInit, headers = {}) =>
     fetch(platform.url + FILES + path, {
       method,
       body,
-      headers: { Authorization: `Bearer ${accessToken}`, ...subdomain, ...headers },
+      headers: { Authorization: `Bearer ${mobileToken}`, 'X-Subdomain': companyValue(company), ...headers },
     });
 
   const create = async (filename: string) => (await call('POST', '/filepond', JSON.stringify({ filename }))).text();

@@ -1,11 +1,12 @@
 import { createCourse } from '../createCourse';
 import type { CourseSession, News, Objective, Subscription } from '../types';
 import { about, pictureOf } from './categories';
+import { ENGLISH } from './labels';
 
 const meet = (title: string, place: Partial<CourseSession>, startsIn: number) => ({
   title,
   isClassroom: true,
-  sessions: [{ ...place, language: 1, startsIn }],
+  sessions: [{ ...place, language: ENGLISH, startsIn }],
 });
 
 /** It has nothing but classroom sessions: in a house, in a yard, and on the screen. */

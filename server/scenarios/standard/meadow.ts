@@ -1,6 +1,4 @@
-import { NO_CUSTOMIZATION } from '../customization';
-import { NO_FLAGS } from '../flags';
-import { NO_LABELS } from '../labels';
+import { PLAIN_COMPANY } from '../plainCompany';
 import type { Company, CustomField } from '../types';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
@@ -27,26 +25,16 @@ const PHOTO: CustomField = {
 
 /** Lets its people in by accounts of its own, and lets strangers sign up. */
 export const MEADOW: Company = {
+  ...PLAIN_COMPANY,
   subdomain: 'meadow',
   name: 'Meadow',
   id: 45,
   family: 'aws',
   loginMethods: ['normal', 'sso', 'sso_oauth', 'signupactivated'],
-  partners: {},
   settings: {
     ...SETTINGS,
     authenticationregistration: { ...SETTINGS.authenticationregistration, passwordtype: 'alphanum' },
   },
-  flags: NO_FLAGS,
-  customization: NO_CUSTOMIZATION,
   signUpFields: [CITY, ...SIGN_UP_FIELDS, PHOTO],
-  accountFields: [],
-  courses: [],
-  categories: [],
-  labels: NO_LABELS,
-  paths: [],
-  comments: [],
-  talks: [],
-  library: { folders: [], files: [] },
   users: [LEARNER, SUSPENDED],
 };

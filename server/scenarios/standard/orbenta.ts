@@ -1,6 +1,4 @@
-import { NO_CUSTOMIZATION } from '../customization';
-import { NO_FLAGS } from '../flags';
-import { NO_LABELS } from '../labels';
+import { PLAIN_COMPANY } from '../plainCompany';
 import type { Company, CustomField } from '../types';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
@@ -16,24 +14,15 @@ const linkField = (customfieldId: number, customfieldLabel: string): CustomField
 
 /** Has the app made for itself. Its subdomain is a whole domain, and people may sign up. */
 export const ORBENTA: Company = {
+  ...PLAIN_COMPANY,
   subdomain: 'learn.palvex.example',
   name: 'Orbenta',
   host: 'orbenta',
   id: 44,
   family: 'aws',
   loginMethods: ['normal', 'sso', 'signupactivated'],
-  partners: {},
   settings: SETTINGS,
-  flags: NO_FLAGS,
-  customization: NO_CUSTOMIZATION,
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [linkField(51, 'Holidays page'), linkField(52, 'Pay slips page')],
-  courses: [],
-  categories: [],
-  labels: NO_LABELS,
-  paths: [],
-  comments: [],
-  talks: [],
-  library: { folders: [], files: [] },
   users: [{ ...LEARNER, profile: { ...LEARNER.profile, fields: { 51: '/demo/page', 52: '/demo/page' } } }],
 };

@@ -1,6 +1,6 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
+import { untilQuiet } from '@/modules/middleware/until';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import {
@@ -31,13 +31,6 @@ let showError: jest.SpyInstance;
 
 const getState = () => store.getState();
 const flag = (name: keyof typeof FLAGS) => getState().flags[FLAGS[name]];
-const isQuiet = () =>
-  until(
-    () =>
-      !Object.entries(getState().flags).some(
-        ([name, value]) => value && /LOADING$|REFRESHING|DOWNLOADING|LOADING_MORE$/.test(name),
-      ),
-  );
 
 /** The queries that the platform got. */
 const asked = async () =>
@@ -45,7 +38,7 @@ const asked = async () =>
 
 async function run(action: Parameters<typeof store.dispatch>[0]) {
   store.dispatch(action);
-  await isQuiet();
+  await untilQuiet(store);
 }
 
 const shownIds = () => legalDocumentsSelector(getState()).map(({ id }) => id);
@@ -136,7 +129,7 @@ test('a document opens in the tab of the press, and only with a network', async 
   expect(open).toHaveBeenCalledTimes(1);
   const file = await fetch(String(await open.mock.lastCall?.[0]).replace('acme.', ''));
   expect(file.headers.get('Content-Type')).toBe('application/pdf');
-  await isQuiet();
+  await untilQuiet(store);
 
   await run(downloadLegalDocument(999));
   expect(await open.mock.lastCall?.[0]).toBeUndefined();

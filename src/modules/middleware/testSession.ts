@@ -50,7 +50,7 @@ export async function startTestPlatform(): Promise<RunningPlatform & ReturnType<
     endTestSession();
     return platform.close();
   };
-  return { ...platform, ...steer(platform.url), close };
+  return { ...platform, ...steer(platform), close };
 }
 
 /** What a former test has left must not be sent any more. */

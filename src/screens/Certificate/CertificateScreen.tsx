@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { renderPageError } from '@/components/media/OutsidePage/renderPageError';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import type { WebViewHandle } from '@/platform/webview/types';
-import { renderPageError } from '@/screens/WebView/renderPageError';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';

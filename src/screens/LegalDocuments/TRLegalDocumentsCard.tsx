@@ -28,8 +28,8 @@ function Fact({ label, value }: { label: string; value: string }) {
 export const TRLegalDocumentsCard = memo(function TRLegalDocumentsCard({
   id,
   type,
-  trainingTitle = '',
-  trainingPathTitle = '',
+  trainingTitle,
+  trainingPathTitle,
   sendingDate = '',
 }: LegalDocumentRow) {
   const dispatch = useDispatch();

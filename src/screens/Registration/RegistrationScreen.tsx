@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { type Errors, withoutErrors } from '@/components/fields/FormRow/errors';
+import { useOpening } from '@/components/hooks/useOpening';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { registerUser } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
@@ -31,8 +32,8 @@ export function RegistrationScreen() {
   const [values, setValues] = useState<Values>({});
   const [errors, setErrors] = useState<Errors>({});
 
-  const fetchSettings = () => void dispatch(fetchCompanyInfoSettings());
-  useEffect(() => void dispatch(fetchCompanyInfoSettings()), [dispatch]);
+  const fetchSettings = () => dispatch(fetchCompanyInfoSettings());
+  useOpening(fetchSettings);
 
   const change = (name: string, value: string | Date) => {
     const changed = { ...values, [name]: value };

@@ -1,13 +1,13 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { OutsidePage } from '@/components/media/OutsidePage/OutsidePage';
+import { renderPageError } from '@/components/media/OutsidePage/renderPageError';
 import { TextPage } from '@/components/pages/TextPage/TextPage';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { termsOfUseSelector } from '@/modules/authentication/selectors/policy';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { refreshTerms } from '@/modules/profile/actions';
-import { renderPageError } from '@/screens/WebView/renderPageError';
 
 /** What its users agree to: on a page of the edition, or in the company's own words. */
 export function TermsScreen() {

@@ -25,7 +25,7 @@ async function getToken(username: string): Promise<string> {
 
 beforeAll(async () => {
   platform = await startPlatform();
-  ({ emit } = steer(platform.url));
+  ({ emit } = steer(platform));
   launchRecord.build = { PLATFORM_URL: platform.url };
   const { store } = await startStore([]);
   const accessToken = await getToken('learner');

@@ -2,7 +2,7 @@ import { logOut, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
+import { until, untilQuiet } from '@/modules/middleware/until';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { addPickedFile } from '@/platform/files/pickedFiles';
 import { tabs } from '@/platform/tabs';
@@ -35,12 +35,9 @@ const note =
     void seen.push([name, ...args]);
 
 const profile = () => store.getState().profile;
-const isQuiet = () =>
-  until(() => !Object.entries(store.getState().flags).some(([name, value]) => value === true && /LOADING/.test(name)));
-
 async function run(action: Parameters<typeof store.dispatch>[0]) {
   store.dispatch(action);
-  await isQuiet();
+  await untilQuiet(store);
 }
 
 const asked = async () =>

@@ -16,6 +16,7 @@ import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
 import { toFormData } from '@/utils/formData';
+import { objectToQueryString } from '@/utils/query';
 import {
   requestAccountDeletion,
   storeProfileImage,
@@ -34,14 +35,9 @@ const { HIDE_CHANGE_PASSWORD_DIALOG, INCORRECT_PASSWORD } = EventBus.EVENTS;
 /** Milliseconds for which the dialog still shows that it works. */
 const PAUSE_AFTER_CHANGE = 400;
 
-const toQuery = (fields: Record<string, string>): string =>
-  Object.entries(fields)
-    .map((pair) => pair.map(encodeURIComponent).join('='))
-    .join('&');
-
 function* updateUserSaga({ payload: { form } }: ReturnType<typeof updateUser>) {
   try {
-    const body = toQuery(formatUserToMiddleware(form, yield* select(customUserInfoFieldSelector)));
+    const body = objectToQueryString(formatUserToMiddleware(form, yield* select(customUserInfoFieldSelector)));
     const answer = yield* sendToMiddleware<UpdatedUserAnswer>('PUT', '/users/current', body);
     AnalyticsService.logEvent(EventName.ProfileUpdated);
     yield* put(storeUpdatedUser(formatUpdatedUser(answer, form)));
@@ -72,7 +68,7 @@ function* changePassword({ password, confirmpassword, existingpassword }: Passwo
   if (fault) return fault;
   try {
     const form = { password, 'current-password': existingpassword, password_again: confirmpassword };
-    yield* sendToMiddleware('PUT', '/users/modifyPassword', toQuery(form));
+    yield* sendToMiddleware('PUT', '/users/modifyPassword', objectToQueryString(form));
   } catch (error) {
     // A network that fails says nothing about the password.
     if (!findRefusal(error)) throw error;

@@ -5,7 +5,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFile } from '@/modules/media/actions';
 import { getDirectoryPath } from '@/modules/media/files';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
+import { until, untilQuiet } from '@/modules/middleware/until';
 import { badge } from '@/platform/badge';
 import { files } from '@/platform/files';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
@@ -42,15 +42,9 @@ const note =
 
 const cookies = () => store.getState().profile.userCookiesPreferences;
 const count = () => notificationCountSelector(store.getState());
-const isQuiet = () =>
-  until(
-    () =>
-      !Object.entries(store.getState().flags).some(([name, value]) => value === true && /LOADING|REFRESH/.test(name)),
-  );
-
 async function run(action: Parameters<typeof store.dispatch>[0]) {
   store.dispatch(action);
-  await isQuiet();
+  await untilQuiet(store);
 }
 
 const asked = async (part: string) => (await platform.requests()).filter(({ path }) => path.includes(part));
@@ -129,7 +123,7 @@ test('a certificate opens in the tab of the press, by a key of its own', async (
   expect((await asked('certificates/view/12?')).map(({ path }) => path)).toEqual([
     '/api-mobile/certificates/view/12?bearer=***',
   ]);
-  await isQuiet();
+  await untilQuiet(store);
 
   await run(openCertificate(5));
   expect(await opened.mock.lastCall?.[0]).toBeUndefined();
