@@ -12,6 +12,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { fetchTabReviews, refreshReviews } from '@/modules/reviews/actions';
 import { attempt } from '@/modules/workflows/attempt';
+import { showFailure } from '@/modules/workflows/failures';
 import { openLater } from '@/modules/workflows/openLater';
 import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
 import { whileLoading } from '@/modules/workflows/whileLoading';
@@ -41,8 +42,6 @@ import {
   trainingLastFetchDateSelector,
 } from './selectors';
 import type { RegistrationChoice } from './types';
-
-const showFailure = () => call(ToastsService.showError, t('something_went_wrong'));
 
 const getPageInFront = () => NavigationService.navigationRef.getCurrentRoute();
 
@@ -87,7 +86,7 @@ function* refreshCatalogDetailSaga({ payload: { trainingId } }: ReturnType<typeo
   if (!(yield* select(isConnectedSelector))) return;
   yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_REFRESH', trainingId), function* refresh() {
     if (yield* updateDetail(trainingId)) yield* put(refreshReviews(trainingId));
-    else yield* showFailure();
+    else showFailure();
   });
 }
 
@@ -167,7 +166,7 @@ function* registerToTrainingSaga(action: ReturnType<typeof registerToTraining>) 
     if (preparation && (yield* isAccepted(trainingId, subscribe(trainingId)))) {
       yield* confirmRegistration(trainingId, askForFeedback);
     } else {
-      yield* showFailure();
+      showFailure();
     }
   });
 }
@@ -199,7 +198,7 @@ function* registerToTrainingWithOptionsSaga({ payload }: ReturnType<typeof regis
       ? registerToGroup(trainingId, sessionGroupId)
       : registerToSessions(trainingId, payload);
     if (!(yield* isAccepted(trainingId, request))) {
-      yield* showFailure();
+      showFailure();
       return;
     }
     yield* call(setShowRegistrationDialog, false);
@@ -222,7 +221,7 @@ function* showTrainingProgramSaga({ payload: { trainingId } }: ReturnType<typeof
   yield* openLater(() =>
     whileLoading(getTrainingFlagKey('CATALOG_TRAINING_PROGRAM_LOADING', trainingId), function* load() {
       const outcome = yield* attempt(fetchProgramAddress(trainingId));
-      if (!outcome) yield* showFailure();
+      if (!outcome) showFailure();
       return outcome?.answer;
     }),
   );
@@ -243,7 +242,7 @@ function* postTrainingReviewSaga({ payload }: ReturnType<typeof postTrainingRevi
     const isKnown = yield* updateDetail(trainingId);
     // The platform may have accepted it, and only its answer got lost. It would refuse a second one.
     if (!isAnswered && !(isKnown && (yield* select(hasOwnReviewSelector, trainingId)))) {
-      yield* showFailure();
+      showFailure();
       return;
     }
     yield* put(fetchTabReviews(trainingId));

@@ -9,6 +9,7 @@ import { downloadAndStoreFile, withFiles } from '@/modules/media/sharedDownloadS
 import { resetStepsOffline, setDocumentDownloadState, storeStepOffline } from '@/modules/steps/actions';
 import { DownloadState, StepType } from '@/modules/steps/constants';
 import { stepContentSelector, stepSelector } from '@/modules/steps/selectors/record';
+import { showFailure } from '@/modules/workflows/failures';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
@@ -30,8 +31,6 @@ import {
 import { BoxHelper } from './BoxHelper';
 import { documentSelector, originalFileSelector } from './selectors';
 import { checkDocumentsDirectory, downloadFile, touchCopies } from './sharedSagas';
-
-const showFailure = () => ToastsService.showError(t('something_went_wrong'));
 
 /** What the system's viewer says, after it has told the learner. */
 const NO_APP = 'No app associated with this mime type';

@@ -1,13 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
@@ -28,8 +27,6 @@ import {
   postAnswersSelector,
 } from './selectors';
 import { fetchPendingEvaluationsSilently, fetchStorePendingEvaluations } from './sharedSagas';
-
-const showFailure = () => ToastsService.showError(t('something_went_wrong'));
 
 /** Offline the stored evaluation will do. */
 const fetchEvaluationSaga = withLoading(
@@ -73,7 +70,7 @@ const postEvaluationSaga = withLoading(
       yield* call(NavigationService.goBack);
       yield* call(AnalyticsService.logEvent, EventName.EvaluationAnswersValidated, { evaluationId });
     } catch {
-      yield* call(showFailure);
+      showFailure();
       return;
     }
     yield* call(fetchPendingEvaluationsSilently);
@@ -96,7 +93,7 @@ const refreshPendingEvaluationsSaga = withLoading({ loading: FLAGS.EVALUATIONS_R
     yield* call(fetchStorePendingEvaluations);
     yield* put(storeFlag(FLAGS.EVALUATIONS_ERROR, false));
   } catch {
-    yield* call(showFailure);
+    showFailure();
   }
 });
 

@@ -4,7 +4,7 @@ import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
-import { withFailureToast } from '@/modules/workflows/failures';
+import { showFailure, withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { openLater } from '@/modules/workflows/openLater';
@@ -73,7 +73,7 @@ function* fetchLegalDocumentsWithFiltersSaga({ payload }: ReturnType<typeof fetc
 function* refreshLegalDocumentsSaga() {
   const filters = yield* select(selectedFiltersValueSelector);
   const outcome = yield* loadFirstPage(filters, { loading: FLAGS.LEGAL_DOCUMENTS_REFRESHING });
-  if (outcome === 'failed') yield* call(ToastsService.showError, t('something_went_wrong'));
+  if (outcome === 'failed') showFailure();
 }
 
 function* loadMoreLegalDocumentsSaga() {

@@ -1,12 +1,11 @@
 import { call, delay, put } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { removeDownloadedSteps } from '@/modules/steps/sharedDownloadSagas';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
 import { applyLanguage, restartApp } from './sharedSagas';
@@ -31,7 +30,7 @@ function* updateLocaleSaga({ payload: { locale } }: ReturnType<typeof updateLoca
     yield* call(saveLocale, locale);
   } catch (error) {
     reportFailure('The language could not be changed:', error);
-    yield* call(ToastsService.showError, t('something_went_wrong'));
+    showFailure();
     return;
   }
   yield* call(applyLanguage);

@@ -1,5 +1,4 @@
 import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
@@ -8,11 +7,11 @@ import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
 import { trainingsDefaultSortSelector } from '@/modules/trainings/filters';
+import { showFailure } from '@/modules/workflows/failures';
 import { joinPage, loadPage, type PageOutcome } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { EventBus } from '@/services/EventBus';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
@@ -162,7 +161,7 @@ function* fetchPathSaga({ payload: { pathId, origin } }: ReturnType<typeof fetch
 
 function* refreshPathSaga({ payload: { pathId, silentRefresh } }: ReturnType<typeof refreshPath>) {
   const isMissing = yield* loadPath(pathId, 'REFRESHING', silentRefresh);
-  if (isMissing) yield* call(ToastsService.showError, t('something_went_wrong'));
+  if (isMissing) showFailure();
 }
 
 /** Loads one tab after the other. Gives the first that has something, if anybody still waits for it. */

@@ -1,5 +1,4 @@
 import { call, cancelled, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { storeFlag } from '@/modules/flags/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import { getDocument } from '@/modules/media/pickers';
@@ -10,10 +9,10 @@ import { withinSession } from '@/modules/middleware/withinSession';
 import { getOriginalQuestions, getStepKind } from '@/modules/steps/readers';
 import { stepSelector } from '@/modules/steps/selectors/record';
 import type { StepRecord } from '@/modules/steps/types';
+import { showFailure } from '@/modules/workflows/failures';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import {
   checkMandatoryQuestions,
   saveAttachment,
@@ -67,7 +66,7 @@ function* pickDocument(): SagaGenerator<UploadFile | undefined> {
     return picked && formatDocument(picked);
   } catch (error) {
     reportFailure('error file upload', error);
-    ToastsService.showError(t('something_went_wrong'));
+    showFailure();
     return undefined;
   }
 }

@@ -1,11 +1,10 @@
-import { call, delay, put, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
+import { delay, put, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { showFailure } from '@/modules/workflows/failures';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { watchEvery } from '@/modules/workflows/watchers';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { Helpers } from '@/utils/Helpers';
 import { fetchReviews, fetchTabReviews, loadMoreReviews, refreshReviews, storeReviews } from './actions';
 import type { ReviewsAnswer } from './answers';
@@ -84,7 +83,7 @@ function* loadMoreReviewsSaga({ payload: { trainingId } }: ReturnType<typeof loa
 
 function* refreshReviewsSaga({ payload: { trainingId } }: ReturnType<typeof refreshReviews>) {
   const outcome = yield* loadReviews({ trainingId, isFirst: true, loading: 'REVIEWS_REFRESHING' });
-  if (outcome === 'failed') yield* call(ToastsService.showError, t('something_went_wrong'));
+  if (outcome === 'failed') showFailure();
 }
 
 // `loadPage` sees to it that of each course the latest first page counts.

@@ -1,5 +1,4 @@
 import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { resetModulesOffline } from '@/modules/courseModules/actions';
@@ -14,10 +13,10 @@ import { withinSession } from '@/modules/middleware/withinSession';
 import { tryCacheStep } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { refreshTraining } from '@/modules/trainings/actions';
+import { showFailure } from '@/modules/workflows/failures';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
 import { Milliseconds } from '@/utils/TimeHelper';
 import * as actions from './actions';
@@ -29,8 +28,6 @@ import { addToCalendar, downloadSessions, fetchSessions, type LoadedSessions } f
 import { signatureSagas } from './signatures/sagas';
 import { checkPendingSignature } from './signatures/sharedSagas';
 import { upcomingSessionsSagas } from './upcoming/sagas';
-
-const showFailure = () => call(ToastsService.showError, t('something_went_wrong'));
 
 // Opening a module.
 
@@ -105,7 +102,7 @@ function* refreshSessionsSaga({ payload }: ReturnType<typeof actions.refreshSess
       yield* call(checkPendingSignature, list, items, navigationParams);
     } catch (error) {
       reportFailure(`Module ${moduleId} could not be refreshed:`, error);
-      yield* showFailure();
+      showFailure();
     }
   });
 }
@@ -173,7 +170,7 @@ function* subscribeSessionSaga({ payload }: ReturnType<typeof actions.subscribeS
     yield* call(reload, moduleId);
     const hasPlace = isAccepted || (yield* select(isRegisteredSelector, sessionId));
     if (hasPlace) yield* put(refreshTraining(trainingId));
-    else yield* showFailure();
+    else showFailure();
   });
 }
 
@@ -185,7 +182,7 @@ function* withdraw({ sessionId, moduleId, trainingId }: Withdrawal) {
   if (isAccepted) yield* put(actions.storeUnsubscribeSession(sessionId));
   if (moduleId) yield* call(reload, moduleId);
   const isGone = isAccepted || (moduleId && !(yield* select(isRegisteredSelector, sessionId)));
-  if (!isGone) return yield* showFailure();
+  if (!isGone) return showFailure();
 
   if (!isAccepted) yield* put(actions.storeUnsubscribeSession(sessionId));
   return trainingId ? yield* put(refreshTraining(trainingId)) : undefined;

@@ -6,7 +6,7 @@ import { formatModule, formatNav } from '@/modules/courseModules/formatters';
 import { moduleDownloadStateSelector } from '@/modules/courseModules/selectors';
 import { DownloadState } from '@/modules/steps/constants';
 import type { Neighbours } from '@/modules/steps/types';
-import { withFailureToast } from '@/modules/workflows/failures';
+import { showFailure, withFailureToast } from '@/modules/workflows/failures';
 import { offerEvent } from '@/platform/calendar';
 import type { CalendarEvent } from '@/platform/calendar/types';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -51,7 +51,7 @@ export function* downloadSessions(moduleId: number, silent = false): SagaGenerat
     return true;
   } catch (error) {
     reportFailure(`Module ${moduleId} could not be downloaded:`, error);
-    if (!silent) ToastsService.showError(t('something_went_wrong'));
+    if (!silent) showFailure();
     return false;
   } finally {
     // Also when it was cancelled. After the end of its session the mark is gone already.

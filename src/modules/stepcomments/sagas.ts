@@ -1,16 +1,15 @@
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { userSelector } from '@/modules/profile/selectors';
 import { getStepFlag } from '@/modules/steps/constants';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { EVENTS, EventBus } from '@/services/EventBus';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { toFormData } from '@/utils/formData';
 import { HtmlHelper } from '@/utils/HtmlHelper';
 import { formatForFroala } from '@/utils/htmlText';
@@ -33,8 +32,6 @@ import type { StepCommentRecord } from './types';
 
 /** Milliseconds between the opening of the dialog and the call. */
 const OPENING_PAUSE = 2000;
-
-const showFailure = () => ToastsService.showError(t('something_went_wrong'));
 
 function* loadComments(stepId: number) {
   return formatComments(yield* getFromMiddleware<CommentAnswer[]>(`/stepcomments/getStepComments/${stepId}`));
@@ -67,7 +64,7 @@ const refreshStepCommentsSaga = withLoading(
     try {
       yield* call(fetchAll, stepId);
     } catch {
-      yield* call(showFailure);
+      showFailure();
     }
   },
 );
@@ -79,7 +76,7 @@ function* fetchSubCommentsSaga({ payload: { stepId, parentCommentId } }: ReturnT
     yield* put(storeStepCommentsItems(stepId, items));
     yield* put(updateComment(stepId, parentCommentId, { subCommentsList: list, subCommentsLoaded: true }));
   } catch {
-    yield* call(showFailure);
+    showFailure();
   } finally {
     yield* put(updateComment(stepId, parentCommentId, { subCommentsLoading: false }));
   }
@@ -137,7 +134,7 @@ function* postStepCommentsSaga({ payload }: ReturnType<typeof postStepComments>)
   try {
     yield* call(post, payload);
   } catch {
-    yield* call(showFailure);
+    showFailure();
   } finally {
     yield* put(storeFlag(flag, false));
   }

@@ -1,14 +1,13 @@
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { apiCall } from '@/modules/apiCall';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
 import { attempt } from '@/modules/workflows/attempt';
+import { showFailure } from '@/modules/workflows/failures';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
 import { filterEmptyValues } from '@/utils/records';
 import {
@@ -92,7 +91,7 @@ function* shareTrainingOnCommunitySaga({ payload }: ReturnType<typeof shareTrain
     // A success has no body.
     const outcome = yield* attempt(call(apiCall, { method: 'POST', endpoint, body, shouldParseJson: false }));
     if (outcome) yield* put(storeFlag(getTrainingBoardFlagKey('TRAINING_SHARED', boardType, trainingId, id), true));
-    else yield* call(ToastsService.showError, t('something_went_wrong'));
+    else showFailure();
   });
 }
 

@@ -8,6 +8,7 @@ import { errorOf, failOnTrouble } from '@/modules/middleware/answers';
 import { prepareEnvironment, send, UNCACHED } from '@/modules/middleware/request';
 import { formatCustomFieldsToMiddleware } from '@/modules/profile/formatters';
 import { customFieldsSelector } from '@/modules/settings/selectors';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -84,7 +85,7 @@ export const registerUserSaga = withLoading(
       refusal = yield* call(signUp, form);
     } catch (error) {
       logFailure(EventName.UserSignedUp, getErrorMessage(error));
-      yield* call(ToastsService.showError, t('something_went_wrong'));
+      showFailure();
       return;
     }
     if (refusal) {
@@ -107,7 +108,7 @@ const requestPassword = withLoading({ loading: FLAGS.RESET_PASSWORD_LOADING }, f
     yield* call(ToastsService.showSuccess, t('email_sent_password'));
     yield* put(storeFlag(FLAGS.RESET_PASSWORD_ERROR, false));
   } catch {
-    yield* call(ToastsService.showError, t('something_went_wrong'));
+    showFailure();
     logFailure(EventName.UserPasswordReset, 'Unknown');
     yield* put(storeFlag(FLAGS.RESET_PASSWORD_ERROR, true));
   }

@@ -6,6 +6,7 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { hasReason } from '@/modules/middleware/answers';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -69,7 +70,7 @@ export const acceptTermsOfUseSaga = withLoading(
     try {
       yield* sendToMiddleware('POST', '/settings/TOS/acceptRefuseCurrentUser/accept');
     } catch {
-      yield* call(ToastsService.showError, t('something_went_wrong'));
+      showFailure();
       return;
     }
     yield* call(leaveForcedScreen, payload.nextScreens);

@@ -1,9 +1,9 @@
 import { all, call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { Communicate } from '@/modules/Communicate';
 import { storeFlag } from '@/modules/flags/actions';
 import { isGrant } from '@/modules/middleware/answers';
 import type { GrantAnswer } from '@/modules/middleware/types';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -56,7 +56,7 @@ export function* startSession(login: LoginState) {
     AnalyticsService.logEvent(EventName.UserLoggedIn, { method });
   } catch (error) {
     yield* put(logOut('login', `Failed to handle login state: ${getErrorMessage(error)}`));
-    yield* call(ToastsService.showError, t('something_went_wrong'));
+    showFailure();
     yield* call(KeychainHelper.deleteCurrentCompanyCredentials);
   } finally {
     qrCallBack?.();

@@ -1,5 +1,4 @@
 import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { failOnTrouble, isGrant } from '@/modules/middleware/answers';
@@ -8,11 +7,11 @@ import { renewAlone } from '@/modules/middleware/renewAlone';
 import { prepareEnvironment, send, UNCACHED } from '@/modules/middleware/request';
 import { forSession } from '@/modules/middleware/session';
 import type { GrantAnswer } from '@/modules/middleware/types';
+import { showFailure } from '@/modules/workflows/failures';
 import { ResponseErrorType } from '@/platform/http';
 import { AppStorage } from '@/services/AppStorage';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { KeychainHelper } from '@/services/KeychainHelper';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { toFormData } from '@/utils/formData';
 import { storeTokens } from '../actions';
@@ -87,7 +86,7 @@ function* signInByBiometrics(subdomain: string | null): SagaGenerator<SessionChe
     yield* put(storeTokens({ accessToken: answer.access_token, refreshToken: answer.refresh_token }));
     return VALID;
   } catch (error) {
-    yield* call(ToastsService.showError, t('something_went_wrong'));
+    showFailure();
     return refuse(toStatus(error));
   }
 }

@@ -1,11 +1,10 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { call, put, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { apiCall } from '@/modules/apiCall';
+import { showFailure } from '@/modules/workflows/failures';
 import { inTurn } from '@/modules/workflows/inTurn';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
 import { changeFavoriteTrainingState, favoriteTraining, unfavoriteTraining } from '../actions';
 import { isFavoriteSelector } from '../selectors';
@@ -56,7 +55,7 @@ const change = (act: FavoriteAct) =>
       // Whoever has pressed again meanwhile wants something else by now.
       if (!isLatest()) return;
       yield* put(changeFavoriteTrainingState(trainingId, presses.known));
-      yield* call(ToastsService.showError, t('something_went_wrong'));
+      showFailure();
     } finally {
       if (isLatest()) unanswered.delete(trainingId);
     }

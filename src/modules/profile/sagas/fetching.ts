@@ -1,13 +1,12 @@
 import { all, call, put, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { fetchPendingEvaluationsSilently } from '@/modules/evaluations/sharedSagas';
 import { storeFlag } from '@/modules/flags/actions';
 import { fetchLanguages } from '@/modules/settings/actions';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery } from '@/modules/workflows/watchers';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeCustomFields } from '../actions';
 import { FLAGS } from '../constants';
 import { formatUserCustomFields, type UserCustomFieldAnswer } from '../formatters';
@@ -30,7 +29,7 @@ const refreshProfileSaga = withLoading({ loading: 'PROFILE_REFRESHING' }, functi
     yield* loadWithEvaluations();
     yield* put(storeFlag(PROFILE_ERROR, false));
   } catch {
-    yield* call(ToastsService.showError, t('something_went_wrong'));
+    showFailure();
   }
 });
 

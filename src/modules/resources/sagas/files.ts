@@ -1,12 +1,11 @@
 import { call, put, select, spawn } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { apiCall } from '@/modules/apiCall';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { attempt } from '@/modules/workflows/attempt';
+import { showFailure } from '@/modules/workflows/failures';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchResourceMigrated, openFile, pressResourceFile, setCurrentResource, viewResource } from '../actions';
 import { getFetchResourceErrorFlag, getFetchResourceLoadingFlag } from '../constants';
@@ -33,8 +32,8 @@ function* showContent(resourceId: number) {
   return type;
 }
 
-function showFailure(fromDeepLink: boolean): void {
-  if (!fromDeepLink) ToastsService.showError(t('something_went_wrong'));
+function explainFailure(fromDeepLink: boolean): void {
+  if (!fromDeepLink) showFailure();
   else
     NavigationService.navigate('Error', {
       title: 'error_page.no_resource.title',
@@ -53,7 +52,7 @@ function* fetchResourceSaga({ payload: { resourceId, fromDeepLink } }: ReturnTyp
     if (fromDeepLink && isStillThere()) NavigationService.push('ResourcesFile', { id: resourceId, type });
   } catch (error) {
     reportFailure(`Resource ${resourceId} could not be fetched:`, error);
-    if (!fromDeepLink || isStillThere()) showFailure(fromDeepLink);
+    if (!fromDeepLink || isStillThere()) explainFailure(fromDeepLink);
     yield* put(storeFlag(getFetchResourceErrorFlag(resourceId), true));
   } finally {
     yield* put(storeFlag(loadingFlag, false));

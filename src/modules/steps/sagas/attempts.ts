@@ -1,5 +1,4 @@
 import { call, type FixedTask, fork, join, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
@@ -9,11 +8,11 @@ import { QuestionStatus } from '@/modules/questions/constants';
 import { correctAnswer } from '@/modules/questions/correctAnswer';
 import { formattedAnswersSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
 import type { QuestionRecord } from '@/modules/questions/types';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { isQueuedAction } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { setQueuedStep, setStatusQuestion, setValidateStepOffline, validateQuestions } from '../actions';
 import { FLAGS, getStepFlag, QUIZZES } from '../constants';
@@ -115,7 +114,7 @@ const sendRun = withLoading(
     } else if (outcome === 'waiting') {
       yield* call(goOnWithoutPlatform, run);
     } else if (outcome === 'unanswered') {
-      ToastsService.showError(t('something_went_wrong'));
+      showFailure();
     }
   },
 );

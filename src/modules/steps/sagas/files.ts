@@ -11,6 +11,7 @@ import { storeTempFile, uploadAllFiles } from '@/modules/media/sharedSagas';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { timeZoneSelector, userIdSelector } from '@/modules/profile/selectors';
+import { showFailure } from '@/modules/workflows/failures';
 import { inTurn } from '@/modules/workflows/inTurn';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -130,7 +131,7 @@ function* sendAllFiles(stepId: number): SagaGenerator<number> {
       reportFailure('A file could not be handed in:', error);
     }
   }
-  if (hasFailed) ToastsService.showError(t('something_went_wrong'));
+  if (hasFailed) showFailure();
   return count;
 }
 

@@ -1,13 +1,12 @@
 import { call, put, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { downloadFiles } from '@/modules/media/actions';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchTraining, goToNextStep, refreshTraining } from '../actions';
@@ -15,8 +14,6 @@ import type { NextElementAnswer } from '../answers';
 import { FLAGS, getTrainingLoadingFlag } from '../flags';
 import { trainingCachedSelector } from '../selectors';
 import { getTrainingViewDetails, storeTrainingViewDetails } from '../sharedSagas';
-
-const showFailure = () => call(ToastsService.showError, t('something_went_wrong'));
 
 const leaveTrace = (error: unknown) =>
   CrashReportService.captureGeneralBreadcrumb(`A course could not be loaded: ${getErrorMessage(error)}`);
@@ -53,7 +50,7 @@ const refresh = withLoading({ loading: FLAGS.TRAINING_REFRESHING }, function* re
     yield* storeTrainingViewDetails(yield* getTrainingViewDetails(trainingId));
   } catch (error) {
     leaveTrace(error);
-    yield* showFailure();
+    showFailure();
   }
 });
 
@@ -83,7 +80,7 @@ function* goToNextStepSaga({ payload: { trainingId } }: ReturnType<typeof goToNe
     if (findPlace() === place) yield* call(open, trainingId, next);
   } catch (error) {
     leaveTrace(error);
-    yield* showFailure();
+    showFailure();
   }
 }
 

@@ -1,11 +1,10 @@
 import { call, put, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { fetchResults, refreshResults } from '../actions';
 import { getTrainingFlagKey } from '../listTypes';
@@ -42,7 +41,7 @@ function* fetchResultsSaga({ payload: { trainingId } }: ReturnType<typeof fetchR
 
 function* refreshOrTell(trainingId: number) {
   const isLoaded = yield* tryToLoad(trainingId);
-  if (!isLoaded) yield* call(ToastsService.showError, t('something_went_wrong'));
+  if (!isLoaded) showFailure();
 }
 
 function* refreshResultsSaga({ payload: { trainingId } }: ReturnType<typeof refreshResults>) {
