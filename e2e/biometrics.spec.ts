@@ -28,11 +28,14 @@ async function addAuthenticator(page: Page) {
 const TOKEN = '/api-mobile/generate-token-access-biometrics';
 
 test('a finger opens the app when nothing else does any more', async ({ page, platform }) => {
-  const countTokens = async () => (await platform.requests()).filter(({ path }) => path === TOKEN).length;
+  const count = async (call: string) => (await platform.requests()).filter(({ path }) => path.includes(call)).length;
+  // Also the calls of tabs that are open already ask for new tokens, several times.
+  await page.route('**/mw/oauth/token', (route) => {
+    const isRenewal = route.request().postData()?.includes('refresh_token');
+    return isRenewal ? route.fulfill({ status: 400, json: { error: 'invalid_grant' } }) : route.continue();
+  });
   const openWithoutTokens = async () => {
     await platform.expireTokens();
-    const refusal = { status: 400, body: { error: 'invalid_grant' } };
-    await platform.addFault({ method: 'POST', path: '/mw/oauth/token', ...refusal });
     await page.reload();
   };
   const { refuse, countKeys } = await addAuthenticator(page);
@@ -43,6 +46,8 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
   await expect(page.getByText('Fingerprint recognition is activated')).toBeVisible();
 
   await openWithoutTokens();
+  // The tabs may open before the finger is asked for.
+  await expect.poll(() => count('type=biometrics')).toBe(1);
   await expect(tabs).toBeVisible();
 
   await refuse();
@@ -53,7 +58,7 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
   await fillInCompany(page);
   await sendForm(page);
   await expect(tabs).toBeVisible();
-  await expect.poll(countTokens).toBe(2);
+  await expect.poll(() => count(TOKEN)).toBe(2);
   await expect(page.getByText('Do you want to activate fingerprint recognition?')).toBeHidden();
   expect(await countKeys()).toBe(1);
 });

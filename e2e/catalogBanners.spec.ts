@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { chooseLanguage } from './settings';
 import { signInAndSkipTours } from './signIn';
@@ -37,14 +38,11 @@ test('banners lead to the catalogues of other providers, as long as the company 
   expect(await countCalls(platform)).toBe(1);
 });
 
-test('short lists begin where reading does, and nothing moves when their courses arrive', async ({
-  page,
-  platform,
-}) => {
+test('short lists begin where reading does, and nothing moves when their courses arrive', async ({ page }) => {
   await signInAndSkipTours(page);
   await chooseLanguage(page, 'العربية');
   await expect(page.getByTestId('home-screen-container')).toBeVisible();
-  await platform.addFault({ method: 'GET', path: '/api-mobile/catalog/new', delay: 3000 });
+  const sendRequest = await holdCalls(page, '**/api-mobile/catalog/new?*');
   await openCatalogue(page);
 
   const list = page.getByTestId(NEW_COURSES).first();
@@ -52,6 +50,7 @@ test('short lists begin where reading does, and nothing moves when their courses
     await expect(page.getByTestId(`${LISTS}_${above}`).first()).toBeVisible();
   }
   const awaited = await page.getByTestId('catalog_strip_loader').first().boundingBox();
+  sendRequest();
   await expect(list).toBeVisible();
   expect(await list.boundingBox()).toEqual(awaited);
 

@@ -120,8 +120,9 @@ test('without a network a course that was seen before shows, another one can be 
   await signInAndSkipTours(page);
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
   await page.getByTestId('tour-skip-button').click();
-  const open = (title: string) =>
-    page.getByTestId('catalog_trainings_list_all_item').filter({ hasText: title }).first().click();
+  // Of the whole list only the rows near the screen are there, of the short ones at least the beginning.
+  const open = (name: string) =>
+    page.getByTestId('catalog_courses_list').getByRole('button', { name, exact: true }).first().click();
   await open('Fire safety at work');
   await expect(page.getByText('What to do, and what to leave')).toBeVisible();
   await press(page, 'Back');

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { signIn } from './signIn';
 
@@ -84,15 +85,11 @@ test('the learner finds what was chosen for them above all that the company offe
 
 test('the first visit comes with a tour, whose light falls on what it tells of', async ({ page }) => {
   await signInAndSkipTours(page);
-  let release = () => {};
-  const isLeft = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route(`**${COURSES}?*`, (route) => isLeft.then(() => route.continue()));
+  const sendRequest = await holdCalls(page, `**${COURSES}?*`);
   await openCatalog(page);
   // Nobody is shown around among the courses while looking at something else.
   await page.getByRole('tab', { name: 'Resources' }).click();
-  release();
+  sendRequest();
   await expect(cards(page).first()).toBeAttached();
   await page.getByRole('tab', { name: 'Courses' }).click();
   for (const [title, lit] of [

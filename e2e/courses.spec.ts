@@ -68,6 +68,8 @@ test('whoever comes back finds lists as they were', async ({ page }) => {
     await page.mouse.wheel(0, 400);
     await expect(card).toBeInViewport({ ratio: 1, timeout: 500 });
   }).toPass();
+  // The wheel turns on for a while.
+  await card.hover({ trial: true });
   const place = await card.boundingBox();
 
   await page.getByRole('button', { name: 'Forklifts', exact: true }).click();
@@ -77,7 +79,7 @@ test('whoever comes back finds lists as they were', async ({ page }) => {
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Download Introduction' })).toBeInViewport({ ratio: 1 });
   await page.goBack();
-  await expect(card).toBeInViewport();
+  await expect.poll(() => card.boundingBox()).toEqual(place);
   // Time for what might still move it.
   await page.waitForTimeout(1000);
   expect(await card.boundingBox()).toEqual(place);

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -15,12 +16,11 @@ const readCanvas = (page: Page) =>
       return { width: Math.round(width), isSharp: canvas.width >= Math.floor(width * devicePixelRatio) };
     });
 
-test('what lies on the device opens without a network, whatever kind of file it is', async ({ page, context }) => {
+test('what lies on the device opens without a network, whatever kind of file it is', async ({ page }) => {
   await page.goto('/specimens/documents');
   await page.getByRole('button', { name: 'Download' }).click();
   await expect(page.getByText('6 on the device')).toBeVisible();
-  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
-  await context.setOffline(true);
+  await cutNetwork(page);
   await page.reload();
 
   await choose(page, 'handbook.pdf');

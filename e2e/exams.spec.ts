@@ -38,7 +38,8 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
   await expect(documentOf(page)).toHaveText('report.pdf');
 
   const slowUpload = { method: 'PATCH', path: '/api-mobile/files/filepond/chunks', delay: 1000 };
-  await platform.addFault(slowUpload);
+  // It ends with the press on "Cancel upload".
+  await platform.addFault({ ...slowUpload, delay: 60_000 });
   await pickFilm(page);
   const preview = page.getByTestId('exam-camera-preview');
   await page.getByRole('button', { name: 'Cancel upload' }).click();

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 
 // The film is asked for before anybody has downloaded it.
@@ -10,12 +11,10 @@ async function pressAndRead(page: Page, button: string, result: string | RegExp)
   await expect(page.getByText(result)).toBeVisible();
 }
 
-test('a downloaded film plays without a network, from any place in it', async ({ page, context }) => {
+test('a downloaded film plays without a network, from any place in it', async ({ page }) => {
   await page.goto('/specimens/files');
   await pressAndRead(page, 'Download', /\/_device\/videos\/step\/film\.mp4$/);
-  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
-
-  await context.setOffline(true);
+  await cutNetwork(page);
   await page.reload();
   const film = page.getByRole('group', { name: 'From the device' }).locator('video');
   const getTime = () => film.evaluate((video: HTMLVideoElement) => video.currentTime);

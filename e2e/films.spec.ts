@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 
 test.use({ viewport: { width: 390, height: 844 }, missingFiles: /\/none\.mp4$/ });
@@ -35,17 +36,13 @@ test('a film shows a still picture until a press plays it, and stops with its sc
 });
 
 test('a film that is loaded after its screen was left waits for a press', async ({ page }) => {
-  let release = () => {};
-  const isLeft = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route('**/film.mp4', (route) => isLeft.then(() => route.continue()));
+  const sendFilm = await holdCalls(page, '**/film.mp4');
 
   const { film, button } = await open(page, 'On a press');
   await button.click();
   await page.getByRole('button', { name: 'Another screen' }).click();
   await expect(film).toBeHidden();
-  release();
+  sendFilm();
   await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.duration)).toBe(20);
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(button).toBeVisible();

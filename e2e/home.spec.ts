@@ -14,16 +14,34 @@ const SECTIONS = [
 
 const cards = (page: Page) => page.locator('[data-testid^=home-][data-testid$=list-item]');
 
+/** All that the browser keeps for the next start, as one text. */
+const readKept = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<string>((resolve) => {
+        const opening = indexedDB.open('tarvion');
+        opening.onsuccess = () => {
+          const reading = opening.result.transaction('saved').objectStore('saved').getAll();
+          reading.onsuccess = () => resolve(JSON.stringify(reading.result));
+          opening.result.close();
+        };
+      }),
+  );
+
 test('whoever comes back finds everything at once, and what is new a moment later', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await expect(cards(page)).toHaveCount(13);
-  // What has just arrived is kept a moment later.
   await expect(page.getByTestId('home-news-dot')).toHaveCount(4);
-  await page.waitForTimeout(1000);
+  // What has just arrived is kept a moment later: here something of each section.
+  for (const title of ['Theory', 'First aid', 'Management', 'First responder', 'Help is near']) {
+    await expect.poll(() => readKept(page)).toContain(`"${title}"`);
+  }
 
   for (const path of SECTIONS) await platform.addFault({ method: 'GET', path, delay: 60_000, times: 9 });
   await page.reload();
   await expect(page.getByTestId('navbar_menu_item_Home')).toBeVisible();
+  // What comes with the tabs is there two frames later, however busy the machine is.
+  await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))));
   expect(await cards(page).count()).toBe(13);
   expect(await page.getByTestId('home-news-dot').count()).toBe(4);
 });

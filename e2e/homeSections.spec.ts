@@ -9,15 +9,18 @@ test('the home screen tells what is next, and leads to where a course goes on', 
   const blocks = page.locator(
     '[data-testid^="home-list-"]:not([data-testid$="view"]), [data-testid^="home-sections-"]',
   );
-  expect(await blocks.evaluateAll((all) => all.map((block) => block.dataset.testid?.replace(/^home-/, '')))).toEqual([
-    'list-news',
-    'list-evaluations',
-    'sections-upcoming-sessions',
-    'sections-trainings',
-    'sections-learning-paths',
-    'sections-objectives',
-    'list-boost-card-container',
-  ]);
+  // Each comes with its own answer.
+  await expect
+    .poll(() => blocks.evaluateAll((all) => all.map((block) => block.dataset.testid?.replace(/^home-/, ''))))
+    .toEqual([
+      'list-news',
+      'list-evaluations',
+      'sections-upcoming-sessions',
+      'sections-trainings',
+      'sections-learning-paths',
+      'sections-objectives',
+      'list-boost-card-container',
+    ]);
   const places = page.getByTestId('home-sessions-list-item-location');
   await expect(places).toHaveText(['Porto', 'Yard', 'Virtual classroom']);
 

@@ -34,7 +34,8 @@ test('on a device in Arabic everything begins at the right, before the next sign
   });
   await sendForm(page);
   await openSettings(page);
-  expect(await startOf(page.getByTestId('back-button').last())).toBeLessThan(50);
+  // The page slides in.
+  await expect.poll(() => startOf(page.getByTestId('back-button').last())).toBeLessThan(50);
   await expect(page.locator('html')).toHaveAttribute('lang', 'ar-SA');
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   expect(loads).toBe(0);
@@ -48,7 +49,8 @@ test.describe('on a device in English', () => {
     await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 9 });
     await enterCompany(page, 'acme', '/training/view/101');
     await sendForm(page);
-    await expect(page.getByRole('heading', { name: 'First aid' }).first()).toBeVisible();
+    // A first course is covered by its tour.
+    await expect(page.getByRole('heading', { name: 'First aid', exact: true, includeHidden: true })).toBeVisible();
     await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   });
 });

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { expectToPlay } from './playing';
 import { signIn } from './signIn';
@@ -97,7 +98,7 @@ test('what the learner keeps opens without a network, until it is deleted', asyn
   await expect(page.getByText('FOLDERS (3)')).toBeVisible();
 
   // Folders are only for those who have a network.
-  await context.setOffline(true);
+  await cutNetwork(page);
   await expect(headings(page)).toHaveText(['CATALOGUE', 'OFFLINE RESOURCES']);
   await page.reload();
   await page.getByTestId('navbar_menu_item_CatalogStack').click();

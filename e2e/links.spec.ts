@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
-// Each link starts the app anew.
-test.describe.configure({ timeout: 60_000 });
 
+/** Home names courses as well, and a first course is covered by its tour. */
+const expectCourse = (page: Page, name: string) =>
+  expect(page.getByRole('heading', { name, exact: true, includeHidden: true })).toBeVisible();
 const expectTitle = (page: Page, title: string) => expect(page.getByText(title, { exact: true }).first()).toBeVisible();
 const expectTab = (page: Page, name: string) => expect(page.getByRole('tab', { selected: true })).toHaveText(name);
 
@@ -13,13 +15,13 @@ test('a link opens its page in the app, and Back leads home', async ({ page }) =
   await signInAndSkipTours(page);
 
   await page.goto('/Training/View/101');
-  await expectTitle(page, 'First aid');
+  await expectCourse(page, 'First aid');
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.goBack();
   await expectTab(page, 'Home');
 
   await page.goto('/training/view/108/step/1082');
-  await expectTitle(page, 'Ladders');
+  await expectCourse(page, 'Ladders');
   await expectTab(page, 'Steps');
 
   await page.goto('/training/trainings?deadline[late]=1');
@@ -32,7 +34,7 @@ test('a link opens its page in the app, and Back leads home', async ({ page }) =
 test('a link waits for the sign-in, and is followed once', async ({ page }) => {
   await enterCompany(page, 'acme', '/training/view/101');
   await sendForm(page);
-  await expectTitle(page, 'First aid');
+  await expectCourse(page, 'First aid');
   await page.reload();
   await expectTab(page, 'Home');
 });
@@ -45,12 +47,12 @@ test('a link that signs in opens its page, whoever is signed in, and though that
   const link = `/mobileauth?token=welcome1&appType=aws&originUrl=${encodeURIComponent(`${address}/training/view/101`)}`;
   await signInAndSkipTours(page);
   await page.goto(link);
-  await expectTitle(page, 'First aid');
+  await expectCourse(page, 'First aid');
 
   await platform.expireTokens();
   await platform.addFault({ method: 'POST', path: '/mw/oauth/token', status: 400, body: { error: 'invalid_grant' } });
   await page.goto(link);
-  await expectTitle(page, 'First aid');
+  await expectCourse(page, 'First aid');
 });
 
 test('a link to what the company does not have says so, and leads home', async ({ page }) => {
@@ -67,12 +69,9 @@ test('a link to what the company does not have says so, and leads home', async (
   await expectTab(page, 'Home');
 });
 
-test('without a network a link says so', async ({ page, context }) => {
+test('without a network a link says so', async ({ page }) => {
   await signInAndSkipTours(page);
-  const isKept = () => page.evaluate(async () => Boolean(await caches.match('/')));
-  await expect.poll(isKept, { timeout: 10_000 }).toBe(true);
-
-  await context.setOffline(true);
+  await cutNetwork(page);
   await page.goto('/training/view/101');
   await expectTitle(page, 'That content cannot be accessed');
   await expectTitle(page, "The content you are trying to access isn't accessible (No internet connection)");

@@ -57,7 +57,7 @@ test.describe('without kept files', () => {
         return range.getBoundingClientRect().width;
       });
     const width = await measure();
-    await expect.poll(measure, { timeout: 10_000 }).not.toBe(width);
+    await expect.poll(measure).not.toBe(width);
   });
 });
 

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -29,8 +30,7 @@ test('the learner gets the Word file, and the step still shows its pages without
   await page.getByTestId('training_step_touchable').filter({ hasText: 'Timetable' }).click();
   expect(await downloadOriginal(page)).toMatch(/\.docx$/);
 
-  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
-  await page.context().setOffline(true);
+  await cutNetwork(page);
   await expect(page.getByRole('group', { name: '1 / 2' })).toContainText('shoes');
   expect(await downloadOriginal(page)).toMatch(/\.docx$/);
 });

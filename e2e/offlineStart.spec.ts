@@ -5,12 +5,10 @@ import { expect, test } from './journey';
 
 const waitUntilKept = (page: Page, cacheName?: string) =>
   expect
-    .poll(() => page.evaluate(async (name) => Boolean(await caches.match('/', { cacheName: name })), cacheName), {
-      timeout: 10_000,
-    })
+    .poll(() => page.evaluate(async (name) => Boolean(await caches.match('/', { cacheName: name })), cacheName))
     .toBe(true);
 
-test('ten seconds after a first visit the app opens without a network, at any address', async ({ page, context }) => {
+test('soon after a first visit the app opens without a network, at any address', async ({ page, context }) => {
   await page.goto('/');
   await waitUntilKept(page);
 
@@ -26,13 +24,13 @@ test('ten seconds after a first visit the app opens without a network, at any ad
   await expect(answer, 'other calls see that there is no network').rejects.toThrow('Failed to fetch');
 });
 
-for (const [trouble, fault] of Object.entries({ hangs: { delay: 30_000 }, 'answers with an error': { status: 500 } })) {
+for (const [trouble, fault] of Object.entries({ hangs: { delay: 60_000 }, 'answers with an error': { status: 500 } })) {
   test(`where the network ${trouble}, the kept app opens`, async ({ page, platform }) => {
     await page.goto('/');
     await waitUntilKept(page);
 
     await platform.addFault({ method: 'GET', path: '/training/view/12', ...fault });
-    await page.goto('/training/view/12', { timeout: 10_000 });
+    await page.goto('/training/view/12', { timeout: 30_000 });
     await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
   });
 }

@@ -50,7 +50,7 @@ test('what was done without a network waits for the one who has done it', async 
   await step(page, 'Check').click();
   await expect(clock(page)).toContainText('00:0');
   await context.setOffline(true);
-  await expect(clock(page)).toBeHidden({ timeout: 15_000 });
+  await expect(clock(page)).toBeHidden();
   await page.goBack();
   await page.goBack();
   await page.getByRole('tab', { name: 'Home' }).click();
@@ -85,7 +85,7 @@ test('what two tabs have left is sent once by a third', async ({ page, context, 
   await step(page, 'Desk').click();
   await expect.poll(() => count(platform, /^POST .*\/UniqueUSS\/1092/)).toBe(1);
   await context.setOffline(true);
-  await expect(clock(other)).toBeHidden({ timeout: 15_000 });
+  await expect(clock(other)).toBeHidden();
   await page.close();
   await other.close();
 

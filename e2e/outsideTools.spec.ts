@@ -49,8 +49,10 @@ test('tools know whom the platform sends, and know their visitors again', async 
 test('an outside tool is announced, and opens in a tab', async ({ page, context }) => {
   const opened = context.waitForEvent('page');
   await openStep(page, 'Shift planner');
-  for (const time of ['3 seconds', '2 seconds', '1 second']) {
-    await expect(page.getByText(`The Shift planner step will open in a new tab in ${time}.`)).toBeVisible();
+  const announcement = page.getByText(/^The Shift planner step will open in a new tab in \d seconds?\.$/);
+  for (const time of ['3 seconds.', '2 seconds.', '1 second.']) {
+    // Each stands for a second, which is how long one look after the other would take.
+    await expect.poll(() => announcement.textContent(), { intervals: [50] }).toContain(time);
   }
   const tab = await opened;
   await expect(tab.getByText('Hello Lea!')).toBeVisible();
@@ -63,7 +65,7 @@ test('an outside tool is announced, and opens in a tab', async ({ page, context 
 
 test('another one opens in the step, and takes all of it', async ({ page }) => {
   await openStep(page, 'Checklists');
-  await expect(page.getByText('The Checklists step will open in this page in 3 seconds.')).toBeVisible();
+  await expect(page.getByText(/^The Checklists step will open in this page in \d seconds?\.$/)).toBeVisible();
   await tool(page).getByText('The hook has its latch').click();
   await expect(tool(page).getByRole('status')).toHaveText('1 of 5 checked');
   await expect(page.getByTestId('step-opening')).toHaveCount(0);

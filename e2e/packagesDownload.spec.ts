@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { findCranes, lessonOf, offlinePackage, openCranes, step } from './cranes';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { expectToPlay } from './playing';
 import { signInAndSkipTours } from './signIn';
@@ -12,12 +13,6 @@ async function download(page: Page, name: string): Promise<void> {
   const cloud = page.getByRole('button', { name: `Download ${name}` });
   await cloud.click();
   await expect(cloud.locator('path')).toHaveCSS('fill', GREEN);
-}
-
-/** As soon as the browser has all of the app. */
-async function cutNetwork(page: Page): Promise<void> {
-  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
-  await page.context().setOffline(true);
 }
 
 test('a downloaded package opens without a network, with its film and all of its pages', async ({ page }) => {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 
 async function press(page: Page, button: string) {
@@ -14,12 +15,8 @@ test.beforeEach(async ({ page }) => {
 });
 
 // Each journey has a private window.
-test('a package on the device opens without a network, and its film plays from any place', async ({
-  page,
-  context,
-}) => {
-  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
-  await context.setOffline(true);
+test('a package on the device opens without a network, and its film plays from any place', async ({ page }) => {
+  await cutNetwork(page);
   await page.reload();
   await press(page, 'Serve');
   await expect(getPackage(page).getByRole('heading', { name: 'Größe' })).toBeVisible();

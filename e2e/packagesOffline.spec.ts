@@ -1,6 +1,7 @@
-import type { BrowserContext, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { findCranes, lessonOf, offlinePackage, onlinePackage, openCranes, step, takeTest, turnPage } from './cranes';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -17,18 +18,16 @@ const findSyncs = async (platform: Platform) =>
     .filter(({ method, path }) => method === 'POST' && path.startsWith('/mw/scormitems/syncFromMobile/'))
     .map(({ body }) => body);
 
-async function takeAlong(page: Page, context: BrowserContext, name: string): Promise<void> {
+async function takeAlong(page: Page, name: string): Promise<void> {
   await press(page, `Download ${name}`);
   await expect(page.getByText('Step successfully downloaded')).toBeVisible();
-  // The app opens without a network as soon as the browser has all of it.
-  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
-  await context.setOffline(true);
+  await cutNetwork(page);
 }
 
 test('a test that was passed without a network counts as soon as there is one', async ({ page, context, platform }) => {
   await context.grantPermissions(['notifications']);
   await openCranes(page);
-  await takeAlong(page, context, 'Hand signals');
+  await takeAlong(page, 'Hand signals');
   await step(page, 'Hand signals').click();
   await offlinePackage(page).getByRole('button', { name: 'Test', exact: true }).click();
   await takeTest(offlinePackage(page), 'Raise the load', 'Up', 'Emergency stop', 'Go on slowly');
@@ -55,7 +54,7 @@ test('two visits without a network, with a reload between them, arrive as one', 
   await findCranes(page);
   await press(page, 'Skip');
   await page.getByRole('tab', { name: 'Steps' }).click();
-  await takeAlong(page, context, 'Radio words');
+  await takeAlong(page, 'Radio words');
   await step(page, 'Radio words').click();
   await turnPage(offlinePackage(page));
   await expect(place(page, '2 of 5')).toBeVisible();
@@ -85,7 +84,7 @@ test('a package that is open goes on in the platform’s player when the network
   platform,
 }) => {
   await openCranes(page);
-  await takeAlong(page, context, 'Hand signals');
+  await takeAlong(page, 'Hand signals');
   await step(page, 'Hand signals').click();
   await turnPage(offlinePackage(page));
   await expect(place(page, '2 of 5')).toBeVisible();

@@ -69,14 +69,12 @@ test.describe('the test of a package', () => {
       await expect(step(page, name)).toContainText('Score 75%');
 
       const told = { scormtype, state: 'completed', success: 'true', score: '75' };
-      const calls = (await platform.requests()).filter(({ path }) => path.includes('/putUserScormState/'));
-      expect(calls.at(-1)).toMatchObject({ method: 'PUT', body: told });
-      const { messages } = await platform.reports();
-      expect(JSON.parse(messages.at(-1)?.message ?? '')).toMatchObject({
-        scormtype,
-        state: 'completed',
-        success: true,
-      });
+      const findCall = async () =>
+        (await platform.requests()).findLast(({ path }) => path.includes('/putUserScormState/'));
+      // The player tells the platform itself as well, which may be faster.
+      await expect.poll(findCall).toMatchObject({ method: 'PUT', body: told });
+      const readMessage = async () => JSON.parse((await platform.reports()).messages.at(-1)?.message ?? '{}');
+      await expect.poll(readMessage).toMatchObject({ scormtype, state: 'completed', success: true });
     });
   }
 });
@@ -143,7 +141,7 @@ test('where the company wants it, a package opens in a tab of its own', async ({
   const tabs: Page[] = [];
   page.context().on('page', (tab) => tabs.push(tab));
   await step(page, 'Hand signals').click();
-  await expect(page.getByText('The step will open in a new tab in 3 seconds.')).toBeVisible();
+  await expect(page.getByText(/^The step will open in a new tab in \d seconds?\.$/)).toBeVisible();
   await page.getByRole('button', { name: 'Open step content' }).click();
   await expect(page.getByText('The step will open in a new tab')).toBeHidden();
   await expect.poll(() => tabs.length).toBe(1);

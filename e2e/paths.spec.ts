@@ -25,9 +25,9 @@ test('a path leads to its courses, and is up to date when the learner comes back
 
   const countRequests = async () => (await platform.requests()).filter(({ path }) => path.endsWith('pathId=12')).length;
   expect(await countRequests()).toBe(1);
-  await platform.addFault({ ...PATHS, delay: 3000 });
+  await platform.addFault({ ...PATHS, delay: 60_000 });
   await page.goBack();
-  await expect(page.getByRole('heading', { name: '3 COURSES' })).toBeVisible({ timeout: 2000 });
+  await expect(page.getByRole('heading', { name: '3 COURSES' })).toBeVisible();
   await expect.poll(countRequests).toBe(2);
 
   await page.getByRole('button', { name: 'First aid' }).click();

@@ -42,7 +42,7 @@ test('a retry and another address both bring a good picture', async ({ page, pla
 });
 
 test('a loader covers a slow picture until it is there, and a press reaches it', async ({ page, platform }) => {
-  await platform.addFault({ method: 'GET', path: '/pictures/acme/course-workshop.png', delay: 1500 });
+  await platform.addFault({ method: 'GET', path: '/pictures/acme/course-workshop.png', delay: 3000 });
   await page.goto('/specimens/pictures');
   const picture = page.getByRole('button', { name: 'A workshop' });
   await expect(picture.getByRole('progressbar')).toBeVisible();

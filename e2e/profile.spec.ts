@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { test as base, expect } from './journey';
 import { openInformation, openProfile, openSettings } from './settings';
 import { signInAndSkipTours } from './signIn';
@@ -17,16 +18,6 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 const PHOTO = { name: 'me.png', mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };
-
-/** The platform does not hear of these calls before the result is called. */
-async function holdCalls(page: Page, address: string): Promise<() => void> {
-  let send = () => {};
-  const isSent = new Promise<void>((resolve) => {
-    send = resolve;
-  });
-  await page.route(address, (route) => isSent.then(() => route.continue()));
-  return send;
-}
 
 async function changePicture(page: Page) {
   const isOpen = page.waitForEvent('filechooser');

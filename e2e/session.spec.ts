@@ -29,7 +29,8 @@ test('a session outlives a reload, and is renewed where its tokens have run out'
   await platform.addFault({ method: 'GET', path: '/mw/mobiles/getDashboardImageOrVideo', status: 401 });
   await page.reload();
   await expect(home(page)).toBeVisible();
-  expect(await calls(platform)).toEqual([GRANT, GRANT]);
+  // The tabs may open before the platform has answered.
+  await expect.poll(() => calls(platform)).toEqual([GRANT, GRANT]);
 });
 
 test('tokens that run out meanwhile are renewed once, and the call is made again', async ({ page, platform }) => {

@@ -62,14 +62,14 @@ test('cookies are asked about before anything else, and a later "no" is kept', a
   await expect(page.getByRole('button', { name: 'Skip' })).toBeHidden();
   await press(page, 'Accept');
   await press(page, 'Skip');
-  expect(await getAnswers()).toEqual([{ ...NEEDED, pendo: true, datadog: true }]);
+  await expect.poll(getAnswers).toEqual([{ ...NEEDED, pendo: true, datadog: true }]);
 
   await openSettings(page);
   await press(page, 'Manage cookies, Manage');
   await page.getByRole('switch', { name: 'Activate all cookies' }).click();
   await press(page, 'Validate my choices');
   await expect(page.getByTestId('user-consent-choices')).toBeHidden();
-  expect((await getAnswers())[1]).toEqual({ ...NEEDED, pendo: false, datadog: false });
+  await expect.poll(async () => (await getAnswers())[1]).toEqual({ ...NEEDED, pendo: false, datadog: false });
 
   await page.reload();
   await openInformation(page);

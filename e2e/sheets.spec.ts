@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 
 const PHONE = { width: 390, height: 844 };
@@ -47,11 +48,7 @@ test.describe('while the code of the panel is on its way', () => {
   test.use({ serviceWorkers: 'block' });
 
   test('a press beside a menu counts, though the panel comes in the midst of it', async ({ page }) => {
-    let sendPanel = () => {};
-    const isPressed = new Promise<void>((resolve) => {
-      sendPanel = resolve;
-    });
-    await page.route('**/SheetPanel-*.js', (route) => isPressed.then(() => route.continue()));
+    const sendPanel = await holdCalls(page, '**/SheetPanel-*.js');
     await page.reload();
     await press(page, 'Menu');
     await page.mouse.move(200, 100);

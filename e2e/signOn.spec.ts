@@ -4,10 +4,8 @@ import { expect } from './journey';
 import { enterCompany } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
-// Each sign-on opens a window, and some of them the app.
-test.describe.configure({ timeout: 60_000 });
 
-const expectTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Home' })).toBeVisible({ timeout: 15_000 });
+const expectTabs = (page: Page) => expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 
 /** Presses one of the company's sign-on buttons. Gives the window that opens, filled in. */
 async function openSignOn(page: Page, context: BrowserContext, index: number, username: string): Promise<Page> {
@@ -62,7 +60,8 @@ test('a code before the camera signs in, and opens the page that it came from', 
   await codes.goto(`/demo/login-code?originUrl=${encodeURIComponent(origin)}`);
   showCode((await codes.getByRole('link').getAttribute('href')) ?? '');
   await codes.close();
-  await expect(page.getByRole('heading', { name: 'First aid', exact: true })).toBeVisible({ timeout: 15_000 });
+  // A first course is covered by its tour.
+  await expect(page.getByRole('heading', { name: 'First aid', exact: true, includeHidden: true })).toBeVisible();
 
   const exchanges = (await platform.requests()).filter(({ path }) => path.includes('getQrCodeUserInfos'));
   expect(exchanges).toHaveLength(1);

@@ -3,9 +3,6 @@ import { enterCompany, sendForm } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-// A whole sign-up takes its time.
-test.describe.configure({ timeout: 60_000 });
-
 const EMAIL = 'ida.berg@post.example';
 const PASSWORD = 'meadow2024';
 
@@ -49,7 +46,7 @@ test('somebody signs up, follows the link in the mail and signs in', async ({ pa
   await expect(mailed.getByRole('heading', { name: 'Your account is ready' })).toBeVisible();
   await mailed.close();
   await sendForm(page, EMAIL, PASSWORD);
-  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible({ timeout: 15_000 });
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
 test('whoever has forgotten the password gets a mail, and finds the login page as it was', async ({

@@ -39,10 +39,12 @@ test('a text is shown and counted, and leads on to the end of its course', async
       ]),
     );
   // The step after it is only made ready.
-  expect(await findCalls(1093)).toEqual([
-    'GET /mw/trainings/Training/getTrainingViewStepDetails/109/1093',
-    'GET /mw/step_text/1093?visualization=true',
-  ]);
+  await expect
+    .poll(() => findCalls(1093))
+    .toEqual([
+      'GET /mw/trainings/Training/getTrainingViewStepDetails/109/1093',
+      'GET /mw/step_text/1093?visualization=true',
+    ]);
 
   await next(page).click();
   await expect(text(page).getByText('as high as your eyes')).toBeVisible();
@@ -71,7 +73,7 @@ test('whoever leaves before the time is over is asked, and the time stands still
   await expect(clock).toHaveText(timeLeft ?? '');
 
   await question.getByRole('button', { name: 'Continue step' }).click();
-  await expect(clock).toBeHidden({ timeout: 15_000 });
+  await expect(clock).toBeHidden();
   await next(page).click();
   await expect(text(page).getByText('Keep both hands free')).toBeVisible();
   const requests = await platform.requests();

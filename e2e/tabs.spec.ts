@@ -7,10 +7,10 @@ test.use({ viewport: { width: 390, height: 844 } });
 
 const press = (page: Page, name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
 
-/** Of which tips and tours the platform has heard that the learner has seen them. */
+/** Of which tips and tours the platform has heard that the learner has seen them. Several are told of at once. */
 async function findViewed(platform: ReturnType<typeof steer>) {
   const requests = await platform.requests();
-  return requests.flatMap(({ body }) => /product_tour_\w+/.exec(JSON.stringify(body) ?? '') ?? []);
+  return requests.flatMap(({ body }) => /product_tour_\w+/.exec(JSON.stringify(body) ?? '') ?? []).sort();
 }
 
 test('a first visit begins with tours over the tabs and the home screen, the next one does not', async ({
@@ -34,13 +34,13 @@ test('a first visit begins with tours over the tabs and the home screen, the nex
   await expect
     .poll(() => findViewed(platform))
     .toEqual([
+      'product_tour_dashboard_goal',
+      'product_tour_dashboard_learning_path',
       'product_tour_dashboard_navbar',
+      'product_tour_dashboard_training',
+      'product_tour_dashboard_upcoming_session',
       'product_tour_my_downloads_main',
       'product_tour_my_notifications_main',
-      'product_tour_dashboard_upcoming_session',
-      'product_tour_dashboard_training',
-      'product_tour_dashboard_learning_path',
-      'product_tour_dashboard_goal',
     ]);
 
   await page.reload();
@@ -60,7 +60,7 @@ test('who has known the app for long is told what is new', async ({ page, platfo
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect
     .poll(() => findViewed(platform))
-    .toEqual(['product_tour_my_notifications_main', 'product_tour_my_downloads_main']);
+    .toEqual(['product_tour_my_downloads_main', 'product_tour_my_notifications_main']);
 });
 
 test('dots mark the tabs with something new', async ({ page }) => {

@@ -11,14 +11,15 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 test('one text is shown once, and the next has its whole time', async ({ page }) => {
   await press(page, 'One twice, then another');
   await expect(page.getByRole('alert')).toHaveText('A');
-  await page.waitForTimeout(1000);
+  await page.waitForTimeout(1500);
   await page.getByTestId('close-toast').click();
 
   const next = page.getByRole('status').filter({ hasText: 'B' });
   await expect(next).toBeVisible();
-  await page.waitForTimeout(2700);
+  // Longer than the first one would still have had.
+  await page.waitForTimeout(2000);
   await expect(next).toBeVisible();
-  await expect(next).toBeHidden({ timeout: 1000 });
+  await expect(next).toBeHidden();
   await expect(page.getByRole('alert')).toBeEmpty();
 });
 

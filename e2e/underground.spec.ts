@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { lessonOf, offlinePackage } from './cranes';
+import { waitUntilKept } from './cutNetwork';
 import { expect, test } from './journey';
 import { expectToPlay } from './playing';
 import { signInAndSkipTours } from './signIn';
@@ -48,9 +49,9 @@ async function download(page: Page, ...names: string[]): Promise<void> {
   }
 }
 
-/** As soon as the browser has all of the app. Its own copies of the app's files last only as long as it pleases. */
+/** The browser's own copies of the app's files last only as long as it pleases. */
 async function loseNetwork(page: Page): Promise<void> {
-  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
+  await waitUntilKept(page);
   const browser = await page.context().newCDPSession(page);
   await browser.send('Network.clearBrowserCache');
   await browser.detach();

@@ -77,13 +77,20 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
+/** So many milliseconds a call waits for the refresh of another, in place of three seconds. */
+function changePatience(patience: number): void {
+  const { setTimeout } = globalThis;
+  jest
+    .spyOn(globalThis, 'setTimeout')
+    .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 3000 ? patience : time, ...rest));
+}
+
 test('eight calls with an expired token share one refresh and go on as soon as it ends', async () => {
+  // Longer than this test may last.
+  changePatience(60_000);
   await platform.expireTokens();
-  const start = Date.now();
   const calls = Array.from({ length: 8 }, () => session.run(fetchLocale));
   expect(await Promise.all(calls)).toEqual(Array(8).fill('en-US'));
-
-  expect(Date.now() - start).toBeLessThan(2000);
   expect((await asked()).filter((request) => request !== ASK)).toEqual([GRANT, PLAN_CHECK]);
 });
 
@@ -110,12 +117,9 @@ test('any other failure goes to the caller as it is', async () => {
 });
 
 test('a call that has waited long enough for the refresh of another fails with its refusal', async () => {
-  const { setTimeout } = globalThis;
-  jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 3000 ? 10 : time, ...rest));
+  changePatience(10);
   await platform.expireTokens();
-  await platform.addFault({ ...GRANTING, delay: 300 });
+  await platform.addFault({ ...GRANTING, delay: 1000 });
   expect(await Promise.allSettled([session.run(fetchLocale), session.run(fetchLocale)])).toEqual([
     { status: 'fulfilled', value: 'en-US' },
     { status: 'rejected', reason: expect.objectContaining({ status: 401 }) },
@@ -217,7 +221,7 @@ test('a call waits for the tokens that another tab is renewing, and asks for non
 
 test('a refresh goes on when its caller is cancelled', async () => {
   await platform.expireTokens();
-  await platform.addFault({ ...GRANTING, delay: 100 });
+  await platform.addFault({ ...GRANTING, delay: 400 });
   session.store.dispatch({ type: 'LATEST' });
   while (!User.is_token_refreshing) await createTimeout(5);
   session.store.dispatch({ type: 'LATEST' });
@@ -229,7 +233,7 @@ test('a refresh goes on when its caller is cancelled', async () => {
 
 test('what an ended session has asked for does not touch the next one', async () => {
   await platform.expireTokens();
-  await platform.addFault({ ...GRANTING, delay: 300 });
+  await platform.addFault({ ...GRANTING, delay: 1000 });
   const calls = [session.run(fetchLocale), session.run(fetchLocale)];
   while (!(await asked()).includes(GRANT)) await createTimeout(5);
   session.store.dispatch(clearStore());
@@ -238,7 +242,7 @@ test('what an ended session has asked for does not touch the next one', async ()
 
   expect(await Promise.allSettled(calls)).toEqual(Array(2).fill({ status: 'rejected', reason: 'cancelled' }));
   expect(User.is_token_refreshing).toBe(false);
-  await createTimeout(500);
+  await createTimeout(1200);
   expect(authentication()).toMatchObject(next);
   expect((await asked()).sort()).toEqual([ASK, ASK, GRANT]);
 });

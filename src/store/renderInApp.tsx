@@ -7,6 +7,9 @@ import type { AppStore } from './types';
 
 const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
 
+// Whoever has left a dialog gets to the heading of the page, which a test may not have. A press ends the wait for it.
+afterAll(() => void document.dispatchEvent(new Event('pointerdown')));
+
 /**
  * For tests in the environment "jsdom": draws an element as the app's pages are drawn. A store that the test has
  * started itself may have workflows.

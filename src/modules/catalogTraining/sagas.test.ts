@@ -22,7 +22,7 @@ import { catalogTrainingSagas } from './sagas';
 import { registrationDataForDialogGenerator, registrationStatusSelector } from './selectors';
 import type { RegistrationChoice } from './types';
 
-jest.mock('./constants', () => ({ PAUSE_BEFORE_SECOND_TRY: 200 }));
+jest.mock('./constants', () => ({ PAUSE_BEFORE_SECOND_TRY: 1000 }));
 
 const DETAIL = '/mw/trainings/Marlune/getMarluneTrainingDetails/';
 const SUBSCRIPTION = '/mw/trainings/Marlune/marluneSubscription/';
@@ -51,10 +51,6 @@ const isQuiet = () =>
   until(() => !Object.entries(store.getState().flags).some(([name, value]) => value && /LOADING|REFRESH/.test(name)));
 
 const fail = (path: string, times = 1) => platform.addFault({ method: 'GET', path, status: 500, times });
-
-/** Until the request has arrived. */
-const hasAsked = (path: string) =>
-  until(async () => (await platform.requests()).some((request) => request.path.startsWith(path)));
 
 const register = async (trainingId: number) => {
   store.dispatch(registerToTraining(trainingId, note('requirements'), note('dialog')));
@@ -156,10 +152,10 @@ test('a registration counts once the platform has it, also when nobody heard the
 });
 
 test('an accepted registration is a success, and only the detail behind it is asked for again, later', async () => {
-  await platform.addFault({ method: 'GET', path: `${SUBSCRIPTION}2`, delay: 100 });
-  const registered = register(2);
-  await hasAsked(`${SUBSCRIPTION}2`);
+  // The detail before the registration is answered as ever.
+  await platform.addFault({ method: 'GET', path: `${DETAIL}2` });
   await fail(`${DETAIL}2`);
+  const registered = register(2);
   await until(() => seen.length > 0);
   const requests = ['getMarluneTrainingDetails/2', 'marluneSubscription/2?by=user', 'getMarluneTrainingDetails/2'];
   expect(await asked()).toEqual(requests);

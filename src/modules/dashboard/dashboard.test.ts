@@ -70,7 +70,7 @@ describe('the home screen', () => {
 
   test('shows each section with its own answer, and without the one that fails', async () => {
     await platform.addFault({ method: 'GET', path: '/mw/objectives/getMyObjectives', status: 500 });
-    await platform.addFault({ method: 'GET', path: '/mw/paths/getMyPathtrainings', delay: 300 });
+    await platform.addFault({ method: 'GET', path: '/mw/paths/getMyPathtrainings', delay: 1000 });
     store.dispatch(loadSections());
     await waitFor(() => read().sessions.length > 0 && read().trainings.length > 0);
     expect(store.getState().flags).toMatchObject({ TRAINING_PATHS_LOADING: true, SESSIONS_LOADING: false });

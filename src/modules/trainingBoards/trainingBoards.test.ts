@@ -66,12 +66,13 @@ test('a page of the former list does not land in the new one', async () => {
 
 test('a late search for one course leaves the list of another alone', async () => {
   await run(fetchBoardsToShare(ID), FLAGS.LOADING);
-  await platform.addFault({ method: 'GET', path: TARGETS, delay: 150 });
+  await platform.addFault({ method: 'GET', path: TARGETS, delay: 1000 });
+  const fetched = jest.spyOn(globalThis, 'fetch');
   store.dispatch(searchBoardsToShare(ID, 'dina'));
   await until(async () => (await asked()).length === 2);
   await run(fetchBoardsToShare(2), FLAGS.LOADING);
+  await Promise.allSettled(fetched.mock.results.map(({ value }) => value));
   await until(() => !flag(FLAGS.REFRESHING));
-  await createTimeout(200);
   expect([flag(FLAGS.HAS_LOADED_ALL), trainingBoardsSearchTermSelector(store.getState(), ID)]).toEqual([false, '']);
 });
 

@@ -34,10 +34,14 @@ async function startWithCourse() {
   return store;
 }
 
+afterEach(() => jest.useRealTimers());
+
 test('the tab asks once what is still there, and shows one thing at a time', async () => {
   const store = await startWithCourse();
   store.dispatch(filter('of the last visit'));
   const dispatch = jest.spyOn(store, 'dispatch');
+  // The skeleton gives way after a while.
+  jest.useFakeTimers();
   const { queryByText, queryByTestId, unmount } = await renderInApp(<CoursesTab />, store);
 
   const readShown = () => [
@@ -79,5 +83,4 @@ test('a check that hangs does not hide for long what is there', async () => {
   getByTestId(SKELETON);
   act(() => void jest.advanceTimersByTime(2000));
   getByTestId(COURSES);
-  jest.useRealTimers();
 });

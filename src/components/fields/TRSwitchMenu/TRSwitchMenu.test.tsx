@@ -28,4 +28,6 @@ test.each([
 
   await act(async () => tree.update(draw(1)));
   expect(getOffset()).toBe(way);
+  // Its label would change its colour after the test.
+  await act(async () => tree.unmount());
 });

@@ -3,6 +3,9 @@ import { fireEvent } from '@testing-library/react';
 import type { ComponentProps } from 'react';
 import { renderInApp } from '@/store/renderInApp';
 import { PollQuestion } from './PollQuestion';
+// Heavy, and otherwise loaded within the first test.
+import '@/components/richText/html/HtmlDrawing';
+import '@/components/richText/html/richText/RichText';
 
 const CHOICES = [
   { label: 'By reading', value: 81 },

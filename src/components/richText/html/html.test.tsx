@@ -8,6 +8,9 @@ import { startStore } from '@/store/testStore';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { rewriteNode } from './richText/rewriteNode';
 import { TRHtmlRenderer } from './TRHtmlRenderer';
+// Heavy, and otherwise loaded within the first test.
+import './HtmlDrawing';
+import './richText/RichText';
 
 const mockFrame = jest.fn((_: WebViewProps) => null);
 jest.mock('@/components/media/TRWebView/TRWebView', () => ({ TRWebView: (props: WebViewProps) => mockFrame(props) }));

@@ -1,4 +1,5 @@
 import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
+import { badge } from '@/platform/badge';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -113,6 +114,7 @@ test('of logins that follow each other the last one stays, whole, and the former
 test('a login that cannot be stored ends at the login page', async () => {
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
   const forget = jest.spyOn(KeychainHelper, 'deleteCurrentCompanyCredentials');
+  const setCount = jest.spyOn(badge, 'setCount');
   const ended = jest.fn();
   const stop = session.store.subscribe(() => {
     if (!isUserAuthenticatedSelector(getState())) return;
@@ -124,4 +126,6 @@ test('a login that cannot be stored ends at the login page', async () => {
   expect(isUserAuthenticatedSelector(getState())).toBe(false);
   expect(showError).toHaveBeenCalledTimes(1);
   expect(forget).toHaveBeenCalledTimes(1);
+  // What cleans up after a session goes on for a while, and comes to this last.
+  while (setCount.mock.calls.length === 0) await createTimeout(5);
 });

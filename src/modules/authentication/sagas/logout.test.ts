@@ -41,6 +41,10 @@ beforeEach(async () => {
   NavigationService.setCurrentScreen('Settings');
   jest.clearAllMocks();
 });
+afterEach(async () => {
+  // What cleans up after a session goes on for a while.
+  while (!isSignedIn() && setCount.mock.calls.length === 0) await createTimeout(5);
+});
 
 test('a session leaves nothing, even when a step of the clean-up fails', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();

@@ -122,7 +122,7 @@ test('an answer to the former list does not land in the new one', async () => {
 });
 
 test('lists load side by side, and under a flag that two of them share the last one counts', async () => {
-  await fault('/catalog/favorites', { delay: 200 });
+  await fault('/catalog/favorites', { delay: 1000 });
   store.dispatch(fetchCatalog('trainings'));
   store.dispatch(fetchTrainingsList('myFavorites'));
   store.dispatch(fetchTrainingsList('newTrainings'));

@@ -121,6 +121,8 @@ test('the files go with their resource, and a picture with the last text that sh
   const remove = async (id: number, count: number) => {
     session.store.dispatch(deleteOfflineResource(id));
     expect(keptOf(id)).toBeUndefined();
+    await until(() => listFiles().length <= count);
+    // No other file goes.
     await createTimeout(30);
     expect(listFiles()).toHaveLength(count);
   };
@@ -146,7 +148,7 @@ test('a copy that has changed is renewed behind its page, once', async () => {
   const content = { url: 'https://acme.example/newer.mp4', extension: 'mp4' };
   const answer = { id: DRILL, type: 'video', content };
   await failAt(`content/${DRILL}`, { status: 200, body: answer, times: 2 });
-  await failAt(`download/${DRILL}`, { delay: 100 });
+  await failAt(`download/${DRILL}`, { delay: 1000 });
   for (let times = 0; times < 2; times += 1) {
     session.store.dispatch(fetchResourceMigrated(DRILL));
     await until(() => session.store.getState().flags[`FETCH_RESOURCE_${DRILL}_LOADING`] === false);
@@ -169,7 +171,7 @@ test.each([
   ['the removal of all', resetDownloadedResources()],
   ['the end of the session', clearStore()],
 ])('%s ends a download', async (_, end) => {
-  await failAt(`download/${DRILL}`, { delay: 50 });
+  await failAt(`download/${DRILL}`, { delay: 1000 });
   press(DRILL);
   await until(async () => (await downloads()).length > 0);
   session.store.dispatch(end);

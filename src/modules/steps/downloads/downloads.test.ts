@@ -273,8 +273,8 @@ test.each([
   ['the removal of all downloads', removeDowloadedSteps()],
 ])('a download ends with %s, and leaves nothing', async (_, end) => {
   const paths = ['/demo/small/film.mp4', '/pictures/acme/metro-map.png'];
-  // Late enough that neither step is complete before the other one has begun.
-  for (const path of paths) await platform.addFault({ method: 'GET', path, delay: 2000 });
+  // So late that neither step is complete before the other one has begun. Nobody waits for them after the end.
+  for (const path of paths) await platform.addFault({ method: 'GET', path, delay: 20_000 });
   dispatch(downloadStep(UNDERGROUND, RIDE, 'video', true));
   dispatch(downloadStep(UNDERGROUND, MAP, 'text', true));
   await until(() => paths.every((path) => fetched.mock.calls.some(([address]) => address.endsWith(path))));

@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchStep, setDoneOfflineStep, storeStepOffline, tryCacheStep } from '../actions';
@@ -93,8 +94,9 @@ test('what is on the device opens, although the network goes with the press', as
   for (const isDownloaded of [false, true]) {
     if (isDownloaded) session.store.dispatch(storeStepOffline(CHAIR, 'terminated'));
     await platform.addFault({ method: 'GET', path, drop: 'before' });
-    await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
-    expect(flag(CHAIR, 'ERROR')).toBe(!isDownloaded);
+    session.store.dispatch(fetchStep(POSTURE, CHAIR, false));
+    // There is something to look at: no loader tells when this is over.
+    await until(() => flag(CHAIR, 'ERROR') === !isDownloaded);
   }
 });
 

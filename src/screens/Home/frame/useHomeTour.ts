@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
@@ -86,10 +86,7 @@ export function useHomeTour(isTurn: boolean, hasSection: Record<HomeSection, boo
   );
 
   const mayStart = isTurn && !isRunning && isConnected && (isIntroduced || counted.isNavBarViewed === true);
-  usePause(mayStart && Object.keys(stepNumbers).join(), isIntroduced ? SHORT_PAUSE : PAUSE, () => {
-    setRunning(true);
-    start();
-  });
+  usePause(mayStart && Object.keys(stepNumbers).join(), isIntroduced ? SHORT_PAUSE : PAUSE, () => setRunning(true));
 
   useTourEvent(eventEmitter, 'stepChange', (step) => {
     const section = step?.name === undefined ? undefined : SECTIONS.find((number) => number === step.order);
@@ -111,6 +108,11 @@ export function useHomeTour(isTurn: boolean, hasSection: Record<HomeSection, boo
       dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
     }
   });
+  // The emitter may have come after the last drawing: what is said before somebody listens would be lost.
+  const begin = useEffectEvent(() => start());
+  useEffect(() => {
+    if (isRunning) begin();
+  }, [isRunning]);
 
   const tour = { tourGuideZoneProps: ZONE_PROPS, productTourForHomeSections: viewed, productTourSections: stepNumbers };
   return {
