@@ -25,6 +25,7 @@ import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
 import { measureSteps } from '../e2e/measure/steps.mjs';
+import { findLongestTask, readLongestTask, recordTasks } from '../e2e/measure/tasks.mjs';
 import { countDrawingsDuringTour } from '../e2e/measure/tours.mjs';
 import { measureHeic, measureUpload } from '../e2e/measure/uploads.mjs';
 import { build } from './build.mjs';
@@ -38,20 +39,6 @@ const inKiB = (bytes) => `${Math.round(bytes / 1024)} KiB`;
 const inMs = (milliseconds) => `${Math.round(milliseconds)} ms`;
 /** The browser notes tasks from 50 ms on. */
 const inTask = (milliseconds) => (milliseconds ? inMs(milliseconds) : 'below 50 ms');
-
-/** Runs in the page before everything else. */
-function recordLongTasks() {
-  globalThis.longTasks = [];
-  new PerformanceObserver((list) => {
-    globalThis.longTasks.push(...list.getEntries().map(({ duration }) => duration));
-  }).observe({ type: 'longtask', buffered: true });
-}
-
-const readLongestTask = async (page) => {
-  // The observer hears of a task only after it.
-  await page.waitForTimeout(200);
-  return page.evaluate(() => Math.max(0, ...globalThis.longTasks));
-};
 
 const HASH = /[-.][\da-f]{32}/;
 const SCRIPT = /\.js$/;
@@ -143,8 +130,7 @@ async function measureHome(browser, address) {
   }
   const { shown, hidden } = await countCardsDrawnAgain(browser, address);
   print('  Cards drawn again for equal data: shown, hidden (0)', shown, hidden);
-  const longestTask = await findLongestTaskOfHome(browser, address);
-  print('  Drawn with all sections: longest task (50 ms)', inTask(longestTask));
+  print('  Drawn with all sections: longest task (50 ms)', inTask(await findLongestTaskOfHome(browser, address)));
 }
 
 /** A page of its own, with the app's code for the saved state and a state of 20 MB. */
@@ -158,7 +144,7 @@ async function measureRestore(browser, address) {
     resolveExtensions: ['.web.ts', '.ts', '.js'],
   });
   const context = await browser.newContext({ serviceWorkers: 'block' });
-  await context.addInitScript(recordLongTasks);
+  await context.addInitScript(recordTasks);
   await context.route('**/*', (route) => route.fulfill({ contentType: 'text/html', body: '<!doctype html>' }));
 
   const open = async () => {
@@ -189,7 +175,8 @@ async function measureServices(browser, address) {
 }
 
 async function measureKnownCourses(browser, address) {
-  print('2,000 courses: longest task (50), drawn again (0)', ...(await measureCourses(browser, address)));
+  const { longestTask, drawnAgain } = await measureCourses(browser, address);
+  print('2,000 courses: longest task (50), drawn again (0)', inTask(longestTask), drawnAgain);
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
 }
 
@@ -278,38 +265,20 @@ async function serve(name) {
   return url;
 }
 
-/** Runs in the page. In contrast to the browser's own record it also tells of tasks below 50 ms. */
-const findLongestTask = () =>
-  new Promise((resolve) => {
-    const { port1, port2 } = new MessageChannel();
-    const end = performance.now() + 5000;
-    let longest = 0;
-    let last = performance.now();
-    port1.onmessage = () => {
-      const now = performance.now();
-      longest = Math.max(longest, now - last);
-      last = now;
-      if (now < end) port2.postMessage(null);
-      else resolve(longest);
-    };
-    port2.postMessage(null);
-  });
-
 /** The browser's own test picture moves, and has no code in it. */
 async function measureCamera(browser, playground) {
   const context = await browser.newContext({ permissions: ['camera'] });
   const page = await context.newPage();
   await page.goto(`${playground}/specimens/camera`);
   await page.waitForFunction(() => document.querySelector('video')?.readyState === 4);
-  print('Looking for a code: longest task (50 ms)', inMs(await page.evaluate(findLongestTask)));
+  print('Looking for a code: longest task (50 ms)', inMs(await page.evaluate(findLongestTask, 5000)));
   await context.close();
 }
 
 async function measureLists(browser, playground) {
   for (const columns of [1, 3]) {
     const { changed, formerAgain, longestTask } = await measureCards(browser, playground, columns);
-    const task = inTask(longestTask);
-    print(`2,000 cards, ${columns} in a line: longest task (50 ms)`, task);
+    print(`2,000 cards, ${columns} in a line: longest task (50 ms)`, inTask(longestTask));
     print('  Drawn again for a change (1), for a page (0)', changed, formerAgain);
   }
 }

@@ -1,7 +1,8 @@
 import { resetTo } from './courses.mjs';
 import { countDuring, open } from './drawings.mjs';
 import { countDrawnForPage, goThroughPages } from './pages.mjs';
-import { fillForm } from './signIn.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
+import { findLongestTask } from './tasks.mjs';
 
 const CARD = '[data-testid=catalog_trainings_tab_training_card]';
 /** The lists above. Their cards have the same name. */
@@ -9,11 +10,9 @@ const SHORT_LIST = '[data-testid^=component_catalog_training_list_horizontal]';
 
 export async function openCatalog(page, address) {
   await resetTo(address, 'large');
-  await fillForm(page, address);
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-  const skipButton = page.getByTestId('tour-skip-button');
-  await skipButton.click();
+  await signInAndSkipTour(page, address);
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
+  const skipButton = page.getByTestId('tour-skip-button');
   await skipButton.click();
   await skipButton.waitFor({ state: 'detached' });
   return page.getByTestId('catalog_courses_list');
@@ -34,24 +33,6 @@ async function countDrawnAgain(browser, address) {
   return { forPage, forWord };
 }
 
-/** Runs in the page: the longest task after the press, until its outcome is saved. */
-const pressAndTime = (button) =>
-  new Promise((resolve) => {
-    const { port1, port2 } = new MessageChannel();
-    let last = performance.now();
-    const end = last + 3000;
-    let longest = 0;
-    port1.onmessage = () => {
-      const now = performance.now();
-      longest = Math.max(longest, now - last);
-      last = now;
-      if (now < end) port2.postMessage(null);
-      else resolve(longest);
-    };
-    port2.postMessage(null);
-    button.click();
-  });
-
 /** Scrolls through all courses, and marks the last one. */
 async function goThroughAll(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
@@ -59,7 +40,11 @@ async function goThroughAll(browser, address) {
   const scrolling = await goThroughPages(page, list);
 
   await page.locator(CARD).last().click({ delay: 900 });
-  const marking = await page.getByTestId('sheet-action-0').evaluate(pressAndTime);
+  const button = page.getByTestId('sheet-action-0');
+  await button.waitFor();
+  const longestTask = page.evaluate(findLongestTask, 3000);
+  await button.evaluate((element) => element.click());
+  const marking = await longestTask;
   await page.close();
   return { scrolling, marking };
 }

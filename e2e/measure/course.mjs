@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { fillForm } from './signIn.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
 
 const STEP = '[data-testid=training_step_touchable]';
 
@@ -18,9 +18,7 @@ export async function timeUntilShown(card, step) {
 export async function timeKnownCourse(browser, address, delay) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
   const press = (name) => page.getByTestId(name).click();
-  await fillForm(page, address);
-  await press('login-page-classic-auth-validate-button');
-  await press('tour-skip-button');
+  await signInAndSkipTour(page, address);
   await press('navbar_menu_item_MyLearningNavigator');
   await press('my_learning_card_trainings');
   const card = page.getByRole('button', { name: 'First aid', exact: true });

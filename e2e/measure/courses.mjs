@@ -1,6 +1,6 @@
 import { open } from './drawings.mjs';
 import { countDrawnForPage, goThroughPages } from './pages.mjs';
-import { fillForm } from './signIn.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
 
 const CARD = '[data-testid=training_card_item]';
 
@@ -10,9 +10,7 @@ export const resetTo = (address, scenario) =>
 async function openCourses(page, address) {
   // Also so that the learner's first tour comes again.
   await resetTo(address, 'large');
-  await fillForm(page, address);
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-  await page.getByTestId('tour-skip-button').click();
+  await signInAndSkipTour(page, address);
   await page.getByTestId('navbar_menu_item_MyLearningNavigator').click();
   await page.getByTestId('my_learning_card_trainings').click();
   await page.locator(CARD).first().waitFor();
@@ -40,5 +38,5 @@ export async function measureCourses(browser, address) {
   const drawnAgain = await countDrawnAgain(browser, address);
   const longestTask = await goThroughAll(browser, address);
   await resetTo(address, 'standard');
-  return [longestTask ? `${Math.round(longestTask)} ms` : 'below 50 ms', drawnAgain];
+  return { longestTask, drawnAgain };
 }

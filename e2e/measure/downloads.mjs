@@ -3,7 +3,7 @@ import { createServer } from 'node:http';
 import { setTimeout as pause } from 'node:timers/promises';
 import { countDuring, open } from './drawings.mjs';
 import { signIn } from './steps.mjs';
-import { recordTasks } from './uploads.mjs';
+import { readLongestTask, recordTasks } from './tasks.mjs';
 
 const PART = Buffer.alloc(1_000_000);
 const PARTS = 40;
@@ -52,7 +52,7 @@ export async function measureDownload(browser, address) {
     await waitUntilBusy(false);
   });
   if ((await page.evaluate(findLargestFile)) !== PART.length * PARTS) throw new Error('The film is not on the device');
-  const longestTask = await page.evaluate(() => Math.max(...globalThis.tasks));
+  const longestTask = await readLongestTask(page);
   await page.close();
   film.close();
   return { longestTask, drawnRows };

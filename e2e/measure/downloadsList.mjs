@@ -1,7 +1,8 @@
 import { resetTo } from './courses.mjs';
 import { STEP, scrollThrough } from './lists.mjs';
 import { saveEntries } from './savedEntries.mjs';
-import { fillForm } from './signIn.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
+import { readLongestTask, recordTasks } from './tasks.mjs';
 
 const KNOWN = 2000;
 const DOWNLOADED = 200;
@@ -35,14 +36,6 @@ function createSavedCourses() {
 
 const openLearning = (page) => page.getByTestId('navbar_menu_item_MyLearningNavigator').click();
 
-/** Runs in the page. The browser notes tasks from 50 ms on. */
-function recordTasks() {
-  globalThis.tasks = [];
-  new PerformanceObserver((record) => {
-    globalThis.tasks.push(...record.getEntries().map(({ duration }) => duration));
-  }).observe({ type: 'longtask' });
-}
-
 /** Of 50 KB. */
 const RULES = `<p>${'A rule that everybody has to know. '.repeat(1500)}</p>`;
 
@@ -63,9 +56,7 @@ function createKeptResources() {
 /** Opens the list of somebody who has many downloads, and finds the longest task while it is gone through. */
 async function goThroughList(page, address, entries, text) {
   await resetTo(address, 'large');
-  await fillForm(page, address);
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-  await page.getByTestId('tour-skip-button').click();
+  await signInAndSkipTour(page, address);
   await openLearning(page);
   // By then the page has written all that it saves of this visit.
   await page.waitForTimeout(2000);
@@ -80,7 +71,7 @@ async function goThroughList(page, address, entries, text) {
   await page.getByText(text).waitFor();
   const scroller = await page.evaluateHandle(findScroller, text);
   await scroller.evaluate(scrollThrough, STEP);
-  return page.evaluate(() => Math.max(0, ...globalThis.tasks));
+  return readLongestTask(page);
 }
 
 /** Runs in the page. */

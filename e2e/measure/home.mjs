@@ -1,6 +1,7 @@
 import { resetTo } from './courses.mjs';
 import { countDuring, open } from './drawings.mjs';
-import { fillForm } from './signIn.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
+import { readLongestTask, recordTasks } from './tasks.mjs';
 
 /** What the sections of the home screen ask for. */
 const CALLS = /getUserUpcomingSessions|list-my-trainings|getMyPathtrainings|getMyObjectives|getNews/;
@@ -10,9 +11,7 @@ const LAST_CARD = '[data-testid=home-objectives-list-item]';
 
 async function openHome(page, address) {
   await resetTo(address, 'standard');
-  await fillForm(page, address);
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-  await page.getByTestId('tour-skip-button').click();
+  await signInAndSkipTour(page, address);
   await page.locator(LAST_CARD).first().waitFor();
 }
 
@@ -74,18 +73,11 @@ export async function findLongestTaskOfHome(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   await openHome(page, address);
   await page.waitForTimeout(1000);
+  await page.addInitScript(recordTasks);
   await page.reload({ waitUntil: 'commit' });
   await page.locator(LAST_CARD).first().waitFor();
   await page.waitForTimeout(500);
-  const longest = await page.evaluate(
-    () =>
-      new Promise((resolve) => {
-        new PerformanceObserver((list) => {
-          resolve(Math.max(...list.getEntries().map(({ duration }) => duration)));
-        }).observe({ type: 'longtask', buffered: true });
-        setTimeout(() => resolve(0), 200);
-      }),
-  );
+  const longest = await readLongestTask(page);
   await page.close();
   return longest;
 }

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import path from 'node:path';
-import { recordTasks } from './uploads.mjs';
+import { readLongestTask, recordTasks } from './tasks.mjs';
 
 /** Bytes of the files in an archive of 50 MB: a film, pictures, and pages that pack well. */
 const FILMS = [20_000_000];
@@ -40,9 +40,7 @@ export async function measureUnpacking(browser, address) {
   await page.addScriptTag({ content: outputFiles[0].text });
   await page.evaluate(recordTasks);
   const milliseconds = await page.evaluate(() => globalThis.unpack('/package.zip'));
-  // The observer hears of a task only after it.
-  await page.waitForTimeout(200);
-  const longestTask = await page.evaluate(() => Math.max(...globalThis.tasks));
+  const longestTask = await readLongestTask(page);
   await context.close();
   return { longestTask, milliseconds };
 }

@@ -1,13 +1,11 @@
 import { countDuring, open } from './drawings.mjs';
-import { fillForm } from './signIn.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
 
 /** Large enough to go up in three parts. */
 const PICTURE = { name: 'me.png', mimeType: 'image/png', buffer: Buffer.alloc(12_000_000) };
 
 export async function openProfile(page, address) {
-  await fillForm(page, address);
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-  await page.getByTestId('tour-skip-button').click();
+  await signInAndSkipTour(page, address);
   await page.getByTestId('navbar_menu_item_ProfileTabs').click();
 }
 

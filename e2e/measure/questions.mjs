@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { countDuring, open } from './drawings.mjs';
 import { signIn } from './steps.mjs';
-import { recordTasks } from './uploads.mjs';
+import { readLongestTask, recordTasks } from './tasks.mjs';
 
 /** The size of the views' code, as it is sent. */
 export async function measureQuestionViews(browser, playgroundAddress) {
@@ -23,7 +23,7 @@ export async function measureTyping(browser, playgroundAddress) {
   const drawnOthers = await countDuring(page, '[data-testid=text-1], [data-testid=text-3]', () =>
     field.pressSequentially('lukewarm10', { delay: 50 }),
   );
-  const longestTask = await page.evaluate(() => Math.max(...globalThis.tasks));
+  const longestTask = await readLongestTask(page);
   await page.close();
   return { longestTask, drawnOthers };
 }
@@ -52,7 +52,7 @@ export async function measureExams(browser, address) {
     '[data-testid=question-card]:not(:has([data-testid=open-question-answer]))',
     () => field.pressSequentially('Down the stairs, all', { delay: 50 }),
   );
-  const longestTask = await page.evaluate(() => Math.max(...globalThis.tasks));
+  const longestTask = await readLongestTask(page);
 
   await openEmergency(page, address, 'Written');
   await page.getByTestId('exam-launch').click();

@@ -1,7 +1,7 @@
 import { resetTo } from './courses.mjs';
 import { open } from './drawings.mjs';
 import { countDrawnForPage } from './pages.mjs';
-import { fillForm } from './signIn.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
 
 const REVIEW = '[data-testid=reviews-list] [data-testid=review]';
 const SECOND_PAGE = /getReviewsByTraining\/18\?.*after=/;
@@ -10,9 +10,7 @@ const SECOND_PAGE = /getReviewsByTraining\/18\?.*after=/;
 export async function countReviewsDrawnAgain(browser, address) {
   await resetTo(address, 'standard');
   const page = await open(browser, address);
-  await fillForm(page, address);
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-  await page.getByTestId('tour-skip-button').click();
+  await signInAndSkipTour(page, address);
   await page.goto(`${address}/catalog/training/18`);
   await page.getByRole('tab', { name: 'Reviews' }).click();
   await page.getByTestId('reviews-tab-see-more').click();

@@ -1,3 +1,5 @@
+import { fillForm } from './signIn.mjs';
+
 const SERVICES = /\/(?:flags|events\/\w+)$/;
 const EVENTS = /\/events\//;
 
@@ -36,11 +38,7 @@ export async function countEventCalls(browser, address) {
   });
   // The platform remembers who has seen the tour.
   await page.addLocatorHandler(find(page, 'tour-skip-button'), (button) => button.click());
-  await page.goto(address);
-  await find(page, 'login-page-company-input').fill('acme');
-  await find(page, 'login-page-company-validate-button').click();
-  await find(page, 'login-page-classic-auth-user-input').fill('learner');
-  await find(page, 'login-page-classic-auth-password-input').fill('learner-1');
+  await fillForm(page, address);
   await find(page, 'login-page-classic-auth-validate-button').click();
   await page.getByRole('tab').first().click();
 

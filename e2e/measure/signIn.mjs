@@ -12,6 +12,13 @@ export async function fillForm(page, address) {
   await find(page, 'login-page-classic-auth-password-input').fill('learner-1');
 }
 
+/** As somebody who skips the introduction of a first visit. */
+export async function signInAndSkipTour(page, address) {
+  await fillForm(page, address);
+  await find(page, 'login-page-classic-auth-validate-button').click();
+  await find(page, 'tour-skip-button').click();
+}
+
 async function timeUntilTabs(page, step) {
   const start = Date.now();
   await step();
@@ -60,9 +67,7 @@ async function countDrawings(element) {
 /** How often the first tab is drawn during 20 changes of the store, while it shows and while another one does. */
 export async function countTabDrawings(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  await fillForm(page, address);
-  await find(page, 'login-page-classic-auth-validate-button').click();
-  await find(page, 'tour-skip-button').click();
+  await signInAndSkipTour(page, address);
   const home = find(page, 'home-screen-container');
   const shown = await home.evaluate(countDrawings);
   await find(page, 'navbar_menu_item_ProfileTabs').click();

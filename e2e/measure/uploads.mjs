@@ -2,7 +2,8 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { countDuring, open } from './drawings.mjs';
-import { fillForm } from './signIn.mjs';
+import { signIn } from './steps.mjs';
+import { readLongestTask, recordTasks } from './tasks.mjs';
 
 const FILM_SIZE = 40_000_000;
 const SEND_BUTTON = '[data-testid=step-files-send][aria-busy=false]';
@@ -10,12 +11,7 @@ const SEND_BUTTON = '[data-testid=step-files-send][aria-busy=false]';
 /** By the path of its course, and its title. */
 export async function openStep(browser, address, course, title) {
   const page = await open(browser, address);
-  for (const name of ['tour-skip-button', 'tour-main-button']) {
-    await page.addLocatorHandler(page.getByTestId(name), (button) => button.click());
-  }
-  await fillForm(page, address);
-  await page.getByTestId('login-page-classic-auth-validate-button').click();
-  await page.getByTestId('navbar_menu_item_MyLearningNavigator').waitFor();
+  await signIn(page, address);
   await page.goto(address + course);
   await page.getByTestId('training_step_touchable').filter({ hasText: title }).click();
   return page;
@@ -27,14 +23,6 @@ async function pick(page, source, files) {
   await page.getByTestId('import-file-button').click();
   await page.getByTestId(`sheet-action-${source}`).click();
   await (await chooser).setFiles(files);
-}
-
-/** Runs in the page. The browser notes tasks from 50 ms on. */
-export function recordTasks() {
-  globalThis.tasks = [0];
-  new PerformanceObserver((list) => {
-    globalThis.tasks.push(...list.getEntries().map(({ duration }) => duration));
-  }).observe({ type: 'longtask' });
 }
 
 /** While a film of 40 MB goes up: the longest task, and in how many rows of other files something is drawn again. */
@@ -59,7 +47,7 @@ export async function measureUpload(browser, address) {
     ring.first().waitFor({ state: 'detached' }),
   );
   await page.locator(SEND_BUTTON).waitFor();
-  const longestTask = await page.evaluate(() => Math.max(...globalThis.tasks));
+  const longestTask = await readLongestTask(page);
   await page.close();
   rmSync(folder, { recursive: true });
   return { longestTask, drawnRows };

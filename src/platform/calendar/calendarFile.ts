@@ -1,3 +1,4 @@
+import { generateGlobalId } from '@/utils/identifiers';
 import type { CalendarEvent } from './types';
 
 /** In bytes. What is longer goes on in the next line, behind a space. */
@@ -26,11 +27,6 @@ const escapeText = (text: string): string => text.replace(/[\\,;]/g, '\\$&').rep
 /** `2024-05-03T07:00:00.000Z` as `20240503T070000Z`. */
 const formatDate = (date: string): string => date.replace(/[-:]|\.\d+/g, '');
 
-function createId(): string {
-  const bytes = crypto.getRandomValues(new Uint8Array(16));
-  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-}
-
 /** One event as every calendar program reads it (RFC 5545). Its dates are in UTC, so it needs no time zone. */
 export function buildCalendarFile({ title, startDate, endDate, location }: CalendarEvent, now: Date): string {
   if (!startDate) throw new Error('A calendar file needs the start of its event');
@@ -39,7 +35,7 @@ export function buildCalendarFile({ title, startDate, endDate, location }: Calen
     'VERSION:2.0',
     'PRODID:-//Tarvion//Sessions//EN',
     'BEGIN:VEVENT',
-    `UID:${createId()}`,
+    `UID:${generateGlobalId()}`,
     `DTSTAMP:${formatDate(now.toISOString())}`,
     `DTSTART:${formatDate(startDate)}`,
     endDate && `DTEND:${formatDate(endDate)}`,

@@ -1,4 +1,4 @@
-import { saveFile } from '@/platform/fileSaver';
+import { saveFile } from '@/platform/files/saveFile';
 import { buildCalendarFile } from './calendarFile';
 import type { OfferEvent } from './types';
 

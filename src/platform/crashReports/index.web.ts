@@ -1,6 +1,7 @@
 import { fetchWithTimeout } from '@/platform/http';
 import { onUncaughtError } from '@/platform/uncaughtErrors';
 import { getErrorMessage } from '@/utils/errors';
+import { generateGlobalId } from '@/utils/identifiers';
 import { IDLE_SPAN } from './idleSpan';
 import { toStackFrames } from './stackFrames';
 import type { Breadcrumb, CrashReports, Level, NavigationContainer, ReportUser, StartOptions } from './types';
@@ -18,9 +19,6 @@ const extra: Record<string, unknown> = {};
 const breadcrumbs: Breadcrumb[] = [];
 
 const now = () => Date.now() / 1000;
-
-const createId = () =>
-  Array.from(crypto.getRandomValues(new Uint8Array(16)), (byte) => byte.toString(16).padStart(2, '0')).join('');
 
 /** "https://key@host/path/7" takes reports at "https://host/path/api/7/envelope/". */
 function toEndpoint(projectAddress: string): string {
@@ -62,7 +60,7 @@ async function send(content: Content): Promise<void> {
   const { url, environment, release, dist, prepare } = options;
   try {
     const report = prepare({
-      event_id: createId(),
+      event_id: generateGlobalId(),
       timestamp: now(),
       platform: 'javascript',
       environment,

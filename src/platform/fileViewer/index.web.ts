@@ -1,6 +1,6 @@
-import { saveFile } from '@/platform/fileSaver';
 import { findFile } from '@/platform/files/browserFiles';
 import { findPickedFile } from '@/platform/files/pickedFiles';
+import { saveFile } from '@/platform/files/saveFile';
 import type { OpenFile } from './types';
 
 // A page or a drawing would run in its tab as the app, with the saved session in reach.

@@ -1,4 +1,4 @@
-import { saveFile } from '@/platform/fileSaver';
+import { saveFile } from '@/platform/files/saveFile';
 import type { SaveRemoteFile } from './types';
 
 /** A tab of its own would leave the address, and the token in it, in the browser's history. */

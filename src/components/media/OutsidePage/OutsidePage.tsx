@@ -13,6 +13,9 @@ interface OutsidePageProps extends Omit<WebViewProps, 'source'> {
   openInApp?: (url: string) => boolean;
 }
 
+/** Each address is asked about. */
+const ALL = ['*'];
+
 /** Frames that a page makes for itself. */
 const OWN_FRAME = /^(?:about|blob|data):/;
 
@@ -34,8 +37,5 @@ export function OutsidePage({ uri, openInApp, ...props }: OutsidePageProps) {
     />
   );
 }
-
-/** Each address is asked about. */
-const ALL = ['*'];
 
 const styles = StyleSheet.create({ invalid: { flex: 1, backgroundColor: defaultColors.foundations.white } });

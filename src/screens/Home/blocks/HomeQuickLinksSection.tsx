@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { Chevron } from '@/components/basics/Chevron/Chevron';
 import { TRSeparator } from '@/components/basics/TRSeparator/TRSeparator';
 import { TRShimmer } from '@/components/basics/TRShimmer/TRShimmer';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -15,7 +16,6 @@ import { LinkingService } from '@/services/linking/LinkingService';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { ForwardChevron } from './ForwardChevron';
 
 /** The group calls them so in every language. */
 const HEADING = 'Mes services';
@@ -30,7 +30,7 @@ function open({ name, url, openLinkIn }: QuickLink): void {
 const Link = ({ link }: { link: QuickLink }) => (
   <TRTouchableOpacity role="link" onPress={() => open(link)} style={styles.link} testID="home-quick-links-item">
     <TRStyledText style={styles.name}>{link.name}</TRStyledText>
-    <ForwardChevron color={defaultColors.grey.light} />
+    <Chevron size={16} color={defaultColors.grey.light} />
   </TRTouchableOpacity>
 );
 

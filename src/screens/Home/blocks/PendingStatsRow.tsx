@@ -1,13 +1,12 @@
 import { StyleSheet, View } from 'react-native';
+import { Chevron } from '@/components/basics/Chevron/Chevron';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRShimmer } from '@/components/basics/TRShimmer/TRShimmer';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { useCustomizationColors } from '@/modules/customization/selectors';
-import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Spacing } from '@/theme/Spacing';
-import { ForwardChevron } from './ForwardChevron';
 
 interface PendingStatsRowProps {
   iconName: IconName;
@@ -34,7 +33,7 @@ export function PendingStatsRow({ iconName, content, count, onPress, testID }: P
         {count !== undefined && <TRStyledText type="mBold" color="primary">{`${count} `}</TRStyledText>}
         {content}
       </TRStyledText>
-      <ForwardChevron color={defaultColors.grey.medium} />
+      <Chevron size={16} />
     </TRTouchableOpacity>
   );
 }

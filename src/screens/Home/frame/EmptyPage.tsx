@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
-import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { t } from '@/i18n/i18n';
 import { SvgEmptyImage } from '@/illustrations/SvgEmptyImage';
 import { useCustomization } from '@/modules/customization/selectors';
@@ -24,15 +24,8 @@ const areCoursesKnownSelector = (state: FirstState): boolean => Boolean(state.da
 /** In place of the sections where there are none. */
 export function EmptyPage() {
   const dispatch = useDispatch();
-  if (useSelector(areCoursesKnownSelector)) return <NothingToDo />;
-  return (
-    <TREmptyContentWithButton
-      iconName="fa-solid fa-face-frown"
-      text={t('something_went_wrong')}
-      buttonText={t('retry')}
-      onPress={() => dispatch(loadSections())}
-    />
-  );
+  const areCoursesKnown = useSelector(areCoursesKnownSelector);
+  return areCoursesKnown ? <NothingToDo /> : <LoadFailure onRetry={() => dispatch(loadSections())} />;
 }
 
 /** For whoever has nothing to go on with. */

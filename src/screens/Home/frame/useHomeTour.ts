@@ -5,11 +5,11 @@ import { useTourEvent, useTourGuideController } from '@/components/overlays/Tour
 import { DO_NOT_SHOW_OTHER_TOURS } from '@/components/overlays/TRTooltip/stopReasons';
 import { getNumberOfStepsAccordingToAvailableData } from '@/components/overlays/TRTourGuideZone/stepNumbers';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
-import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR } from '@/modules/actionHistory/constants';
 import { productTourForHomeSectionsSelector } from '@/modules/actionHistory/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
-import { HOME_SECTIONS_ORDER, type HomeSection, type StepNumbers, ZONES } from '../list/sections';
+import { HOME_SECTIONS_ORDER, type StepNumbers, type TourSection, viewedFlagOf, ZONES } from '../list/sections';
 import { usePause } from './usePause';
 
 const TOUR = 'dashboard';
@@ -17,13 +17,6 @@ const TOUR = 'dashboard';
 const ZONE_PROPS = { tourKey: TOUR, shape: 'rectangle', maskOffset: 0 } as const;
 
 const SECTIONS = Object.values(HOME_SECTIONS_ORDER);
-
-const TARGETS: Record<HomeSection, string> = {
-  [HOME_SECTIONS_ORDER.UP_COMING_SESSIONS]: PRODUCT_TOUR_TARGETS.UP_COMMING_SEESION,
-  [HOME_SECTIONS_ORDER.TRAININGS]: PRODUCT_TOUR_TARGETS.TRAINING_SECTION,
-  [HOME_SECTIONS_ORDER.TRAINING_PATHS]: PRODUCT_TOUR_TARGETS.TRAINING_PATH_SECTION,
-  [HOME_SECTIONS_ORDER.ON_GOING_OBJECTIVES]: PRODUCT_TOUR_TARGETS.GOAL_SECTION,
-};
 
 /** Milliseconds before the tour begins by itself, and after the one over the tabs, which it goes on with. */
 const [PAUSE, SHORT_PAUSE] = [500, 2];
@@ -50,12 +43,12 @@ function useIntroduced(): boolean {
 function useScrolling() {
   const list = useRef<ScrollView>(null);
   const column = useRef<ScrollView>(null);
-  const places = useRef<{ [Section in HomeSection]?: Place }>({});
+  const places = useRef<{ [Section in TourSection]?: Place }>({});
 
-  const notePlace = (view: Place['view']) => (section: HomeSection, top: number) => {
+  const notePlace = (view: Place['view']) => (section: TourSection, top: number) => {
     places.current[section] = { view, top };
   };
-  const scrollTo = (section?: HomeSection) => {
+  const scrollTo = (section?: TourSection) => {
     const place = section && places.current[section];
     const offsetIn = (view: Place['view']) => ({ y: place?.view === view ? place.top : 0, animated: true });
     list.current?.scrollTo(offsetIn('list'));
@@ -65,7 +58,7 @@ function useScrolling() {
 }
 
 /** Explains the sections that the learner has not been told about, once it is the tour's turn. */
-export function useHomeTour(isTurn: boolean, hasSection: Record<HomeSection, boolean>) {
+export function useHomeTour(isTurn: boolean, hasSection: Record<TourSection, boolean>) {
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
   const isIntroduced = useIntroduced();
@@ -73,15 +66,15 @@ export function useHomeTour(isTurn: boolean, hasSection: Record<HomeSection, boo
   const { list, column, notePlace, scrollTo } = useScrolling();
   const [isRunning, setRunning] = useState(false);
   // The platform has yet to count them.
-  const [explained, setExplained] = useState<readonly HomeSection[]>([]);
-  const visited = useRef(new Set<HomeSection>());
+  const [explained, setExplained] = useState<readonly TourSection[]>([]);
+  const visited = useRef(new Set<TourSection>());
 
   const counted = useSelector(productTourForHomeSectionsSelector);
-  const viewed = { ...counted, ...Object.fromEntries(explained.map((section) => [ZONES[section].viewedFlag, true])) };
+  const viewed = { ...counted, ...Object.fromEntries(explained.map((section) => [viewedFlagOf(section), true])) };
   const stepNumbers: StepNumbers = getNumberOfStepsAccordingToAvailableData(
     SECTIONS.map((section) => ({
       key: ZONES[section].stepKey,
-      isAvailable: hasSection[section] && viewed[ZONES[section].viewedFlag] === false,
+      isAvailable: hasSection[section] && viewed[viewedFlagOf(section)] === false,
     })),
   );
 
@@ -104,7 +97,7 @@ export function useHomeTour(isTurn: boolean, hasSection: Record<HomeSection, boo
     setExplained([...explained, ...shown]);
     // Without a reason it ended by itself, before anybody could read it.
     if (!reason) return;
-    for (const target of shown.map((section) => TARGETS[section])) {
+    for (const target of shown.map((section) => ZONES[section].target)) {
       dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
     }
   });

@@ -4,7 +4,7 @@ import { TRTourGuideZone, type TRTourGuideZoneProps } from '@/components/overlay
 import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { Spacing } from '@/theme/Spacing';
-import { type HomeSection, type StepNumbers, type ViewedSections, ZONES } from './sections';
+import { type StepNumbers, type TourSection, type ViewedSections, viewedFlagOf, ZONES } from './sections';
 
 export interface HomeTourProps {
   /** What all zones of the tour have in common. */
@@ -12,11 +12,11 @@ export interface HomeTourProps {
   productTourForHomeSections: ViewedSections;
   productTourSections: StepNumbers;
   /** Hears how far below the top of the list a section begins. */
-  setOnLayout?: (section: HomeSection, top: number) => void;
+  setOnLayout?: (section: TourSection, top: number) => void;
 }
 
 interface HomeZoneProps extends HomeTourProps {
-  section: HomeSection;
+  section: TourSection;
   /** Goes over what the zone has by itself. */
   look?: Partial<TRTourGuideZoneProps>;
   children: ReactNode;
@@ -35,8 +35,8 @@ export function HomeZone({
   look,
   children,
 }: HomeZoneProps) {
-  const { title, description, viewedFlag, stepKey, testID } = ZONES[section];
-  const isDue = productTourForHomeSections[viewedFlag] === false;
+  const { title, description, stepKey, testID } = ZONES[section];
+  const isDue = productTourForHomeSections[viewedFlagOf(section)] === false;
   return (
     <View onLayout={({ nativeEvent }) => setOnLayout?.(section, nativeEvent.layout.y)} testID={testID}>
       <TRTourGuideZone

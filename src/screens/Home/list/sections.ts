@@ -1,4 +1,5 @@
 import type { TranslationKey } from '@/i18n/i18n';
+import { ACTION_VIEWED, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
 import type { productTourForHomeSectionsSelector } from '@/modules/actionHistory/selectors';
 
 /** The sections with cards that a tour explains: the numbers of its zones. */
@@ -9,17 +10,18 @@ export const HOME_SECTIONS_ORDER = {
   ON_GOING_OBJECTIVES: 4,
 } as const;
 
-export type HomeSection = (typeof HOME_SECTIONS_ORDER)[keyof typeof HOME_SECTIONS_ORDER];
+export type TourSection = (typeof HOME_SECTIONS_ORDER)[keyof typeof HOME_SECTIONS_ORDER];
 
 export type ViewedSections = ReturnType<typeof productTourForHomeSectionsSelector>;
 
 /** The numbers that the tour shows, without those of sections that are not there. */
-export type StepNumbers = { [Key in (typeof ZONES)[HomeSection]['stepKey']]?: number };
+export type StepNumbers = { [Key in (typeof ZONES)[TourSection]['stepKey']]?: number };
 
 interface Zone {
   title: TranslationKey;
   description: TranslationKey;
-  viewedFlag: keyof ViewedSections;
+  /** The platform counts under this name who has seen the step. */
+  target: string;
   stepKey: string;
   testID: string;
 }
@@ -29,29 +31,32 @@ export const ZONES = {
   [HOME_SECTIONS_ORDER.UP_COMING_SESSIONS]: {
     title: 'tour.dashboard.upcoming_sessions.title',
     description: 'tour.dashboard.upcoming_sessions.description',
-    viewedFlag: 'product_tour_dashboard_upcoming_session_viewed',
+    target: PRODUCT_TOUR_TARGETS.UP_COMMING_SEESION,
     stepKey: 'upcomingSessions',
     testID: 'home-sections-upcoming-sessions',
   },
   [HOME_SECTIONS_ORDER.TRAININGS]: {
     title: 'tour.dashboard.my_courses.title',
     description: 'tour.dashboard.my_courses.description',
-    viewedFlag: 'product_tour_dashboard_training_viewed',
+    target: PRODUCT_TOUR_TARGETS.TRAINING_SECTION,
     stepKey: 'training',
     testID: 'home-sections-trainings',
   },
   [HOME_SECTIONS_ORDER.TRAINING_PATHS]: {
     title: 'tour.dashboard.learning_paths.title',
     description: 'tour.dashboard.learning_paths.description',
-    viewedFlag: 'product_tour_dashboard_learning_path_viewed',
+    target: PRODUCT_TOUR_TARGETS.TRAINING_PATH_SECTION,
     stepKey: 'trainingPath',
     testID: 'home-sections-learning-paths',
   },
   [HOME_SECTIONS_ORDER.ON_GOING_OBJECTIVES]: {
     title: 'tour.dashboard.my_goals.title',
     description: 'tour.dashboard.my_goals.description',
-    viewedFlag: 'product_tour_dashboard_goal_viewed',
+    target: PRODUCT_TOUR_TARGETS.GOAL_SECTION,
     stepKey: 'onGoingObjectives',
     testID: 'home-sections-objectives',
   },
-} as const satisfies Record<HomeSection, Zone>;
+} as const satisfies Record<TourSection, Zone>;
+
+/** Under which `ViewedSections` tell whether the learner has been told about a section. */
+export const viewedFlagOf = (section: TourSection) => `${ZONES[section].target}_${ACTION_VIEWED}` as const;
