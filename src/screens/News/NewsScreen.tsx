@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { OutsidePage } from '@/components/media/OutsidePage/OutsidePage';
+import { renderPageError } from '@/components/media/OutsidePage/renderPageError';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { renderPageError } from '@/screens/WebView/renderPageError';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import type { RouteParams } from '@/utils/navigation/routeParams';
