@@ -24,7 +24,7 @@ import {
 import type { ScormDataAnswer } from './answers';
 import { formatScormData, formatSyncRecord, hasSameTime, selectTotalTimes, toSyncForm } from './formatters';
 import { hasOfflineProgressSelector, scormItemByPropsSelector, waitingProgressSelector } from './selectors';
-import { fetchScormData } from './sharedSagas';
+import { fetchScormData, inTurnOfState } from './sharedSagas';
 import type { CmiMap, RecordedProgress } from './types';
 
 /** Why no progress is taken any more: the platform has no such state of the learner. */
@@ -48,7 +48,9 @@ function* sendProgress(progress: RecordedProgress) {
   const { stepId } = progress;
   const { userstepstateId, ...record } = formatSyncRecord(progress);
   const path = `/scormitems/syncFromMobile/${encodeURIComponent(userstepstateId)}`;
-  const answer = yield* sendToMiddleware<ScormDataAnswer | null>('POST', path, toSyncForm(record));
+  const answer = yield* inTurnOfState(userstepstateId, () =>
+    sendToMiddleware<ScormDataAnswer | null>('POST', path, toSyncForm(record)),
+  );
   if (answer?.success === true) {
     yield* call(settleProgress, progress, formatScormData(answer.data));
   } else if (LOST_STATES.includes(answer?.error_message)) {

@@ -16,6 +16,7 @@ import {
   resetProgressScormSync,
   resetScormById,
   saveOfflineProgress,
+  sendOnlineUI,
   setupServer,
   stopServer,
   storeArrivedProgress,
@@ -23,6 +24,7 @@ import {
   storeScormData,
 } from './actions';
 import { FLAGS } from './constants';
+import { onlineSagas } from './sagas/online';
 import { progressSagas } from './sagas/progress';
 import { scormItemByPropsSelector } from './selectors';
 import { deliverProgress, fetchScormData } from './sharedSagas';
@@ -67,7 +69,7 @@ const arrived = (page: number, minutes: number) => ({
 beforeEach(async () => {
   jest.spyOn(console, 'log').mockReturnValue();
   for (const mock of [notify, listen, tell]) mock.mockClear();
-  session = await startTestSession([...(await createOutboxWorkflows()), ...progressSagas]);
+  session = await startTestSession([...(await createOutboxWorkflows()), ...progressSagas, ...onlineSagas]);
   dispatch(storeProfile({ id: 7 }));
   const opening = toFormData({ state: 'pending', date: '2026-03-05 14:07:00' });
   await session.run(() => sendToMiddleware('POST', `/userstepstates/UniqueUSS/${HANDS}`, opening));
@@ -148,6 +150,16 @@ test('what is recorded after a call that nobody has heard of stands behind it, w
   dispatch(online());
   await until(() => waiting().length === 0);
   expect([await sentMinutes(), await fetchCopy()]).toEqual([[1, 2], arrived(3, 3)]);
+});
+
+test('what the platform’s player has told before arrives before it', async () => {
+  await platform.addFault({ method: 'PUT', path: `/mw/scormitems/putUserScormState/${stateId}`, delay: 300 });
+  dispatch(sendOnlineUI(stateId, { state: 'incomplete' }, undefined), record(2, 1));
+  await save();
+  await until(async () => (await sentMinutes()).length === 1);
+  const calls = (await platform.requests()).filter(({ path }) => path.startsWith('/mw/scormitems/'));
+  const [told = 0, synced = 0] = calls.map(({ time }) => Date.parse(time));
+  expect(synced - told).toBeGreaterThan(250);
 });
 
 test('what nobody has saved is found at the next start, or when the package is closed', async () => {

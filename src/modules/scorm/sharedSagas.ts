@@ -6,6 +6,7 @@ import { deliver, keepWork } from '@/modules/outbox/sharedSagas';
 import { withRecords } from '@/modules/outbox/storage';
 import type { Outcome } from '@/modules/outbox/types';
 import { stepSelector } from '@/modules/steps/selectors/record';
+import { inTurn } from '@/modules/workflows/inTurn';
 import { sendOfflineInfoToServer, storeScormItemQueuedState } from './actions';
 import type { ScormDataAnswer } from './answers';
 import { formatScormData } from './formatters';
@@ -26,6 +27,10 @@ export function* fetchScormData(stepId: number): SagaGenerator<ScormData | false
     return undefined;
   }
 }
+
+/** For both players. Side by side, an "incomplete" could overtake the "completed" that follows it. */
+export const inTurnOfState = <Result>(userstepstateId: unknown, tell: () => SagaGenerator<Result>) =>
+  inTurn(`scorm/${userstepstateId}`, tell);
 
 /** For whoever cannot wait until other tabs have done their work. */
 export function* keepProgressNow(trainingId: number, stepId: number) {

@@ -120,12 +120,27 @@ function download(userstepstateId: number | string) {
   session.store.dispatch(storeScormData(HAND_SIGNALS, userstepstateId, { 'cmi.core.lesson_location': '1' }));
 }
 
+test('a state never overtakes the one before, and one that is told again meanwhile goes once', async () => {
+  const id = await openPlayer();
+  const path = `/mw/scormitems/putUserScormState/${id}`;
+  await platform.addFault({ method: 'PUT', path, delay: 300, drop: 'after' });
+  const tell = (state: string) => session.store.dispatch(sendOnlineUI(id, { state }, undefined));
+  tell('incomplete');
+  await until(async () => (await callsTo(path)).length === 1);
+  for (const state of ['browsed', 'browsed', 'completed', 'browsed']) tell(state);
+  await until(() => outcomes.length === 3);
+
+  const calls = await callsTo(path);
+  expect(calls.map(({ body }) => Object(body).state)).toEqual(['incomplete', 'completed', 'browsed']);
+  expect(outcomes).toEqual([scormUIOnlineError.type, scormUIOnlineSuccess.type, scormUIOnlineSuccess.type]);
+});
+
 test('the copy on the device follows the learner’s steps, and needs no call for each of them', async () => {
   const id = await openPlayer();
   download(id);
   const before = (await callsTo('getFromIdstep')).length;
   await platform.addFault({ method: 'GET', path: `/mw/scormdatas/getFromIdstep/${HAND_SIGNALS}`, delay: 500 });
-  for (let time = 0; time < 5; time += 1) session.store.dispatch(sendOnlineUI(id, { state: 'incomplete' }, undefined));
+  for (let score = 0; score < 5; score += 1) session.store.dispatch(sendOnlineUI(id, { score }, undefined));
   await until(() => outcomes.length === 5 && Object.keys(copyNow()?.data ?? {}).length === 0);
   await until(async () => (await callsTo('getFromIdstep')).length > before);
   expect((await callsTo('getFromIdstep')).length - before).toBeLessThan(5);

@@ -5,6 +5,7 @@ import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { getAWSInstance } from '@/modules/environment/cloud';
 import { storeFlag } from '@/modules/flags/actions';
+import { withinSession } from '@/modules/middleware/withinSession';
 import { storeStepOffline } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
@@ -14,6 +15,7 @@ import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { offerRandomValues } from '@/platform/randomValues';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { deepEqual } from '@/utils/deepEqual';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
@@ -34,7 +36,7 @@ import {
   scormUserstepstateIdSelector,
   stepOfStateSelector,
 } from '../selectors';
-import { fetchScormData } from '../sharedSagas';
+import { fetchScormData, inTurnOfState } from '../sharedSagas';
 import type { OnlineState } from '../types';
 import { awaitLastValues } from './awaitLastValues';
 import { isPlayedFromDevice } from './progress';
@@ -107,15 +109,27 @@ function toForm({ scormtype, state, success, score }: OnlineState): string {
     .join('&');
 }
 
+/** By its path, what a page has told last of a state. */
+const newest = new Map<string, OnlineState>();
+
+function* tellState(path: string, data: OnlineState, trainingId?: number) {
+  // Told again meanwhile. What differs goes: a test that was passed counts, although the learner has begun it anew.
+  const latest = newest.get(path);
+  if (latest !== data && deepEqual(latest, data)) return;
+
+  const answer = yield* sendToMiddleware<{ state?: string } | null>('PUT', path, toForm(data));
+  console.log('send online ui', answer);
+  if (trainingId && answer && answer.state !== 'pending') yield* put(refreshTraining(trainingId));
+  yield* put(scormUIOnlineSuccess());
+}
+
 function* sendOnlineUISaga({ payload }: ReturnType<typeof sendOnlineUI>) {
   const { userstepstateId, data, trainingId } = payload;
   try {
     if (!data) throw new Error('The page has sent no state');
     const path = toStatePath(userstepstateId);
-    const answer = yield* sendToMiddleware<{ state?: string } | null>('PUT', path, toForm(data));
-    console.log('send online ui', answer);
-    if (trainingId && answer && answer.state !== 'pending') yield* put(refreshTraining(trainingId));
-    yield* put(scormUIOnlineSuccess());
+    newest.set(path, data);
+    yield* withinSession(inTurnOfState(userstepstateId, () => tellState(path, data, trainingId)));
     // A tunnel does not wait until the learner leaves, and then the copy takes over.
     const stepId = yield* select(stepOfStateSelector, userstepstateId);
     if (stepId) yield* spawn(refreshDownloadedCopy, stepId);
