@@ -15,10 +15,9 @@ import { CardSessionTypes } from '@/components/sessions/TRClassroomSessionCard/l
 import { TRClassroomSessionCard } from '@/components/sessions/TRClassroomSessionCard/TRClassroomSessionCard';
 import { TRProgressBar } from '@/components/status/TRProgressBar/TRProgressBar';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { StoryGroup } from '@/playground/types';
 import { defaultColors } from '@/theme/colors';
-import { Metrics } from '@/theme/Metrics';
 
 const fromPlatform = (name: string) => `${location.origin}/pictures/acme/${name}.png`;
 const PORTRAIT = fromPlatform('portrait');
@@ -76,7 +75,7 @@ const STANDARD = /horizontal|dashboard(?!-boost)/;
 
 /** As the catalogue's list has them, from one edge of the screen to the other. */
 function Columns({ cardType }: { cardType: CardTrainingType }) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const numColumns = 1 + Number(isTablet) + Number(isLandscape);
   const rows = Array.from({ length: Math.ceil(COURSES.length / numColumns) }, (_, row) => row * numColumns);
   return (

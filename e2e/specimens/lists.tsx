@@ -34,7 +34,7 @@ import { storeSelectedFilters } from '@/modules/filters/actions';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchProfile } from '@/modules/profile/actions';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
 import { defaultColors } from '@/theme/colors';
@@ -82,7 +82,7 @@ function Catalogue() {
   const cards = useSelector(cardsSelector);
   const nbResults = useSelector(nbResultsSelector);
   const { screenHeight } = useScreenDimensions();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const numColumns = 1 + Number(device.isTablet()) + Number(isLandscape);
   const phoneCard = isLandscape ? CARD_TRAINING_CATALOG_LANDSCAPE : CARD_TRAINING_CATALOG;
   const cardType = device.isTablet() ? CARD_TRAINING_CATALOG_TABLET : phoneCard;

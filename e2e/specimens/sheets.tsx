@@ -1,13 +1,14 @@
-import { type ComponentProps, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type ComponentProps, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { TRBottomSheet } from '@/components/overlays/TRBottomSheet/TRBottomSheet';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { TRSimpleBottomSheet } from '@/components/overlays/TRSimpleBottomSheet/TRSimpleBottomSheet';
 import type { StoryGroup } from '@/playground/types';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 
 const MANY = Array.from({ length: 10 }, (_, index) => ({ title: `Action ${index + 1}` }));
 
@@ -47,10 +48,7 @@ function Box({ ref, text, actions = [], ...props }: ComponentProps<typeof TRBott
 /** Goes when any box closes, as the menus of a community do. */
 function Menu() {
   const menu = useRef<SheetHandle>(null);
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.ON_HIDE_BOTTOM_SHEET_ACTIONS, () => menu.current?.hide());
-    return () => EventBus.remove(subscription);
-  }, []);
+  useAppEvent(EVENTS.ON_HIDE_BOTTOM_SHEET_ACTIONS, () => menu.current?.hide());
   return <Box ref={menu} text="Menu" actions={MANY.slice(0, 3)} />;
 }
 

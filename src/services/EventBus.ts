@@ -66,13 +66,13 @@ interface Payloads {
 }
 
 type Data = { [Name in EventName]: Name extends keyof Payloads ? [data: Payloads[Name]] : [] };
-type Callback<Name extends EventName> = (...data: Data[Name]) => void;
-type Callbacks = { [Name in EventName]?: Map<symbol, Callback<Name>> };
+export type EventCallback<Name extends EventName> = (...data: Data[Name]) => void;
+type Callbacks = { [Name in EventName]?: Map<symbol, EventCallback<Name>> };
 
 const callbacks: Callbacks = {};
 
 /** The result ends the subscription when it is given to `remove`. */
-function subscribe<Name extends EventName>(name: Name, callback: Callback<Name>): symbol {
+function subscribe<Name extends EventName>(name: Name, callback: EventCallback<Name>): symbol {
   const handle = Symbol(name);
   Object.assign(callbacks, { [name]: new Map(callbacks[name]).set(handle, callback) });
   return handle;

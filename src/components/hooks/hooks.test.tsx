@@ -1,7 +1,9 @@
 import { act } from 'react';
 import { create } from 'react-test-renderer';
 import { orientationControl } from '@/platform/orientation';
+import { EVENTS, EventBus } from '@/services/EventBus';
 import { Metrics } from '@/theme/Metrics';
+import { useAppEvent } from './useAppEvent';
 import { useCountdown } from './useCountdown';
 import { useDebounce } from './useDebounce';
 import { useScreenDimensions } from './useScreenDimensions';
@@ -25,6 +27,7 @@ async function callHook<Args extends unknown[], Result>(hook: (...args: Args) =>
     results,
     last: () => results.at(-1),
     change: (...changed: Args) => act(async () => owner.update(drawWith(changed))),
+    leave: () => act(async () => owner.unmount()),
   };
 }
 
@@ -70,6 +73,16 @@ test.each([0, -2])('a countdown from %d ends at once', async (start) => {
   await wait(3000);
   expect(last()?.timer).toBe('0');
   expect(onEnd).toHaveBeenCalledTimes(1);
+});
+
+test('a signal reaches what was drawn last, until the component is gone', async () => {
+  const [first, second] = [jest.fn(), jest.fn()];
+  const { change, leave } = await callHook(useAppEvent<'navigate-to-other-tab'>, EVENTS.NAVIGATE_TO_OTHER_TAB, first);
+  await change(EVENTS.NAVIGATE_TO_OTHER_TAB, second);
+  EventBus.emit(EVENTS.NAVIGATE_TO_OTHER_TAB, 1);
+  await leave();
+  EventBus.emit(EVENTS.NAVIGATE_TO_OTHER_TAB, 2);
+  expect([first.mock.calls, second.mock.calls]).toEqual([[], [[1]]]);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { Dimensions } from 'react-native';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { screen } from '@/platform/screen';
 import { Metrics } from '@/theme/Metrics';
 
@@ -14,7 +14,7 @@ const getHeight = () => screen.getSize().height;
 
 /** The size of the whole screen; `withoutStatusBar` leaves out the bar that stands at the side in landscape. */
 export function useScreenDimensions(withoutStatusBar = false) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const width = useSyncExternalStore(subscribe, getWidth);
   const screenHeight = useSyncExternalStore(subscribe, getHeight);
 

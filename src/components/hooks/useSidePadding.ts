@@ -1,7 +1,6 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 
 const SIDE = device.isTablet() ? Spacing.BIGGER_PADDING : Spacing.NORMAL_PADDING;
@@ -9,5 +8,5 @@ const SIDE = device.isTablet() ? Spacing.BIGGER_PADDING : Spacing.NORMAL_PADDING
 /** Of the catalogue's pages. Held sideways, it keeps clear of a notch. */
 export function useSidePadding(): number {
   const { left, right } = useSafeAreaInsets();
-  return Metrics.isLandscape(useScreenOrientation()) ? Math.max(SIDE, left, right) : SIDE;
+  return useIsLandscape() ? Math.max(SIDE, left, right) : SIDE;
 }

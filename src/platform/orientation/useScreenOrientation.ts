@@ -10,3 +10,6 @@ function subscribe(listener: () => void): () => void {
 /** Draws its component again when the window turns. */
 export const useScreenOrientation = (): Orientation =>
   useSyncExternalStore(subscribe, ScreenOrientation.getScreenOrientation);
+
+/** Whether the window is at least as wide as it is high. */
+export const useIsLandscape = (): boolean => useScreenOrientation() === ScreenOrientation.LANDSCAPE;

@@ -1,10 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
-import { Metrics } from '@/theme/Metrics';
 
 interface AttachmentPageProps {
   children: ReactNode;
@@ -16,7 +15,7 @@ interface AttachmentPageProps {
 /** Keeps a file clear of the device's edges. Offline the notice below the app keeps the lower one clear. */
 export function AttachmentPage({ children, reachesBottom = false, testID }: AttachmentPageProps) {
   const isConnected = useIsConnected();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   return (
     <View
       style={[

@@ -17,7 +17,7 @@ import { useIsConnected } from '@/modules/connection/selectors';
 import { SCREEN_TYPES } from '@/modules/resources/constants';
 import { isResourcesActivatedSelector } from '@/modules/resources/selectors';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -33,7 +33,7 @@ const { COURSES, RESOURCES } = SCREEN_TYPES;
 /** Opens the filters of what is in view. Those of the courses wait until the list is at rest. */
 function FilterZone({ isOfResources }: { isOfResources: boolean }) {
   const isConnected = useIsConnected();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const { isLoading, isError, isRefreshing, isLoadingMore } = useListFlags('trainings');
   if (!isConnected || (!isOfResources && (isLoading || isError))) return null;
   return (

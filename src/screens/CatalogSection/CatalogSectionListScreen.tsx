@@ -16,8 +16,8 @@ import type { CatalogCardItem, CatalogFiltersValue, TrainingSectionType } from '
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useCardActions } from '@/screens/Catalog/cardActions';
 import { CatalogFiltersDialogContainer } from '@/screens/Catalog/filters/CatalogFiltersDialogContainer';
+import { useCatalogFiltersDialog } from '@/screens/Catalog/filters/useCatalogFiltersDialog';
 import { useFilters } from '@/screens/Catalog/filters/useFilters';
-import { useFiltersDialog } from '@/screens/Catalog/filters/useFiltersDialog';
 import { useListFlags } from '@/screens/Catalog/listFlags';
 import { defaultColors } from '@/theme/colors';
 import type { RouteParams } from '@/utils/navigation/routeParams';
@@ -41,7 +41,7 @@ function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) 
   // Without a network nothing can be tried again, and what is held is better than nothing.
   const isError = useIsConnected() && (flags.isError || flags.isFiltersError);
 
-  const dialog = useFiltersDialog();
+  const dialog = useCatalogFiltersDialog();
   const applyFromDialog = (value: CatalogFiltersValue) => {
     dialog.close();
     filters.apply(value);

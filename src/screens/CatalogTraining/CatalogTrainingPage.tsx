@@ -15,7 +15,7 @@ import { refreshCatalogDetail } from '@/modules/catalogTraining/actions';
 import { interestedCoursesSelector } from '@/modules/catalogTraining/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -45,7 +45,7 @@ export function CatalogTrainingPage({ trainingId, trainingTitle }: CatalogTraini
   const isRefreshing = useLocalFlag(getTrainingFlagKey('CATALOG_TRAINING_REFRESH', trainingId));
   const isLoadingProgram = useLocalFlag(getTrainingFlagKey('CATALOG_TRAINING_PROGRAM_LOADING', trainingId));
   const hasRecommendations = useSelector(isAiCourseRecommendationsActivatedSelector);
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const [isInfoShown, setInfoShown] = useState(false);
 
   const refresh = () => {

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { TRHomeFiltersDialog } from '@/components/filters/TRHomeFiltersDialog/TRHomeFiltersDialog';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { t } from '@/i18n/i18n';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
@@ -10,7 +11,7 @@ import { areSameCourses, downloadedCoursesSelector } from '@/modules/steps/selec
 import { stepsOfflineListSelector } from '@/modules/steps/selectors/offline';
 import type { MyTrainingsFiltersValue } from '@/modules/trainings/types';
 import { useKeyboard } from '@/platform/keyboard';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { useCheck, useIsChecking } from './availability';
@@ -45,13 +46,9 @@ export function CoursesTab() {
   });
   useOwnFilters();
 
-  const showFilters = useEffectEvent(() => {
+  useAppEvent(EVENTS.SHOW_DOWNLOAD_COURSES_DIALOG, () => {
     if (!isEmpty) setFiltering(true);
   });
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.SHOW_DOWNLOAD_COURSES_DIALOG, () => showFilters());
-    return () => EventBus.remove(subscription);
-  }, []);
   const hideFilters = () => {
     setFiltering(false);
     closeKeyboard();

@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { FiltersResourcesDialog } from '@/components/filters/FiltersResourcesDialog/FiltersResourcesDialog';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { TRSearchResultsHeader } from '@/components/lists/TRSearchResultsHeader/TRSearchResultsHeader';
 import { t } from '@/i18n/i18n';
 import { storeSelectedFilters } from '@/modules/filters/actions';
@@ -16,7 +17,7 @@ import {
   offlineListItemsSelector,
 } from '@/modules/resources/selectors';
 import { AnalyticsService } from '@/services/AnalyticsService';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { Spacing } from '@/theme/Spacing';
 import { useCheck, useIsChecking } from './availability';
@@ -48,13 +49,9 @@ export function ResourcesTab() {
     if (ids.length > 0) dispatch(checkDownloadResources(ids));
   });
 
-  const showFilters = useEffectEvent(() => {
+  useAppEvent(EVENTS.SHOW_DOWNLOAD_RESOURCES_DIALOG, () => {
     if (hasFilters || !isEmpty) setFiltering(true);
   });
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.SHOW_DOWNLOAD_RESOURCES_DIALOG, () => showFilters());
-    return () => EventBus.remove(subscription);
-  }, []);
 
   const drawContent = () => {
     if (isChecking) return <ResourceLazyLoading />;

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { TRFab } from '@/components/buttons/TRFab/TRFab';
 import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { t } from '@/i18n/i18n';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { doNothing } from '@/utils/doNothing';
@@ -25,7 +25,7 @@ export const TRFullscreenExit = memo(function TRFullscreenExit({
   iconColor,
   backgroundColor,
 }: TRFullscreenExitProps) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   return (
     <TRFab
       onPress={onFullscreenExit}

@@ -2,10 +2,9 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { OutsidePage } from '@/components/media/OutsidePage/OutsidePage';
 import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
-import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { EXIT_SPACE, TRFullscreenExit } from './TRFullscreenExit';
@@ -15,7 +14,7 @@ const renderLoader = () => <TRLoader cover color={defaultColors.foundations.whit
 /** A film of another site on the whole screen. */
 export function VideoScreen(props: { route?: { params?: RouteParams['FullScreenVideo'] } }) {
   const url = NavigationService.getParam(props, 'url');
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const statusBarHeight = useStatusBarHeight();
   if (!url) return null;
 

@@ -12,10 +12,9 @@ import { FilterTypes } from '@/modules/filters/constants';
 import { useDashboardBanner } from '@/modules/news/useDashboardBanner';
 import { getDefaultFiltersValue } from '@/modules/resources/filters';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { EmptyPage } from './frame/EmptyPage';
 import { NewsColumn } from './frame/NewsColumn';
@@ -51,7 +50,7 @@ function useSections(): void {
 export function HomeScreen() {
   useSections();
   const { isLoading, hasAnySection, ...has } = useSelector(homeScreenSelector, shallowEqual);
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const hasNews = useDashboardBanner().length > 0;
   const hasColumn = device.isTablet() && isLandscape && hasNews;
 

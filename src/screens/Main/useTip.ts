@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
 import type { TranslationKey } from '@/i18n/i18n';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
@@ -79,13 +80,9 @@ export function useTip(): Tip | undefined {
   const markViewed = (target: string, targetCheck?: string) =>
     dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, targetCheck));
 
-  const onHomeShown = useEffectEvent(() => {
+  useAppEvent(EVENTS.START_TOUR_GUIDE_MAIN, () => {
     if (due.navbar || due.notifications || due.downloads) setVisible(true);
   });
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.START_TOUR_GUIDE_MAIN, () => onHomeShown());
-    return () => EventBus.remove(subscription);
-  }, []);
 
   useTourEvent(eventEmitter, 'stop', (reason) => {
     for (const target of NAVBAR_TOURS) markViewed(target);

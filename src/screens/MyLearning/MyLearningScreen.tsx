@@ -7,8 +7,7 @@ import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/actionHistory/constants';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 import { cardsSelector, type MyLearningCard } from './cards';
 import { HubCard } from './HubCard';
@@ -22,7 +21,7 @@ const getKey = ({ title }: MyLearningCard) => title;
 const renderCard = ({ item }: { item: MyLearningCard }) => <HubCard card={item} />;
 
 function useSideMargin(): number {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   if (!isTablet) return Spacing.PADDING;
   return isLandscape ? 65 : 41;
 }

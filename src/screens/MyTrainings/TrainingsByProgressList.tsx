@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
@@ -18,7 +19,7 @@ import {
 } from '@/modules/trainings/listSelectors';
 import { getTrainingFlagByProgressKey } from '@/modules/trainings/listTypes';
 import type { TrainingsProgress } from '@/modules/trainings/types';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { PagedTrainings } from './PagedTrainings';
 import { cardsSelectors } from './selectors';
 
@@ -47,16 +48,13 @@ function useFetch(progress: TrainingsProgress, trainingIds: number[]) {
     if (!isStarted.current || lastPage === 1) fetch();
     isStarted.current = true;
   });
-  const update = useEffectEvent((shown: string) => {
+  const update = (shown: string) => {
     if (shown === progress && isOutdated) fetch();
-  });
+  };
   // Before anything is painted: else the empty list would flash.
   useLayoutEffect(() => start(), []);
   useNetworkReturn(() => update(progress));
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.FORCE_MY_TRAININGS_FETCH, (shown) => update(shown));
-    return () => EventBus.remove(subscription);
-  }, []);
+  useAppEvent(EVENTS.FORCE_MY_TRAININGS_FETCH, update);
 
   return fetch;
 }

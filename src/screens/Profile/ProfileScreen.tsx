@@ -13,7 +13,7 @@ import { logOut } from '@/modules/authentication/actions';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { fetchProfile } from '@/modules/profile/actions';
 import { FLAGS } from '@/modules/profile/constants';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -32,7 +32,7 @@ export function ProfileScreen() {
   useOpening(() => dispatch(fetchProfile()));
   const isLoading = useSelector(isLoadingSelector);
   const isError = useLocalFlag('PROFILE_ERROR');
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
 
   if (isLoading) return <TRLoader />;
   if (isError) {

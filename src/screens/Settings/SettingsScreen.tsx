@@ -3,10 +3,9 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TabView } from '@/components/pages/TabView/TabView';
 import type { TabRoute } from '@/components/pages/TabView/types';
 import { t } from '@/i18n/i18n';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
-import { Metrics } from '@/theme/Metrics';
 import { TRProfileInformation } from './information/TRProfileInformation';
 import { ChangePasswordDialogContainer } from './password/ChangePasswordDialogContainer';
 import { PasswordChangedSheet } from './password/PasswordChangedSheet';
@@ -19,7 +18,7 @@ type OpenDialog = 'profile' | 'password' | undefined;
 /** What the company knows of the user, and what they decide themselves. */
 export function SettingsScreen() {
   const { width } = useWindowDimensions();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const [dialog, setDialog] = useState<OpenDialog>();
   const [index, setIndex] = useState(0);
   const [routes] = useState<TabRoute[]>(() => [

@@ -6,7 +6,7 @@ import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextare
 import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
 import { t } from '@/i18n/i18n';
 import { catalogTrainingHeadingSelector } from '@/modules/catalog/selectors';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -24,7 +24,7 @@ export function CatalogShareTrainingOnCommunityScreen({ route }: ScreenProps) {
   const { trainingId } = route.params;
   const course = useSelector((state: RootState) => catalogTrainingHeadingSelector(state, trainingId));
   const [message, setMessage] = useState('');
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
 
   return (
     <View style={styles.page} testID="catalog_share_training_on_community_container">

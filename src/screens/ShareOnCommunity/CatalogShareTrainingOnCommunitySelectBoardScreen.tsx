@@ -16,7 +16,7 @@ import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchBoardsToShare, loadMoreBoardsToShare, searchBoardsToShare } from '@/modules/trainingBoards/actions';
 import { FLAGS } from '@/modules/trainingBoards/constants';
 import { trainingBoardsGenerator } from '@/modules/trainingBoards/selectors';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -130,7 +130,7 @@ export function CatalogShareTrainingOnCommunitySelectBoardScreen({ route }: { ro
   useLayoutEffect(() => void dispatch(fetchBoardsToShare(trainingId)), [dispatch, trainingId]);
   const { text, setText, isSearching } = useSearch(trainingId);
   const isLoading = useLocalFlag(FLAGS.LOADING);
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
 
   const { height: windowHeight } = useWindowDimensions();
   const [height, setHeight] = useState(windowHeight);

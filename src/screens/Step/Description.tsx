@@ -1,8 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
+import { Chevron } from '@/components/basics/Chevron/Chevron';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
-import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { device } from '@/platform/device';
@@ -14,10 +13,6 @@ import { TextFormatter } from '@/utils/TextFormatter';
 /** What stands beside the text. */
 const SIDES = device.isTablet() ? 96 : 64;
 const CHARACTERS_PER_POINT = 45 / 347;
-
-const FORWARD = isRTLMode() ? 'fa-solid fa-chevron-left' : 'fa-solid fa-chevron-right';
-
-const { medium } = defaultColors.grey;
 
 /** The beginning of a step's description. A press shows all of it. */
 export function Description({ content }: { content: string }) {
@@ -31,10 +26,10 @@ export function Description({ content }: { content: string }) {
       testID="step-description"
     >
       <View style={styles.title}>
-        <TRStyledText type="sBold" color={medium}>
+        <TRStyledText type="sBold" color={defaultColors.grey.medium}>
           {toCapitals(t('description'))}
         </TRStyledText>
-        <TRIcon name={FORWARD} size={14} color={medium} />
+        <Chevron size={14} />
       </View>
       {beginning !== '' && <TRStyledText numberOfLines={1}>{TextFormatter.decodeHtmlEntities(beginning)}</TRStyledText>}
     </TRTouchableOpacity>

@@ -2,10 +2,9 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 
 type DeleteBarProps = Pick<ComponentProps<typeof TRButton>, 'text' | 'disabled' | 'isLoading' | 'onPress' | 'testID'>;
@@ -13,7 +12,7 @@ type DeleteBarProps = Pick<ComponentProps<typeof TRButton>, 'text' | 'disabled' 
 /** Below what the learner selects of the device's content. */
 export function DeleteBar(button: DeleteBarProps) {
   const isConnected = useIsConnected();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   return (
     // Offline, the notice below the app keeps the lower edge clear.
     <View style={[styles.bar, isConnected && styles.aboveEdge]}>

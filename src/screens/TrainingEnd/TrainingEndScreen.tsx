@@ -30,7 +30,7 @@ import { FLAGS } from '@/modules/trainings/flags';
 import { interestedCoursesSelector } from '@/modules/trainings/selectors';
 import type { TrainingEndData } from '@/modules/trainings/types';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -109,7 +109,7 @@ function EndPage({ trainingId, askBefore }: EndPageProps) {
 
 function useTabletWidth(): number | undefined {
   const { screenWidth } = useScreenDimensions(true);
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   return isTablet ? screenWidth - (isLandscape ? 320 : 160) : undefined;
 }
 

@@ -15,9 +15,8 @@ import { useLocalFlag } from '@/modules/flags/selectors';
 import { refreshPath } from '@/modules/paths/actions';
 import { getPathFlag } from '@/modules/paths/constants';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 
@@ -43,7 +42,7 @@ const Title = ({ text, testID }: { text: string; testID?: string }) => (
 export function PathPage({ path }: { path: TrainingPathCardView }) {
   const dispatch = useDispatch();
   const isRefreshing = useLocalFlag(getPathFlag(path.id, 'REFRESHING'));
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const { left, right } = useSafeAreaInsets();
   const margins = isLandscape && { marginStart: left, marginEnd: right };
 

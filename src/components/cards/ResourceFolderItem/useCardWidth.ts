@@ -1,8 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import { useSidePadding } from '@/components/hooks/useSidePadding';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 
 function countColumns(isLandscape: boolean): number {
@@ -14,7 +13,7 @@ function countColumns(isLandscape: boolean): number {
 export function useCardWidth(): number {
   const { width } = useWindowDimensions();
   const padding = useSidePadding();
-  const columns = countColumns(Metrics.isLandscape(useScreenOrientation()));
+  const columns = countColumns(useIsLandscape());
   const gaps = (columns - 1) * Spacing.SMALLER_PADDING;
   // Rounded up, the cards together would be too wide for their line.
   return Math.floor((100 * (width - 2 * padding - gaps)) / columns) / 100;

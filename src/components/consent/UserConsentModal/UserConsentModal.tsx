@@ -1,13 +1,14 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { type ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import { getCurrentUserCookiesPreferences, updateUserCookiePreferences } from '@/modules/profile/actions';
 import type { CookieCategory } from '@/modules/profile/cookies';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { Spacing } from '@/theme/Spacing';
 import { ChoicesFooter, ChoicesHeader } from './ChoicesFrame';
 import { ChoicesList } from './ChoicesList';
@@ -59,11 +60,7 @@ export function UserConsentModal({
     if (show && shouldFetchServerCookies) dispatch(getCurrentUserCookiesPreferences());
   }, [show, shouldFetchServerCookies, dispatch]);
 
-  const dismiss = useEffectEvent(() => onDismiss());
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.CLOSE_ANALYTICS_MODAL, () => dismiss());
-    return () => EventBus.remove(subscription);
-  }, []);
+  useAppEvent(EVENTS.CLOSE_ANALYTICS_MODAL, () => onDismiss());
 
   const send = (answer: CookieCategory[]) => void dispatch(updateUserCookiePreferences(toPreferences(answer)));
 

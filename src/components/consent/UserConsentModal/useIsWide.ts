@@ -1,9 +1,8 @@
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 
 /** On a tablet, and on a phone that lies on its side. */
 export function useIsWide(): boolean {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   return device.isTablet() || isLandscape;
 }

@@ -4,8 +4,7 @@ import { getCardTrainingStyleForMainLists } from '@/components/courses/TRCardTra
 import { CardTrainingTypes } from '@/components/courses/TRCardTraining/layouts';
 import { stripStyles } from '@/components/courses/TRCatalogTrainingListHorizontal/stripStyles';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 import { CatalogBar, TRCatalogLoaderCard } from './TRCatalogLoaderCard';
 
@@ -34,7 +33,7 @@ export const CatalogGridLoader = memo(function CatalogGridLoader({
 }: {
   paddingHorizontal?: number;
 }) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const numColumns = 1 + Number(isTablet) + Number(isLandscape);
   const rows = CARDS.filter((card) => card % numColumns === 0);
 

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { STRIP_CARD_TYPE, stripStyles } from '@/components/courses/TRCatalogTrainingListHorizontal/stripStyles';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Metrics } from '@/theme/Metrics';
 import { CatalogBar, TRCatalogLoaderCard } from './TRCatalogLoaderCard';
 
@@ -16,7 +16,7 @@ export const CatalogStripLoader = memo(function CatalogStripLoader({
 }: {
   paddingHorizontal?: number;
 }) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   return (
     <View style={stripStyles.strip} aria-hidden testID="catalog_strip_loader">
       <View style={[stripStyles.titleRow, { paddingHorizontal }]}>

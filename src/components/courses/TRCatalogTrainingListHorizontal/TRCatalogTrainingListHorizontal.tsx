@@ -11,9 +11,8 @@ import { toCapitals } from '@/i18n/letterCase';
 import { PimIcon } from '@/illustrations/PimIcon';
 import type { CatalogCardItem } from '@/modules/catalog/types';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { STRIP_CARD_TYPE, stripStyles } from './stripStyles';
 
@@ -81,7 +80,7 @@ export const TRCatalogTrainingListHorizontal = memo(function TRCatalogTrainingLi
   paddingHorizontal,
   ...title
 }: TRCatalogTrainingListHorizontalProps) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
 
   const lastId = items.at(-1)?.id;
 

@@ -8,7 +8,7 @@ import { TRTourGuideZone, type TRTourGuideZoneProps } from '@/components/overlay
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { PictureSource } from '@/platform/pictures/types';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -43,7 +43,7 @@ export const TRTrainingHeader = memo(function TRTrainingHeader({
   headerTourGuideProps,
   testID,
 }: TRTrainingHeaderProps) {
-  const side = Metrics.isLandscape(useScreenOrientation()) ? DeviceInsets.getHorizontalSpace() : 0;
+  const side = useIsLandscape() ? DeviceInsets.getHorizontalSpace() : 0;
   usePageTitle(trainingData?.title);
   if (!trainingData) return null;
 

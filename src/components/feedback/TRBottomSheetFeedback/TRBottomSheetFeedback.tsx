@@ -11,11 +11,10 @@ import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/t
 import { useSheet } from '@/components/overlays/TRBottomSheetContainer/useSheet';
 import { t } from '@/i18n/i18n';
 import { useKeyboard } from '@/platform/keyboard';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { doNothing } from '@/utils/doNothing';
 import { LeaveDialog } from './LeaveDialog';
@@ -60,7 +59,7 @@ export function TRBottomSheetFeedback({ ref, onClose = doNothing, ...frame }: TR
   } = frame;
   const { closeKeyboard } = useKeyboard();
   const insets = useSafeAreaInsets();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const sides = { marginHorizontal: isLandscape ? DeviceInsets.getHorizontalSpace() : 0 };
   const { state, leave } = useFeedbackSheet(ref, onClose);
   const [isAsking, setAsking] = useState(false);

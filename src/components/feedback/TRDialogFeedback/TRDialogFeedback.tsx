@@ -6,7 +6,7 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { FeedbackText } from '@/components/feedback/FeedbackText';
 import { Layer } from '@/components/overlays/Layers/Layer';
 import { t } from '@/i18n/i18n';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -46,7 +46,7 @@ function DialogWindow({
   dialogStyle,
   children,
 }: TRDialogFeedbackProps) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const marginHorizontal = isLandscape ? DeviceInsets.getHorizontalSpace() + Metrics.GRIDx2 : Spacing.NORMAL_PADDING;
   return (
     <SafeAreaView edges={['top', 'left', 'right']} style={styles.overlay}>

@@ -1,7 +1,8 @@
-import { memo, useEffect, useEffectEvent, useState } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SelectionRule } from '@/components/fields/selection/rules';
 import { TRPickerTrigger } from '@/components/fields/TRPickerTrigger/TRPickerTrigger';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { t } from '@/i18n/i18n';
 import { EventBus } from '@/services/EventBus';
 import { OptionsPanel } from './OptionsPanel';
@@ -36,11 +37,7 @@ export const TRDropDownList = memo(function TRDropDownList({
     onToggle?.(willBeOpen);
   };
 
-  const close = useEffectEvent(() => toggle(false));
-  useEffect(() => {
-    const subscription = EventBus.subscribe(CLOSE_DROPDOWN_LIST, () => close());
-    return () => EventBus.remove(subscription);
-  }, []);
+  useAppEvent(CLOSE_DROPDOWN_LIST, () => toggle(false));
 
   if (options.length === 0) return null;
   return (

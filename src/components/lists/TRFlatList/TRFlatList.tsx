@@ -1,8 +1,7 @@
 import { memo, type ReactNode, type Ref } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';
-import { Metrics } from '@/theme/Metrics';
 import { combineStyles } from '@/utils/styles';
 import type { Engine, ListHandle, ListProps } from './types';
 import { useInnerList } from './useInnerList';
@@ -40,7 +39,7 @@ function List<Item>({
   ...props
 }: TRFlatListProps<Item>) {
   const InnerList = useInnerList();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const hasSideMargins = isLandscape && useSafeAreaViewInLandscape;
 
   const contentStyle = combineStyles<ViewStyle>(

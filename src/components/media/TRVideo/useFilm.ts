@@ -1,8 +1,9 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { t } from '@/i18n/i18n';
 import { generateThumbnail, prepareSound } from '@/platform/video';
 import type { PlaybackStatus, VideoHandle } from '@/platform/video/types';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { timeToHoursMinsSecsStr } from '@/utils/durations';
 import { getErrorMessage } from '@/utils/errors';
 import { useScreenFocus } from './useScreenFocus';
@@ -83,16 +84,13 @@ export function useFilm({
   });
   useEffect(() => open(), []);
 
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.STOP_VIDEO, () => {
-      try {
-        video.current?.stop();
-      } catch (error) {
-        console.warn('Error stopping video', getErrorMessage(error));
-      }
-    });
-    return () => EventBus.remove(subscription);
-  }, [video]);
+  useAppEvent(EVENTS.STOP_VIDEO, () => {
+    try {
+      video.current?.stop();
+    } catch (error) {
+      console.warn('Error stopping video', getErrorMessage(error));
+    }
+  });
 
   function onStatus(status: PlaybackStatus) {
     const allowed = position.current;

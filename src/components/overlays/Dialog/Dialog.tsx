@@ -7,9 +7,8 @@ import { Layer } from '@/components/overlays/Layers/Layer';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useKeyboard } from '@/platform/keyboard';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { fontsScales } from '@/theme/typography';
 import { doNothing } from '@/utils/doNothing';
@@ -70,7 +69,7 @@ function DialogWindow({
   ...contents
 }: DialogProps) {
   const { closeKeyboard } = useKeyboard();
-  const margins = getDialogMargins(useIsConnected(), Metrics.isLandscape(useScreenOrientation()));
+  const margins = getDialogMargins(useIsConnected(), useIsLandscape());
   const reportDismissed = useEffectEvent(() => onDismiss());
   useEffect(() => () => reportDismissed(), []);
 

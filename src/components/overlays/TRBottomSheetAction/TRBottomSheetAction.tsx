@@ -5,8 +5,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { device } from '@/platform/device';
-import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { IconName } from '@/theme/icons/names';
 import { Spacing } from '@/theme/Spacing';
 
@@ -43,7 +42,7 @@ export function TRBottomSheetAction({
   isLastItem = false,
   testID,
 }: TRBottomSheetActionProps) {
-  const isLandscape = useScreenOrientation() === ScreenOrientation.LANDSCAPE;
+  const isLandscape = useIsLandscape();
   const padding = {
     paddingHorizontal: isLandscape ? 2 * paddingHorizontal : paddingHorizontal,
     paddingBottom: isLastItem ? PADDING : VERTICAL_PADDING + SMALLER_PADDING,

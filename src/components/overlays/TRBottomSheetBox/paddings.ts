@@ -1,6 +1,5 @@
 import { device } from '@/platform/device';
-import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 
 export const PADDING_HORIZONTAL = Spacing.VERTICAL_PADDING + Spacing.SMALLER_PADDING;
@@ -9,7 +8,7 @@ export const TABLET_PADDING_LANDSCAPE_HORIZONTAL = 56;
 
 /** How far the rows of a box stand from its sides. */
 export function useRowPadding(): number {
-  const isLandscape = useScreenOrientation() === ScreenOrientation.LANDSCAPE;
+  const isLandscape = useIsLandscape();
   if (!device.isTablet()) return PADDING_HORIZONTAL;
   return isLandscape ? TABLET_PADDING_LANDSCAPE_HORIZONTAL : TABLET_PADDING_HORIZONTAL;
 }

@@ -2,8 +2,7 @@ import { memo, type ReactNode, type Ref, useImperativeHandle, useState } from 'r
 import { StyleSheet, View } from 'react-native';
 import { TRBottomSheetContainer } from '@/components/overlays/TRBottomSheetContainer/TRBottomSheetContainer';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
-import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -24,7 +23,7 @@ export const TRSimpleBottomSheet = memo(function TRSimpleBottomSheet({
   const hide = () => setOpen(false);
   useImperativeHandle(ref, () => ({ show: () => setOpen(true), hide: () => setOpen(false) }), []);
 
-  const isLandscape = useScreenOrientation() === ScreenOrientation.LANDSCAPE;
+  const isLandscape = useIsLandscape();
   const paddingHorizontal = Metrics.PAGE_PADDING + (isLandscape ? DeviceInsets.getHorizontalSpace() : 0);
   return (
     <TRBottomSheetContainer

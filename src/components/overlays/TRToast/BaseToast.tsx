@@ -4,8 +4,7 @@ import { TRStyledText, type TRStyledTextProps } from '@/components/basics/TRStyl
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { isEndToEndTest } from '@/config/launchArguments';
 import { t } from '@/i18n/i18n';
-import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { TOAST_DURATION } from '@/services/toasts/ToastsService';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
@@ -39,7 +38,7 @@ const { contextual } = defaultColors;
 export const getTestId = (name: string): string => `${name}-toast`;
 
 function useMargin(): number {
-  const isLandscape = useScreenOrientation() === ScreenOrientation.LANDSCAPE;
+  const isLandscape = useIsLandscape();
   return isLandscape ? Metrics.PAGE_PADDING + Spacing.VERTICAL_PADDING : Metrics.PAGE_PADDING;
 }
 

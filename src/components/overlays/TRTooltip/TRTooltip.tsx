@@ -10,7 +10,7 @@ import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import bot from '@/images/illu/bot.png';
 import { useCustomizationColors } from '@/modules/customization/selectors';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -41,7 +41,7 @@ interface TRTooltipProps {
 
 function useWidth(): number {
   const { screenWidth } = useScreenDimensions(true);
-  return screenWidth - (Metrics.isLandscape(useScreenOrientation()) ? 80 : 32);
+  return screenWidth - (useIsLandscape() ? 80 : 32);
 }
 
 /** The tooltip of every tour. It also stands alone, for announcements. */

@@ -2,9 +2,10 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import type { DDropAnswer, QuestionRecord } from '@/modules/questions/types';
 import { focus } from '@/platform/focus';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { Metrics } from '@/theme/Metrics';
 import type { StoreAnswer } from '../types';
 import { nameCard, PairCard } from './PairCard';
@@ -35,17 +36,12 @@ const PAUSE = 250;
 /** Whether the learner drags the row of questions. A finger that does so means no card. */
 function useSwiping() {
   const isSwiping = useRef(false);
-  useEffect(() => {
-    const subscriptions = [
-      EventBus.subscribe(EVENTS.START_SWITCH_TO_ANOTHER_QUESTION, () => {
-        isSwiping.current = true;
-      }),
-      EventBus.subscribe(EVENTS.END_SWITCH_TO_ANOTHER_QUESTION, () => {
-        isSwiping.current = false;
-      }),
-    ];
-    return () => subscriptions.forEach(EventBus.remove);
-  }, []);
+  useAppEvent(EVENTS.START_SWITCH_TO_ANOTHER_QUESTION, () => {
+    isSwiping.current = true;
+  });
+  useAppEvent(EVENTS.END_SWITCH_TO_ANOTHER_QUESTION, () => {
+    isSwiping.current = false;
+  });
   return isSwiping;
 }
 

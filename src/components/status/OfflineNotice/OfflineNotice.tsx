@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { t } from '@/i18n/i18n';
 import { useConnectionState } from '@/modules/connection/selectors';
 import { EnvironmentName } from '@/modules/environment/constants';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { device } from '@/platform/device';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -33,12 +34,7 @@ const INTERNAL_ENVIRONMENTS: string[] = [
 /** A video in full screen is not covered. */
 function useIsHidden(): boolean {
   const [isHidden, setHidden] = useState(false);
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.REMOVE_NO_CONNECTION, (isFullScreen) =>
-      setHidden(isFullScreen === true),
-    );
-    return () => EventBus.remove(subscription);
-  }, []);
+  useAppEvent(EVENTS.REMOVE_NO_CONNECTION, (isFullScreen) => setHidden(isFullScreen === true));
   return isHidden;
 }
 

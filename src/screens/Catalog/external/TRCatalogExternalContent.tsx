@@ -8,8 +8,7 @@ import { TRImage } from '@/components/media/TRImage/TRImage';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import type { ExternalContent } from '@/modules/catalog/types';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { bannerStyles, PICTURE_HEIGHT } from './bannerStyles';
 import { getBannerPicture } from './pictures';
@@ -28,7 +27,7 @@ const open = ({ type, url }: ExternalContent) =>
 
 /** A banner for each other provider whose catalogue the company offers. */
 export function TRCatalogExternalContent({ data, listPaddingHorizontal, isLoading }: TRCatalogExternalContentProps) {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const width = useScreenDimensions().screenWidth - 2 * listPaddingHorizontal;
 
   if (isLoading) return <TRCatalogExternalContentLoader width={width} />;

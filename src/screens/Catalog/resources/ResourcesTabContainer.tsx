@@ -20,7 +20,7 @@ interface ResourcesTabContainerProps {
 }
 
 /** Whether the filters are shown. The button for them stands in the page's header, and each folder has such a page. */
-function useFiltersDialog(isInView: boolean) {
+function useFolderFiltersDialog(isInView: boolean) {
   const { closeKeyboard } = useKeyboard();
   const [isOpen, setOpen] = useState(false);
   const open = useEffectEvent(() => {
@@ -44,7 +44,7 @@ export function ResourcesTabContainer({ folderId = ROOT_FOLDER_ID, isInFront = t
   const search = useSearchField(isInView, folder.isLoading, (text) =>
     requests.apply({ ...getDefaultFiltersValue(), search: text }),
   );
-  const dialog = useFiltersDialog(isInView);
+  const dialog = useFolderFiltersDialog(isInView);
   useEffect(() => AnalyticsService.logEvent('NavigateToResources'), []);
 
   return (

@@ -12,8 +12,8 @@ import type { CatalogFiltersValue } from '@/modules/catalog/types';
 import { useExternalContent } from '@/modules/catalog/useExternalContent';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { CatalogFiltersDialogContainer } from '../filters/CatalogFiltersDialogContainer';
+import { useCatalogFiltersDialog } from '../filters/useCatalogFiltersDialog';
 import { useFilters } from '../filters/useFilters';
-import { useFiltersDialog } from '../filters/useFiltersDialog';
 import { useListFlags } from '../listFlags';
 import { CoursesPage } from './CoursesPage';
 
@@ -35,7 +35,7 @@ function useFetch(fetchExternalContent: () => void): boolean {
 
 /** All courses that the company offers, below those that were chosen for the learner. */
 export function TrainingsTab({ isInFront }: { isInFront: boolean }) {
-  const dialog = useFiltersDialog();
+  const dialog = useCatalogFiltersDialog();
   const external = useExternalContent();
   const isUnknown = useFetch(external.fetchExternalContent);
   // After it: of two first pages the one that was asked for last counts.

@@ -1,10 +1,9 @@
 import { useSidePadding } from '@/components/hooks/useSidePadding';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 
 export function usePageLayout() {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   return {
     isLandscape,
     /** Of the whole catalogue. */

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { isFeedbackDueSelector } from '@/components/feedback/FeedbackRequest/due';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
+import { EVENTS } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 
 /** Several courses can be open, each with a page of its own. One of them asks. */
@@ -12,16 +13,12 @@ const question = { isOpen: false };
 export function CatalogFeedback() {
   const store = useStore<RootState>();
   const [isShown, setShown] = useState(false);
-  const show = useEffectEvent(() => {
+  useAppEvent(EVENTS.SHOW_FEEDBACK, () => {
     // As things stand now: the registration itself has counted only a moment ago.
     if (question.isOpen || !isFeedbackDueSelector(store.getState(), 'catalog')) return;
     question.isOpen = true;
     setShown(true);
   });
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.SHOW_FEEDBACK, () => show());
-    return () => EventBus.remove(subscription);
-  }, []);
 
   useEffect(() => {
     if (!isShown) return;

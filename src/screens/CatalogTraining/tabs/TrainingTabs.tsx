@@ -7,9 +7,8 @@ import { type TranslationKey, t } from '@/i18n/i18n';
 import { isExternalSelector } from '@/modules/catalogTraining/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { isReviewsTabDeactivatedSelector } from '@/modules/reviews/selectors';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { ReviewsTab } from '../reviews/ReviewsTab';
 import { ModulesTab } from './ModulesTab';
@@ -57,7 +56,7 @@ export function TrainingTabs({ trainingId }: { trainingId: number }) {
 
 function TabFrame({ children }: { children: ReactNode }) {
   const { bottom, left, right } = useSafeAreaInsets();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const bottomSpace = Spacing.PADDING + bottom;
   const side = Spacing.SCREEN_HORIZONTAL_PADDING + Math.max(left, right);
   return (

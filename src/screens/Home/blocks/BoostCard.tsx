@@ -3,8 +3,7 @@ import { t } from '@/i18n/i18n';
 import { BoostCardIllustration } from '@/illustrations/BoostCardIllustration';
 import { BoostCardTabletIllustration } from '@/illustrations/BoostCardTabletIllustration';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 
 const PICTURE_SIZE = 128;
@@ -14,7 +13,7 @@ const openBoost = () => NavigationService.navigate('MyLearningNavigator', { scre
 
 /** Leads to the questions that are worth repeating. */
 export function BoostCard() {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const Illustration = device.isTablet() && !isLandscape ? BoostCardTabletIllustration : BoostCardIllustration;
   return (
     <TRCardImage

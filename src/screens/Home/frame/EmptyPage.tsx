@@ -8,10 +8,9 @@ import { SvgEmptyImage } from '@/illustrations/SvgEmptyImage';
 import { useCustomization } from '@/modules/customization/selectors';
 import { loadSections } from '@/modules/dashboard/actions';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { FirstState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 
@@ -30,7 +29,7 @@ export function EmptyPage() {
 
 /** For whoever has nothing to go on with. */
 function NothingToDo() {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const { catalogActivated } = useCustomization();
   return (
     <View style={styles.page} testID="home-screen-home-list-empty-page">

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
 import { DO_NOT_SHOW_OTHER_TOURS } from '@/components/overlays/TRTooltip/stopReasons';
 import { getNumberOfStepsAccordingToAvailableData } from '@/components/overlays/TRTourGuideZone/stepNumbers';
@@ -8,7 +9,7 @@ import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR } from '@/modules/actionHistory/constants';
 import { productTourForHomeSectionsSelector } from '@/modules/actionHistory/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { HOME_SECTIONS_ORDER, type StepNumbers, type TourSection, viewedFlagOf, ZONES } from '../list/sections';
 import { usePause } from './usePause';
 
@@ -30,12 +31,7 @@ interface Place {
 /** Whether the learner has just been shown around the tabs, and wanted to see more. */
 function useIntroduced(): boolean {
   const [isIntroduced, setIntroduced] = useState(false);
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.TOUR_GUIDE_NAV_BAR_STOPPED, (reason) =>
-      setIntroduced(reason !== DO_NOT_SHOW_OTHER_TOURS),
-    );
-    return () => EventBus.remove(subscription);
-  }, []);
+  useAppEvent(EVENTS.TOUR_GUIDE_NAV_BAR_STOPPED, (reason) => setIntroduced(reason !== DO_NOT_SHOW_OTHER_TOURS));
   return isIntroduced;
 }
 

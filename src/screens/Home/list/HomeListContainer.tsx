@@ -14,8 +14,7 @@ import { FLAGS as NEWS_FLAGS } from '@/modules/news/constants';
 import { useDashboardBanner } from '@/modules/news/useDashboardBanner';
 import { isDomoscioUserSelector } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { BoostCard } from '../blocks/BoostCard';
@@ -38,7 +37,7 @@ const openMemorisation = () => NavigationService.navigate('Domoscio');
 export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const isLoadingNews = useLocalFlag(NEWS_FLAGS.LOADING);
   const showNews = useDashboardBanner().length > 0 || isLoadingNews;
   const hasMemorisation = useSelector(isDomoscioUserSelector);

@@ -6,8 +6,7 @@ import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 import { HomeStripLoader } from './HomeStripLoader';
 import { stripStyles } from './stripStyles';
@@ -66,7 +65,7 @@ function Strip<Item extends StripItem>({
   testIDs,
 }: HomeStripProps<Item>) {
   const margins = useSideMargins(newsActivated);
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const standardWidth = device.isTablet() || isLandscape;
 
   if (isLoading && Placeholder) return <HomeStripLoader {...{ Placeholder, standardWidth, margins }} />;

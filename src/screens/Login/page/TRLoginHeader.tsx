@@ -11,7 +11,7 @@ import { activateDeveloperMode } from '@/modules/environment/actions';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { device } from '@/platform/device';
 import { useKeyboard } from '@/platform/keyboard';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -64,7 +64,7 @@ function useLogoGesture(onLogoLongPress?: () => void) {
 
 /** On phones the logo makes room for what is below it. */
 function useLogoSize(isKeyboardInTheWay: boolean): number {
-  const isTurned = Metrics.isLandscape(useScreenOrientation());
+  const isTurned = useIsLandscape();
   if (device.isTablet()) return Spacing.LOGIN_IMAGE_SIZE;
   if (isTurned) return Spacing.LOGIN_IMAGE_SIZE / 2;
   return Spacing.LOGIN_IMAGE_SIZE / (isKeyboardInTheWay ? 1.3 : 1);

@@ -11,7 +11,7 @@ import { FLAGS } from '@/modules/profile/constants';
 import { customFieldsGenerator } from '@/modules/profile/formFields';
 import { userSelector } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { cardStyle } from '../cardStyle';
@@ -29,7 +29,7 @@ export function TRProfileInformation({ onEdit }: { onEdit: () => void }) {
   const user = useSelector(userSelector);
   const isLoading = useLocalFlag(FLAGS.FETCH_COMPANY_LANGUAGES_LOADING);
   const isUpdating = useLocalFlag(FLAGS.UPDATE_USER_LOADING);
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   if (isLoading) return <TRLoader />;
 
   return (

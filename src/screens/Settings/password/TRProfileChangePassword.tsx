@@ -1,15 +1,16 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { type Errors, withoutErrors } from '@/components/fields/FormRow/errors';
 import { FormRow } from '@/components/fields/FormRow/FormRow';
 import { TRIconInput, type TRIconInputHandle } from '@/components/fields/TRIconInput/TRIconInput';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import type { PasswordForm } from '@/modules/profile/types';
 import { useKeyboard } from '@/platform/keyboard';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { Metrics } from '@/theme/Metrics';
 import { type PasswordType, validatePasswords } from '@/utils/passwords';
 
@@ -45,14 +46,8 @@ const findMissing = (form: typeof EMPTY): Errors =>
 /** The platform knows whether the existing password is right: until the next change that field stays marked. */
 function useRefusal(isShown: boolean, onChanged: () => void) {
   const [isRefused, setRefused] = useState(false);
-  const close = useEffectEvent(() => isShown && onChanged());
-  useEffect(() => {
-    const subscriptions = [
-      EventBus.subscribe(EVENTS.HIDE_CHANGE_PASSWORD_DIALOG, () => close()),
-      EventBus.subscribe(EVENTS.INCORRECT_PASSWORD, () => setRefused(true)),
-    ];
-    return () => subscriptions.forEach(EventBus.remove);
-  }, []);
+  useAppEvent(EVENTS.HIDE_CHANGE_PASSWORD_DIALOG, () => isShown && onChanged());
+  useAppEvent(EVENTS.INCORRECT_PASSWORD, () => setRefused(true));
   return [isRefused, () => setRefused(false)] as const;
 }
 

@@ -9,7 +9,7 @@ import { useLocalFlag } from '@/modules/flags/selectors';
 import { postStepComments } from '@/modules/stepcomments/actions';
 import { getStepFlag } from '@/modules/steps/constants';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { CommentsScreenContainer } from './CommentsScreen';
@@ -25,7 +25,7 @@ const HEADER_HEIGHT = device.isTablet() ? 64 : 56;
 
 /** The window lies between the header and the navigation bar. */
 function useMargins() {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const bottomSpace = useIsConnected() ? DeviceInsets.getBottomSpace() : 0;
   return isLandscape
     ? { marginBottom: Metrics.GRIDx2 + bottomSpace, marginHorizontal: DeviceInsets.getHorizontalSpace() }

@@ -5,13 +5,14 @@ import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRA
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRTextInput } from '@/components/fields/TRTextInput/TRTextInput';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { focus } from '@/platform/focus';
 import { useKeyboard } from '@/platform/keyboard';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { fontsScales } from '@/theme/typography';
@@ -80,14 +81,11 @@ export function TRCommentWriter({
   useEffect(() => {
     if (!isKeyboardOpened) setShownIn(undefined);
   }, [isKeyboardOpened]);
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.ON_COMMENT_SENT, () => {
-      setShownIn(undefined);
-      closeKeyboard();
-      setText('');
-    });
-    return () => EventBus.remove(subscription);
-  }, [closeKeyboard]);
+  useAppEvent(EVENTS.ON_COMMENT_SENT, () => {
+    setShownIn(undefined);
+    closeKeyboard();
+    setText('');
+  });
 
   const hideWhenLeft = (event: BlurEvent) => {
     if (!focus.staysWithin(event, bar)) setShownIn(undefined);

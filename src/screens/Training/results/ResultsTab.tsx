@@ -18,7 +18,7 @@ import { fetchResults, refreshResults } from '@/modules/trainings/actions';
 import { getTrainingFlagKey } from '@/modules/trainings/listTypes';
 import { nbSkillsGenerator, trainingResultsGenerator } from '@/modules/trainings/selectors';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { useTrainingSelector } from '../useTrainingSelector';
@@ -31,7 +31,7 @@ const MY_RESULTS = 0;
 const { displayResultsGroupRankingTab } = WhiteLabelConfig.modules.training;
 
 function useSideMargin(): number {
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   if (!isTablet) return Metrics.PAGE_PADDING;
   return isLandscape ? 185 : 40;
 }

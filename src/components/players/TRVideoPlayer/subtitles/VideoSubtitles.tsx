@@ -4,9 +4,8 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { backgroundColorOpacity, defaultColors } from '@/theme/colors';
-import { Metrics } from '@/theme/Metrics';
 import { stripQueryString } from '@/utils/addresses';
 import { getErrorMessage } from '@/utils/errors';
 import { type Followed, useValue } from '@/utils/value';
@@ -40,7 +39,7 @@ function useCues(fileUrl: string): Cue[] {
 /** What is said in the film at this moment. */
 export function VideoSubtitles({ currentTime, fileUrl }: VideoSubtitlesProps) {
   const text = findText(useCues(fileUrl), useValue(currentTime));
-  const isLandscape = Metrics.isLandscape(useScreenOrientation());
+  const isLandscape = useIsLandscape();
   const { screenWidth } = useScreenDimensions();
   if (!text) return null;
   return (

@@ -18,7 +18,7 @@ import { getStepFlag, StepStatus, StepType } from '@/modules/steps/constants';
 import { hasQuestions } from '@/modules/steps/readers';
 import { isDoneOfflineGenerator, stepSelector } from '@/modules/steps/selectors/record';
 import { FLAGS } from '@/modules/trainings/flags';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { describeOutcome, ROUND } from './heading';
@@ -43,7 +43,7 @@ const isTrainingLoadingSelector = createFlagSelector(FLAGS.TRAINING_REQUEST_LOAD
 export function TRStepQuizResults(props: TRStepQuizResultsProps) {
   const { type, stepId, summary, firstname, canComment, onRetry, onSeeCorrection } = props;
   const dispatch = useDispatch();
-  const isPortrait = !Metrics.isLandscape(useScreenOrientation());
+  const isPortrait = !useIsLandscape();
   const step = useSelector((state: RootState) => stepSelector(state, stepId));
   const [select] = useState(() => ({
     isLoading: createFlagSelector(getStepFlag(stepId, 'LOADING')),

@@ -6,8 +6,7 @@ import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyConten
 import { t } from '@/i18n/i18n';
 import school from '@/images/illu/school.png';
 import { StepType } from '@/modules/steps/constants';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { TimeHelper } from '@/utils/TimeHelper';
 import { DescriptionCard } from './DescriptionCard';
 import { ROUND } from './heading';
@@ -24,7 +23,7 @@ interface TRStepQuizSummaryProps {
 /** Tells what a quiz or an exam asks for, and begins it. */
 export function TRStepQuizSummary({ type, summary, firstname, canComment, onStart }: TRStepQuizSummaryProps) {
   const { questionsNb, duration, minimumscore, maxTries, description } = summary;
-  const isPortrait = !Metrics.isLandscape(useScreenOrientation());
+  const isPortrait = !useIsLandscape();
   if (questionsNb === 0 && type === StepType.RandomQuiz) {
     return (
       <TREmptyContent

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Alert, StyleSheet, View } from 'react-native';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { OUTSIDE_PAGE } from '@/components/media/TRWebView/outsidePage';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { getSetting } from '@/config/buildSettings';
@@ -9,7 +10,7 @@ import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import type { sendOnlineData, sendOnlineUI } from '@/modules/scorm/actions';
 import { ONLINE_SAVING_DELAY } from '@/modules/scorm/constants';
 import type { WebViewHandle, WebViewProps } from '@/platform/webview/types';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { defaultColors } from '@/theme/colors';
 import type { NavigationForwardAction, StepPlayerProps } from '../../types';
@@ -91,7 +92,7 @@ export function OnlineScormStep({
     setupScorm();
     return () => setNavigationForwardAction(undefined);
   });
-  const restart = useEffectEvent((stepId: string) => {
+  useAppEvent(EVENTS.RELOAD_SCORM, ({ stepId }) => {
     if (!url || stepId !== String(content?.stepId)) return;
     // The second time the address stays the same.
     if (uri === url + RESTARTED) page.current?.reload();
@@ -100,10 +101,6 @@ export function OnlineScormStep({
 
   // Before it is painted: the step before may have left its overlay.
   useLayoutEffect(() => setUp(), []);
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.RELOAD_SCORM, ({ stepId }) => restart(stepId));
-    return () => EventBus.remove(subscription);
-  }, []);
   useEffect(() => {
     if (isClosing) page.current?.injectJavaScript(EMPTY_FRAMES);
   }, [isClosing]);

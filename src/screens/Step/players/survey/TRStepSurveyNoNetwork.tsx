@@ -3,12 +3,11 @@ import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
 import { SummaryPage } from '@/components/questions/SummaryPage/SummaryPage';
 import { t } from '@/i18n/i18n';
 import warning from '@/images/illu/learning/warning.svg';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 
 /** The answers are safe, and go as soon as there is a network. */
 export function TRStepSurveyNoNetwork({ canComment = false }: { canComment?: boolean }) {
-  const isPortrait = !Metrics.isLandscape(useScreenOrientation());
+  const isPortrait = !useIsLandscape();
   return (
     <SummaryPage hasCommentButton={canComment && isPortrait} testID="answers-waiting">
       <TRHeading image={warning} title={t('offline_submit_title')} />

@@ -9,8 +9,7 @@ import { STATE_CORRECTED, STATE_IN_PROGRESS } from '@/modules/questions/constant
 import type { QuestionState } from '@/modules/questions/types';
 import { StepType } from '@/modules/steps/constants';
 import type { surveyStepGenerator } from '@/modules/steps/selectors/questions';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { Metrics } from '@/theme/Metrics';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { StepPlayerProps } from '../../types';
 import { DescriptionCard } from '../quiz/DescriptionCard';
@@ -38,7 +37,7 @@ export function TRStepSurveyStep({
   canComment = false,
   setInitialAnswers,
 }: TRStepSurveyStepProps) {
-  const isPortrait = !Metrics.isLandscape(useScreenOrientation());
+  const isPortrait = !useIsLandscape();
   const isResultLoading = useResultLoading(stepId);
   if (isResultLoading) return <TRLoader />;
   if (isQueued) return <TRStepSurveyNoNetwork canComment={canComment} />;

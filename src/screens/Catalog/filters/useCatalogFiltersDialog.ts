@@ -1,19 +1,16 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { useKeyboard } from '@/platform/keyboard';
-import { EVENTS, EventBus } from '@/services/EventBus';
+import { EVENTS } from '@/services/EventBus';
 
 /** Whether the filters are shown. A button outside of the list asks for them by an event. */
-export function useFiltersDialog() {
+export function useCatalogFiltersDialog() {
   const { closeKeyboard } = useKeyboard();
   const [isOpen, setOpen] = useState(false);
-  const toggle = useEffectEvent(() => {
+  useAppEvent(EVENTS.TOGGLE_CATALOG_DIALOG, () => {
     closeKeyboard();
     setOpen(!isOpen);
   });
-  useEffect(() => {
-    const subscription = EventBus.subscribe(EVENTS.TOGGLE_CATALOG_DIALOG, () => toggle());
-    return () => EventBus.remove(subscription);
-  }, []);
   return {
     isOpen,
     open: () => setOpen(true),
