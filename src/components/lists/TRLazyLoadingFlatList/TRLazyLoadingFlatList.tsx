@@ -15,6 +15,8 @@ import type { ViewedItems } from '@/components/lists/TRFlatList/types';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
+import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { createValue, type Value } from '@/utils/value';
 import { createPager } from './createPager';
@@ -106,6 +108,11 @@ function PagedList<Item>({
 }: TRLazyLoadingFlatListProps<Item> & { place: Value<Place> }) {
   const { primary } = useCustomizationColors();
   const [start] = useState(() => toStart(place.get(), listProps.numColumns ?? 1));
+  const orientation = useScreenOrientation();
+  // A window that turns moves what is in view before anything is drawn anew.
+  const keepPlace = (change: Partial<Place>) => {
+    if (ScreenOrientation.getScreenOrientation() === orientation) place.set({ ...place.get(), ...change });
+  };
   const count = listProps.data?.length ?? 0;
   const paging = {
     count,
@@ -125,14 +132,14 @@ function PagedList<Item>({
   const onScroll = (event: ScrollEvent) => {
     onScrolling?.(event);
     const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
-    place.set({ ...place.get(), offset: contentOffset.y });
+    keepPlace({ offset: contentOffset.y });
     starts.onMove(contentOffset.y);
     pager.scroll({ offset: contentOffset.y, content: contentSize.height, visible: layoutMeasurement.height });
   };
 
   const onView = (items: ViewedItems<Item>) => {
     onViewableItemsChanged?.(items);
-    if (items.viewableItems.length > 0) place.set({ ...place.get(), first: findFirst(items) });
+    if (items.viewableItems.length > 0) keepPlace({ first: findFirst(items) });
   };
 
   return (
