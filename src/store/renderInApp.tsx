@@ -2,7 +2,7 @@ import { render } from '@testing-library/react';
 import type { ReactElement, ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { startStore } from './testStore';
+import { startEmptyStore } from './testStore';
 import type { AppStore } from './types';
 
 const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
@@ -15,7 +15,7 @@ afterAll(() => void document.dispatchEvent(new Event('pointerdown')));
  * started itself may have workflows.
  */
 export async function renderInApp(element: ReactElement, started?: AppStore) {
-  const store = started ?? (await startStore([])).store;
+  const store = started ?? (await startEmptyStore()).store;
   const wrapper = ({ children }: { children: ReactNode }) => (
     <Provider store={store}>
       <SafeAreaInsetsContext value={NO_INSETS}>{children}</SafeAreaInsetsContext>

@@ -33,3 +33,10 @@ export async function startStore(
   await restoreSlices();
   return { store, persistor };
 }
+
+/** The same with nothing in it, not even what the store before has yet to save. */
+export async function startEmptyStore(workflows: ForkEffect[] = []) {
+  await getPersistor()?.flush();
+  await emptyStorage();
+  return startStore(workflows);
+}

@@ -5,8 +5,8 @@ import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
-import { getPersistor, getStore } from '@/store/current';
-import { emptyStorage, startStore } from '@/store/testStore';
+import { getStore } from '@/store/current';
+import { startEmptyStore } from '@/store/testStore';
 import { preparePlatform } from '../../../server/preparePlatform';
 import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
 import { steer } from '../../../server/steer';
@@ -59,10 +59,7 @@ const endTestSession = () => void getStore()?.dispatch(clearStore());
 /** For tests: a new, empty store, and a way to run one step of a workflow in it. */
 export async function startTestStore(workflows: ForkEffect[] = []) {
   endTestSession();
-  // What the store before has yet to save must not come back in this one.
-  await getPersistor()?.flush();
-  await emptyStorage();
-  const { store } = await startStore([watchEvery<Run>('run', runStep), ...workflows]);
+  const { store } = await startEmptyStore([watchEvery<Run>('run', runStep), ...workflows]);
   const run = (step: () => unknown) =>
     new Promise<unknown>((resolve, reject) => void store.dispatch({ type: 'run', step, resolve, reject }));
   return { store, run };

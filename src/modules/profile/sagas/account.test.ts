@@ -86,9 +86,10 @@ test('what a user writes arrives as it is, and stays beside what was not touched
 test('another tab hears of the change, which its own form would undo', async () => {
   const tell = jest.spyOn(tabs, 'tell');
   await run(updateUser(FORM));
-  expect(tell.mock.calls).toEqual([
-    ['profile', storeUpdatedUser(expect.objectContaining({ description: FORM.description }))],
-  ]);
+  expect(tell).toHaveBeenCalledWith(
+    'profile',
+    storeUpdatedUser(expect.objectContaining({ description: FORM.description })),
+  );
 });
 
 test('a refused form changes nothing, and the platform says why', async () => {

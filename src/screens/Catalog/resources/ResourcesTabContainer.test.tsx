@@ -14,7 +14,7 @@ import { FLAGS, getFolderFlag } from '@/modules/resources/constants';
 import { getDefaultFiltersValue } from '@/modules/resources/filters';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { ResourcesTabContainer } from './ResourcesTabContainer';
 
 jest.mock('@react-navigation/native', () => ({
@@ -55,7 +55,7 @@ const page = (files: (typeof file)[]) =>
   });
 
 async function open() {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const dispatch = jest.spyOn(store, 'dispatch');
   const draw = (isInFront: boolean) => (
     <LayersHost>
