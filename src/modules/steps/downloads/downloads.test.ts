@@ -272,8 +272,9 @@ test.each([
   ['its session', clearStore()],
   ['the removal of all downloads', removeDowloadedSteps()],
 ])('a download ends with %s, and leaves nothing', async (_, end) => {
-  const paths = ['/demo/small/film.mp4', '/pictures/acme/metro-map.png'];
-  // So late that neither step is complete before the other one has begun. Nobody waits for them after the end.
+  const pictures = ['metro-map', 'lost-property'].map((name) => `/pictures/acme/${name}.png`);
+  const paths = ['/demo/small/film.mp4', '/demo/film.mp4', ...pictures];
+  // So late that none is complete at the end: what is would stay, until a logout empties the folders. Nobody waits for them.
   for (const path of paths) await platform.addFault({ method: 'GET', path, delay: 20_000 });
   dispatch(downloadStep(UNDERGROUND, RIDE, 'video', true));
   dispatch(downloadStep(UNDERGROUND, MAP, 'text', true));
