@@ -1,3 +1,4 @@
+import { findReached } from './findReached';
 import type { Focus } from './types';
 
 const inert: object = { inert: true };
@@ -87,10 +88,7 @@ export const focus: Focus = {
     const entered = event instanceof FocusEvent && event.relatedTarget;
     return view instanceof HTMLElement && entered instanceof Node && view.contains(entered);
   },
-  isByKeyboard: ({ nativeEvent }) => {
-    const event: unknown = nativeEvent;
-    return event instanceof FocusEvent && event.target instanceof Element && event.target.matches(':focus-visible');
-  },
+  isByKeyboard: ({ nativeEvent }) => findReached(nativeEvent) !== undefined,
   coveredProps: inert,
   steadyFrame: clipped,
 };
