@@ -1,3 +1,7 @@
+// The plugin writes this option into its own. Jest takes that for another configuration and transforms every file anew:
+// what does not enumerate leaves no trace there.
+const workletOptions = Object.defineProperty({ omitNativeOnlyData: true }, 'importForwarding', { writable: true });
+
 // Node's own import() is closed to code that runs in a test.
 const env = { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } };
 
@@ -9,7 +13,7 @@ module.exports = (api) => {
   return web
     ? {
         presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
-        plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
+        plugins: [['react-native-worklets/plugin', workletOptions]],
         env,
       }
     : { presets: ['babel-preset-expo'], env };

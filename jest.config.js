@@ -13,6 +13,8 @@ module.exports = {
   resolver: 'react-native-worklets/jest/resolver.js',
   globalSetup: './scripts/buildWebPages.mjs',
   setupFiles: ['fake-indexeddb/auto', 'react-native-gesture-handler/jestSetup', './jest.setup.ts'],
+  // What a test leaves running holds its process for seconds.
+  forceExit: true,
   // The bundles are built at the same time.
   testTimeout: 30_000,
   // One of the packages' pages is called "test".

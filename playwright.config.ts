@@ -20,7 +20,7 @@ export default defineConfig<object, WorkerOptions>({
   // Each worker has a platform of its own, whose data its journeys steer.
   fullyParallel: true,
   workers: Math.max(1, Math.floor(availableParallelism() / 2)),
-  globalSetup: './scripts/buildApps.mjs',
+  globalSetup: './scripts/buildWebPages.mjs',
   // Each worker draws its pages itself, on machines that may be busy with more than that.
   timeout: 90_000,
   expect: { timeout: 20_000 },
@@ -33,7 +33,15 @@ export default defineConfig<object, WorkerOptions>({
     },
   },
   projects: [
-    { name: 'app', testIgnore: playgroundJourneys, use: { webRoot: 'dist' } },
-    { name: 'playground', testMatch: playgroundJourneys, use: { webRoot: '.cache/playground' } },
+    // What stands built is left as it is.
+    { name: 'build of the app', testMatch: '**/web.build.mjs' },
+    { name: 'build of the playground', testMatch: '**/playground.build.mjs' },
+    { name: 'app', testIgnore: playgroundJourneys, dependencies: ['build of the app'], use: { webRoot: 'dist' } },
+    {
+      name: 'playground',
+      testMatch: playgroundJourneys,
+      dependencies: ['build of the playground'],
+      use: { webRoot: '.cache/playground' },
+    },
   ],
 });

@@ -1,4 +1,4 @@
-import { test as base, expect, type Response } from '@playwright/test';
+import { type BrowserContext, test as base, type CDPSession, expect, type Page, type Response } from '@playwright/test';
 import { startPlatform } from '../server/startPlatform';
 import { steer } from '../server/steer';
 
@@ -25,6 +25,32 @@ const NARROWEST_TABLET = 600;
 const isMissingFile = (response: Response): boolean =>
   response.status() === 404 && !['fetch', 'xhr'].includes(response.request().resourceType());
 
+/** Some browsers let a page that opens while the network is cut believe that it is online. */
+function tellPagesOfNetwork(context: BrowserContext): void {
+  let isCut = false;
+  // What a session has told the browser lasts as long as the session.
+  const sessions = new WeakMap<Page, Promise<CDPSession>>();
+  const tell = async (page: Page): Promise<void> => {
+    const session = sessions.get(page) ?? context.newCDPSession(page);
+    sessions.set(page, session);
+    const unlimited = { latency: 0, downloadThroughput: -1, uploadThroughput: -1 };
+    await (await session).send('Network.overrideNetworkState', { offline: isCut, ...unlimited });
+  };
+
+  const setOffline = context.setOffline.bind(context);
+  context.setOffline = async (offline) => {
+    isCut = offline;
+    await setOffline(offline);
+    await Promise.all(context.pages().map(tell));
+  };
+  context.on('page', (page) => {
+    page.on('framenavigated', (frame) => {
+      // A page that is closed meanwhile needs it no longer.
+      if (isCut && frame === page.mainFrame()) tell(page).catch(() => undefined);
+    });
+  });
+}
+
 /** A journey on fresh data. Through `platform` it steers the local platform and reads what arrived there. */
 export const test = base.extend<
   JourneyOptions & { platform: ReturnType<typeof steer> },
@@ -43,6 +69,7 @@ export const test = base.extend<
   deviceScaleFactor: ({ viewport }, use) => use(viewport && viewport.width < NARROWEST_TABLET ? 2 : 1),
   missingFiles: [undefined, { option: true }],
   context: async ({ context, missingFiles }, use) => {
+    tellPagesOfNetwork(context);
     const missing: string[] = [];
     context.on('response', (response) => {
       if (isMissingFile(response) && !missingFiles?.test(response.url())) missing.push(response.url());

@@ -310,7 +310,7 @@ async function measureBlanks(browser, playground) {
 
 /** Some paths are only open to tests: such a one measures itself and prints the time. */
 async function measureRefresh() {
-  const { output } = await runTool('jest', ['--testMatch', '**/*.measure.ts', '--forceExit']);
+  const { output } = await runTool('jest', ['--testMatch', '**/*.measure.ts']);
   const [, milliseconds] = /measured ([\d.]+)/.exec(output) ?? [];
   if (!milliseconds) throw new Error(output);
   print('Eight calls with an expired token', inMs(milliseconds));

@@ -49,7 +49,7 @@ async function countTests(runner, file, read) {
 
 function runTests() {
   const file = path.join(reports, 'tests.json');
-  const runner = runTool('jest', ['--ci', '--forceExit', '--json', `--outputFile=${file}`]);
+  const runner = runTool('jest', ['--ci', '--json', `--outputFile=${file}`]);
   return countTests(runner, file, ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites }) => ({
     passed: numPassedTests,
     failed: numFailedTests + numRuntimeErrorTestSuites,
