@@ -80,6 +80,31 @@ test('a text fills the screen, and a document is saved under its title', async (
   expect(context.pages()).toHaveLength(1);
 });
 
+test('a search that fails keeps its field, and an open document its page', async ({ page, context, platform }) => {
+  await openLibrary(page);
+  const search = page.getByRole('textbox', { name: 'Search' });
+  await expect(page.getByText('FOLDERS (6)')).toBeVisible();
+  await platform.addFault({ method: 'GET', path: '/api-mobile/resources/0', status: 500 });
+  await search.pressSequentially('fires');
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await expect(search).toBeFocused();
+  await page.keyboard.press('Backspace');
+  await expect(headings(page)).toHaveText(['CATALOGUE', 'FOLDERS (1)', 'RESOURCES (1)']);
+  await page.getByRole('button', { name: 'Remove' }).click();
+
+  await open(page, 'Evacuation plan');
+  const pages = page.getByTestId('pdf-pages');
+  await expect(pages.locator('canvas').first()).toBeVisible();
+  const frame = await pages.elementHandle();
+  await cutNetwork(page);
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('No internet connection')).toBeHidden();
+  expect(
+    await frame?.evaluate((element) => element.isConnected && element.querySelectorAll('canvas').length),
+  ).toBeTruthy();
+});
+
 const keep = async (page: Page, title: string) => {
   await page.getByRole('button', { name: `Download ${title}` }).click();
   await expect(page.getByRole('button', { name: `Remove ${title}` })).toBeVisible();
@@ -97,8 +122,13 @@ test('what the learner keeps opens without a network, until it is deleted', asyn
   await page.getByRole('button', { name: /^Safety/ }).click();
   await expect(page.getByText('FOLDERS (3)')).toBeVisible();
 
-  // Folders are only for those who have a network.
+  // Folders are only for those who have a network. A short tunnel is none of their business.
+  await page.clock.install();
   await cutNetwork(page);
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await page.clock.runFor(9000);
+  await expect(page.getByText('FOLDERS (3)')).toBeVisible();
+  await page.clock.runFor(1000);
   await expect(headings(page)).toHaveText(['CATALOGUE', 'OFFLINE RESOURCES']);
   await page.reload();
   await page.getByTestId('navbar_menu_item_CatalogStack').click();

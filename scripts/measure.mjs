@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { measureCatalog } from '../e2e/measure/catalog.mjs';
 import { measureClassroom } from '../e2e/measure/classrooms.mjs';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
-import { measureCourses } from '../e2e/measure/courses.mjs';
+import { measureCourses, resetTo } from '../e2e/measure/courses.mjs';
 import { measurePdf } from '../e2e/measure/documents.mjs';
 import { measureDownload } from '../e2e/measure/downloads.mjs';
 import { measureDownloadsList } from '../e2e/measure/downloadsList.mjs';
@@ -384,7 +384,11 @@ async function main(names) {
   if (inApp.length > 0) {
     await build('web');
     const { address } = await startPlatform(['--port', '0']);
-    for (const measure of inApp) await measure(browser, address);
+    for (const measure of inApp) {
+      // The platform remembers which tours its learners have seen.
+      await resetTo(address, 'standard');
+      await measure(browser, address);
+    }
   }
   const inPlayground = select(KIT);
   if (inPlayground.length > 0) {

@@ -13,6 +13,9 @@ process.on('exit', () => rmSync(reports, { recursive: true, force: true }));
 
 const total = { passed: 0, failed: 0 };
 
+/** The time since the command was started, or since `start`. */
+const tellTime = (start = 0) => `(${((performance.now() - start) / 1000).toFixed(1)} s)`;
+
 /**
  * Runs one part and tells its result at once, so that parts can run side by side.
  *
@@ -24,8 +27,7 @@ async function part(name, work) {
   const { passed, failed, output } = await work().catch((error) => ({ passed: 0, failed: 1, output: error.message }));
   total.passed += passed;
   total.failed += failed;
-  const seconds = ((performance.now() - start) / 1000).toFixed(1);
-  console.log(`${failed ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed (${seconds} s)`);
+  console.log(`${failed ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed ${tellTime(start)}`);
   if (failed) console.log(`\n${output.trim()}\n`);
 }
 
@@ -88,6 +90,6 @@ main()
     total.failed += 1;
   })
   .finally(() => {
-    console.log(`${total.passed} passed, ${total.failed} failed`);
+    console.log(`${total.passed} passed, ${total.failed} failed ${tellTime()}`);
     process.exit(total.failed ? 1 : 0);
   });

@@ -1,6 +1,7 @@
 import { recordsOf, type Texts } from './bodies';
+import type { StoredFile } from './platform';
 import type { Question } from './scenarios/types';
-import { pathOf, type StoredFile } from './storedFiles';
+import { pathOf } from './storedFiles';
 
 type Pair = NonNullable<Question['userAnswers']>[number];
 

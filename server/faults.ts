@@ -1,21 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { type Platform, withoutQuery } from './platform';
-
-/** What goes wrong with the next `times` calls of one method and path. */
-export interface Fault {
-  method: string;
-  path: string;
-  times: number;
-  /** Milliseconds before anything else happens. */
-  delay?: number;
-  /** Answers in place of the real handler. */
-  status?: number;
-  /** A text is sent as it is, everything else as JSON. */
-  body?: unknown;
-  /** Cuts the connection before the handler runs, or once it has done its work. */
-  drop?: 'before' | 'after';
-}
+import { type Fault, type Platform, withoutQuery } from './platform';
 
 function takeFault(faults: Fault[], { method, url }: FastifyRequest): Fault | undefined {
   const path = withoutQuery(url);

@@ -1,13 +1,6 @@
 import type { FastifyInstance } from 'fastify';
-import type { Fault } from './faults';
-import type { LoggedRequest } from './requestLog';
-import { SCENARIOS } from './scenarios';
-import { beginPacking } from './scenarios/standard/packing';
 import type { DemoData } from './scenarios/types';
 import type { Caller, Session } from './sessions';
-import type { StoredFile } from './storedFiles';
-import type { Upload } from './subjects/uploads';
-import type { Tickets } from './tickets';
 
 export interface PlatformOptions {
   scenario?: string;
@@ -50,6 +43,61 @@ export interface PackageVisit extends Caller {
   stepId: number;
   /** Opens the package's files, and nothing else. */
   filesToken: string;
+}
+
+/** A file that somebody has sent. */
+export interface StoredFile extends Caller {
+  /** A temporary one has none. */
+  id?: number;
+  /** Links open the file without a sign-in: whoever has the key may read it. */
+  key: string;
+  name: string;
+  content: Buffer;
+}
+
+/** A file on its way. */
+export interface Upload extends Caller {
+  size: number;
+  /** By the place of their first byte. One that comes twice counts once. */
+  parts: Map<number, Buffer>;
+}
+
+/** A load that the app has announced, with what only it can send along. */
+interface AnnouncedLoad {
+  host: string;
+  /** With its query. */
+  path: string;
+  headers: Record<string, string>;
+  /** In milliseconds since 1970. */
+  end: number;
+}
+
+export type Tickets = Map<string, AnnouncedLoad>;
+
+/** What goes wrong with the next `times` calls of one method and path. */
+export interface Fault {
+  method: string;
+  path: string;
+  times: number;
+  /** Milliseconds before anything else happens. */
+  delay?: number;
+  /** Answers in place of the real handler. */
+  status?: number;
+  /** A text is sent as it is, everything else as JSON. */
+  body?: unknown;
+  /** Cuts the connection before the handler runs, or once it has done its work. */
+  drop?: 'before' | 'after';
+}
+
+export interface LoggedRequest {
+  method: string;
+  /** With its query. */
+  path: string;
+  headers: Record<string, unknown>;
+  body: unknown;
+  /** The host's first label, as in `acme.localhost`. */
+  company: string | null;
+  time: string;
 }
 
 /** Everything that `POST /control/reset` makes anew. */
@@ -103,32 +151,6 @@ export interface Platform {
 
 /** Adds the routes of one subject to its part of the server. */
 export type Subject = (scope: FastifyInstance, platform: Platform) => void;
-
-export function createState(scenario: string): PlatformState {
-  const createData = Object.hasOwn(SCENARIOS, scenario) && SCENARIOS[scenario];
-  if (!createData) {
-    const message = `Unknown scenario "${scenario}". Known: ${Object.keys(SCENARIOS).join(', ')}`;
-    throw refusal(400, message);
-  }
-  const state: PlatformState = {
-    // As text and back: companies can share parts of their data, and their copies must not.
-    data: JSON.parse(JSON.stringify(createData())),
-    sessions: [],
-    biometricTokens: new Map(),
-    uploads: new Map(),
-    files: [],
-    tickets: new Map(),
-    headersPageLoads: 0,
-    faults: [],
-    requests: [],
-    mails: [],
-    mailedLinks: new Map(),
-    packageVisits: new Map(),
-    reports: { crashes: [], events: [], messages: [] },
-  };
-  beginPacking(state);
-  return state;
-}
 
 /** Thrown by a call, it is the answer. */
 export const refusal = (statusCode: number, message: string, headers?: Record<string, string>): Error =>

@@ -4,17 +4,6 @@ import type { FastifyInstance, FastifyRequest } from 'fastify';
 import { isBuiltFile } from './builtApp';
 import type { Platform } from './platform';
 
-export interface LoggedRequest {
-  method: string;
-  /** With its query. */
-  path: string;
-  headers: Record<string, unknown>;
-  body: unknown;
-  /** The host's first label, as in `acme.localhost`. */
-  company: string | null;
-  time: string;
-}
-
 const BLANKED = '***';
 const SECRET = 'token|passw|secret|cookie|authorization|bearer';
 const SECRET_NAME = new RegExp(SECRET, 'i');

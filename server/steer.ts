@@ -1,6 +1,4 @@
-import type { Fault } from './faults';
-import type { Mail, PlatformState } from './platform';
-import type { LoggedRequest } from './requestLog';
+import type { Fault, LoggedRequest, Mail, PlatformState } from './platform';
 import type { ChangedSetting, CompanyMessage } from './subjects/control';
 
 interface Steering {

@@ -1,17 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import { frontUrlOf } from './frontUrl';
-import type { Platform, PlatformState } from './platform';
+import type { Platform, PlatformState, StoredFile } from './platform';
 import { type Caller, createToken } from './sessions';
-
-/** A file that somebody has sent. */
-export interface StoredFile extends Caller {
-  /** A temporary one has none. */
-  id?: number;
-  /** Links open the file without a sign-in: whoever has the key may read it. */
-  key: string;
-  name: string;
-  content: Buffer;
-}
 
 type NewFile = Pick<StoredFile, 'name' | 'content'>;
 

@@ -2,18 +2,6 @@ import type { IncomingMessage } from 'node:http';
 import type { Platform } from './platform';
 import { createToken } from './sessions';
 
-/** A load that the app has announced, with what only it can send along. */
-interface AnnouncedLoad {
-  host: string;
-  /** With its query. */
-  path: string;
-  headers: Record<string, string>;
-  /** In milliseconds since 1970. */
-  end: number;
-}
-
-export type Tickets = Map<string, AnnouncedLoad>;
-
 const LIFETIME = 30_000;
 
 /** The pages' bridge knows the name too: it takes the ticket out of the address that they see. */

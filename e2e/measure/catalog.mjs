@@ -53,6 +53,5 @@ async function goThroughAll(browser, address) {
 export async function measureCatalog(browser, address) {
   const drawnAgain = await countDrawnAgain(browser, address);
   const longest = await goThroughAll(browser, address);
-  await resetTo(address, 'standard');
   return { drawnAgain, longest };
 }

@@ -116,6 +116,5 @@ export async function measureDownloadsList(browser, address) {
   const resources = await goThroughList(second, address, createKeptResources(), `RESOURCES (${DOWNLOADED})`);
   const writtenParts = await countWrittenParts(second);
   await second.context().close();
-  await resetTo(address, 'standard');
   return { courses, resources, writtenParts };
 }

@@ -1,5 +1,4 @@
 import { openCatalog } from './catalog.mjs';
-import { resetTo } from './courses.mjs';
 import { open } from './drawings.mjs';
 import { countDrawnForPage, goThroughPages } from './pages.mjs';
 
@@ -29,6 +28,5 @@ export async function measureLibrary(browser, address) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const longestTask = await goThroughPages(page, await openLibrary(page, address));
   await page.close();
-  await resetTo(address, 'standard');
   return { cards, rows, longestTask };
 }

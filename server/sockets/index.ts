@@ -4,13 +4,7 @@ import type { FastifyInstance } from 'fastify';
 import type { Platform } from '../platform';
 import { socketIo } from './socketIo';
 import { talkChannels } from './talkChannels';
-
-/** One protocol over web sockets. */
-export interface SocketKind {
-  /** Takes over a connection that asks for a web socket. */
-  open: (request: IncomingMessage, connection: Duplex, head: Buffer) => void;
-  close: () => unknown;
-}
+import type { SocketKind } from './types';
 
 /** The path below which each kind answers. They share the platform's port. */
 const KINDS: Record<string, (platform: Platform) => SocketKind> = {

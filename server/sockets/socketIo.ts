@@ -2,8 +2,8 @@ import { createServer } from 'node:http';
 import type { Server } from 'socket.io';
 import type { Platform } from '../platform';
 import { serveCompanies } from './companies';
-import type { SocketKind } from './index';
 import { serveSessionTime } from './sessionTime';
+import type { SocketKind } from './types';
 
 async function start(platform: Platform): Promise<Server> {
   const { Server } = await import('socket.io');

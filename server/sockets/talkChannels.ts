@@ -3,7 +3,7 @@ import { type WebSocket, WebSocketServer } from 'ws';
 import { readBody } from '../bodies';
 import type { ChannelLine, Platform } from '../platform';
 import { sign } from '../signatures';
-import type { SocketKind } from './index';
+import type { SocketKind } from './types';
 
 /** The app's own key to the channels. */
 const CHANNELS_KEY = '7d42c1e9b05f3a688e1c';

@@ -1,6 +1,6 @@
-import type { Fault } from '../faults';
-import { createState, type Subject } from '../platform';
+import type { Fault, Subject } from '../platform';
 import type { Company } from '../scenarios/types';
+import { createState } from '../state';
 
 const LOOPBACK = /^(?:::ffff:)?127\.|^::1$/;
 

@@ -2,16 +2,9 @@ import type { FastifyReply } from 'fastify';
 import type { ArrivedFileAnswer, LastingFileAnswer } from '@/modules/media/answers';
 import type { MobileSubject } from '../apis';
 import { textFields } from '../bodies';
-import { refusal } from '../platform';
+import { refusal, type Upload } from '../platform';
 import { type Caller, createToken } from '../sessions';
 import { addressOf, findOwnFile, isAt, keepFile, keepLastingFile } from '../storedFiles';
-
-/** A file on its way. */
-export interface Upload extends Caller {
-  size: number;
-  /** By the place of their first byte. One that comes twice counts once. */
-  parts: Map<number, Buffer>;
-}
 
 const FOLDERS = [
   'community/messages/attachments',

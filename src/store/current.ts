@@ -1,5 +1,5 @@
 import type { Persistor } from './savedState';
-import type { AppStore } from './types';
+import type { AppStore } from './state';
 
 /**
  * The one store for code outside screens. This file imports nothing that runs, so that whatever the store
@@ -26,4 +26,4 @@ export const setWorkflowsToCome = (started: Promise<void>): void => {
   workflowsToCome = started;
 };
 
-export type { FirstState, RootState } from './types';
+export type { FirstState, RootState } from './state';

@@ -23,7 +23,8 @@ import { middleware as offlineQueue } from './offlineQueueMiddleware';
 import { createRootReducer } from './rootReducer';
 import { keepState } from './savedState';
 import { withSecrets } from './secrets';
-import type { RootState, SavedSlice } from './types';
+import type { RootState } from './state';
+import type { SavedSlice } from './types';
 
 const restore = createAction<SavedSlices>('store/restore');
 const welcomeSlices = createAction('store/welcome-slices');

@@ -2,8 +2,13 @@ import { render } from '@testing-library/react';
 import type { ReactElement, ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import type { AppStore } from './state';
 import { startEmptyStore } from './testStore';
-import type { AppStore } from './types';
+
+// The true list draws no row where nothing has a size. It gives way to this one in all that is imported after this file.
+jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
+  jest.requireActual('@/components/lists/TRFlatList/testList'),
+);
 
 const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
 

@@ -6,7 +6,7 @@ import { getPersistor, getStore } from './current';
 import { addSlices, initStore, restoreSlices } from './initStore';
 import type { Persistor } from './savedState';
 import { slices } from './slices';
-import type { AppStore } from './types';
+import type { AppStore } from './state';
 
 export const emptyStorage = async (): Promise<void> =>
   storage.write(Object.fromEntries((await storage.keys()).map((key) => [key, undefined])));

@@ -1,7 +1,5 @@
-import type { Reducer, Store, UnknownAction } from '@reduxjs/toolkit';
-import type { firstSlices } from './firstSlices';
+import type { Reducer } from '@reduxjs/toolkit';
 import type { Shared } from './sharedEntries';
-import type { slices } from './slices';
 
 export interface SavedSlice {
   /** Kept on the device and restored at the next start. Changes are written after a moment, or at once. */
@@ -25,12 +23,3 @@ export interface FirstSlice<State> extends Slice<State>, SavedSlice {
   /** What a logout leaves of the slice: all of it, or what the function gives; else its initial state. */
   onClear?: 'keep' | ((former: State) => State);
 }
-
-type StateOf<Table> = { [Key in keyof Table]: Table[Key] extends Slice<infer State> ? State : never };
-
-/** What the first page can read. The tabs find the other slices empty until these are restored. */
-export type FirstState = StateOf<typeof firstSlices>;
-
-export type RootState = FirstState & StateOf<typeof slices>;
-
-export type AppStore = Store<RootState, UnknownAction>;

@@ -134,32 +134,22 @@ const mapValues = <Value>(texts: Record<string, string>, toValue: (text: string)
 
 const english = toTexts(en);
 
-test('English has every text that the screens ask for', () => {
-  const texts = Object.values(english);
-  const placeholders = texts.map(toPlaceholders).filter(({ length }) => length);
-  const shapes = toPluralShapes(en);
+const values = Object.values(english);
+const placeholders = values.map(toPlaceholders).filter(({ length }) => length);
+const shapes = toPluralShapes(en);
 
-  expect({
-    entries: Object.keys(en).length,
-    texts: texts.length,
-    withPlaceholders: placeholders.length,
-    placeholderNames: new Set(placeholders.flat()).size,
-    withLineBreaks: texts.filter((text) => text.includes('\n')).length,
-    zeroOneOther: shapes.filter((shape) => shape === 'zero,one,other').length,
-    zeroOther: shapes.filter((shape) => shape === 'zero,other').length,
-    oneOther: shapes.filter((shape) => shape === 'one,other').length,
-    plurals: shapes.length,
-  }).toEqual({
-    entries: 841,
-    texts: 1415,
-    withPlaceholders: 165,
-    placeholderNames: 65,
-    withLineBreaks: 4,
-    zeroOneOther: 10,
-    zeroOther: 3,
-    oneOther: 43,
-    plurals: 56,
-  });
+/** New texts come all the time. Fewer than these mean that some got lost. */
+test.each([
+  ['entries', Object.keys(en), 841],
+  ['texts', values, 1415],
+  ['texts with placeholders', placeholders, 165],
+  ['names of placeholders', [...new Set(placeholders.flat())], 65],
+  ['texts with line breaks', values.filter((text) => text.includes('\n')), 4],
+  ['plurals with zero and one', shapes.filter((shape) => shape === 'zero,one,other'), 10],
+  ['plurals with zero', shapes.filter((shape) => shape === 'zero,other'), 3],
+  ['plurals with one', shapes.filter((shape) => shape === 'one,other'), 43],
+])('English has all its %s', (_, found, least) => {
+  expect(found.length).toBeGreaterThanOrEqual(least);
 });
 
 test.each(Object.keys(tables))('%s is a whole translation', (language) => {

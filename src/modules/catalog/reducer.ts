@@ -1,5 +1,5 @@
 import { createReducer, type Draft, original } from '@reduxjs/toolkit';
-import { joinPage } from '@/modules/workflows/loadPage';
+import { joinPage } from '@/modules/workflows/joinPage';
 import { entriesOf } from '@/utils/records';
 import {
   changeFavoriteTrainingState,

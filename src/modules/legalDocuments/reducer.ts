@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { joinPage } from '@/modules/workflows/loadPage';
+import { joinPage } from '@/modules/workflows/joinPage';
 import { storeLegalDocuments, storeLegalDocumentsSelectedFilters } from './actions';
 import type { LegalDocumentsState } from './types';
 

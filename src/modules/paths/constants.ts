@@ -1,8 +1,12 @@
 import type { FlagName } from '@/modules/flags/types';
 import type { PathsProgress } from './types';
 
-/** The three lists of learning paths, by how far the learner has got. The platform knows them by these names. */
-export const SCREEN_TYPES = { NOT_STARTED: 'notstarted', ONGOING: 'ongoing', FINISHED: 'finished' } as const;
+/** The three lists of learning paths, by how far the learner has got. */
+export const SCREEN_TYPES = {
+  NOT_STARTED: 'notstarted',
+  ONGOING: 'ongoing',
+  FINISHED: 'finished',
+} as const satisfies Record<string, PathsProgress>;
 
 /** Where their tabs stand. */
 export const TAB_INDEXES = { NOT_STARTED: 0, ONGOING: 1, FINISHED: 2 } as const;

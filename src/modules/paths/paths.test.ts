@@ -107,7 +107,10 @@ test('a search that failed says so, and one that was replaced says nothing', asy
   expect(await search({ search: 'safety' }, 1)).toEqual([]);
   expect(flag('ERROR')).toBe(true);
 
+  // Its first list is on its way, and the others were to follow.
+  await platform.addFault({ ...PATHS, delay: 100 });
   store.dispatch(storeSelectedFiltersAndNavigateToThePopulatedTab({ search: 'management' }, 1, TABS));
+  await until(() => store.getState().flags['PAGE_LOADING paths/ongoing']);
   expect(await search({ search: 'safety' }, 1)).toEqual([]);
   expect([titles(), titles('finished'), flag('ERROR')]).toEqual([['Safety'], [], false]);
 });

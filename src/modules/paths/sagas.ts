@@ -8,7 +8,8 @@ import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
 import { trainingsDefaultSortSelector } from '@/modules/trainings/filters';
 import { showFailure } from '@/modules/workflows/failures';
-import { joinPage, loadPage, type PageOutcome } from '@/modules/workflows/loadPage';
+import { joinPage } from '@/modules/workflows/joinPage';
+import { loadPage, type PageOutcome } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { EventBus } from '@/services/EventBus';
@@ -151,7 +152,7 @@ function* loadPath(pathId: number, phase: 'LOADING' | 'REFRESHING', isSilent = f
 }
 
 function* fetchPathSaga({ payload: { pathId, origin } }: ReturnType<typeof fetchPath>) {
-  const isMissing = yield* loadPath(pathId, 'LOADING');
+  const isMissing = yield* call(() => loadPath(pathId, 'LOADING'));
   if (!isMissing || origin !== 'deepLink') return;
   NavigationService.replace('Error', {
     title: 'error_page.no_training_path.title',
@@ -160,7 +161,7 @@ function* fetchPathSaga({ payload: { pathId, origin } }: ReturnType<typeof fetch
 }
 
 function* refreshPathSaga({ payload: { pathId, silentRefresh } }: ReturnType<typeof refreshPath>) {
-  const isMissing = yield* loadPath(pathId, 'REFRESHING', silentRefresh);
+  const isMissing = yield* call(() => loadPath(pathId, 'REFRESHING', silentRefresh));
   if (isMissing) showFailure();
 }
 

@@ -1,7 +1,7 @@
 import type { ItemList, TrainingPathItemRecord } from '@/modules/dashboard/types';
-import type { SCREEN_TYPES } from './constants';
 
-export type PathsProgress = (typeof SCREEN_TYPES)[keyof typeof SCREEN_TYPES];
+/** The platform knows the three lists by these names. */
+export type PathsProgress = 'notstarted' | 'ongoing' | 'finished';
 
 /** What the three lists are filtered by. An empty text or list stands for all. */
 export interface PathFiltersValue {

@@ -49,7 +49,7 @@ function* attach([stepId, answerId, kind]: Place, file: UploadFile | undefined):
   try {
     if (file) {
       yield* save({ isLoading: true, fileName: file.fileName });
-      yield* uploadAllFiles([file], MediaFileType.Exam, results, { isToSendAll: true });
+      yield* call(uploadAllFiles, [file], MediaFileType.Exam, results, { isToSendAll: true });
     }
   } finally {
     const [result] = results.filter(({ status }) => status);
@@ -74,7 +74,8 @@ function* pickDocument(): SagaGenerator<UploadFile | undefined> {
 function* selectAttachmentSaga({ payload: { stepId, answerId } }: ReturnType<typeof selectAttachment>) {
   const type = DOCUMENT_TYPE_DOCUMENT;
   yield* put(saveAttachment(stepId, answerId, type, { isLoading: true }));
-  if (yield* attach([stepId, answerId, type], yield* pickDocument())) {
+  const document = yield* pickDocument();
+  if (yield* call(() => attach([stepId, answerId, type], document))) {
     yield* call(AnalyticsService.logEvent, EventName.ExamAttachmentUploaded, { type, stepId });
   }
 }
@@ -82,7 +83,7 @@ function* selectAttachmentSaga({ payload: { stepId, answerId } }: ReturnType<typ
 function* sendExamVideoSaga({ payload: { stepId, answerId, video } }: ReturnType<typeof sendExamVideo>) {
   yield* put(storeFlag(EXAM_VIDEO_LOADING, true));
   try {
-    yield* attach([stepId, answerId, DOCUMENT_TYPE_VIDEO], video);
+    yield* call(() => attach([stepId, answerId, DOCUMENT_TYPE_VIDEO], video));
   } finally {
     // Otherwise another film has taken its place, and is loading now.
     if (!(yield* cancelled())) yield* put(storeFlag(EXAM_VIDEO_LOADING, false));

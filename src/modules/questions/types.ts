@@ -1,4 +1,3 @@
-import type { StepType } from '@/modules/steps/types';
 import type {
   DOCUMENT_TYPE_DOCUMENT,
   DOCUMENT_TYPE_VIDEO,
@@ -200,11 +199,3 @@ export type StepAnswers = Record<string, QuestionAnswerEntry | undefined>;
 
 /** By step. */
 export type AnswersState = Record<string, StepAnswers | undefined>;
-
-/** What a page of questions tells of one of them. */
-export interface ShownQuestion {
-  content: QuestionRecord;
-  stepState: QuestionState;
-  /** Of the step. */
-  type: StepType;
-}

@@ -67,6 +67,7 @@ test.each([
   ['document', { boxId: 4 }, true],
   ['text', { content: '<p>' }, false],
   ['text', { content: '<b>' }, true],
+  ['text', { content: '<a href="https://acme.example/?id=2">' }, true],
   ['iframe', { url: 'https://acme.example/b' }, false],
 ])('the copy of a %s is compared with %j', (kind, change, isOutdated) => {
   expect(compareContent({ content: content(kind) }, content(kind, change))).toBe(isOutdated);

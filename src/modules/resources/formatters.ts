@@ -1,6 +1,7 @@
 import { UploadType } from '@/modules/steps/constants';
 import { stripQueryString } from '@/utils/addresses';
 import { type DateValue, fromDeviceClock, toClock } from '@/utils/clockTime';
+import { HtmlHelper } from '@/utils/HtmlHelper';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
 import type { FolderPage } from './actions';
 import type { FolderAnswer, RecentlyViewedAnswer, ResourceAnswer, ResourceContentAnswer } from './answers';
@@ -128,9 +129,17 @@ export function formatResourceContent(detail: ResourceDetail, kind: string): Res
 /** Without the query, which may be a new signature each time. */
 const isSameFile = (a: { url: string }, b: { url: string }) => stripQueryString(a.url) === stripQueryString(b.url);
 
+/** The same for the pictures and films of a text. */
+const withoutQueries = (html?: string | null): string =>
+  ['img', 'video']
+    .flatMap((tag) => HtmlHelper.getSrcsFromHtmlTag(html ?? '', tag))
+    .filter((source) => source.startsWith('http'))
+    .reduce((text, source) => text.replaceAll(source, stripQueryString(source)), html ?? '');
+
 /** Whether the copy on the device is out of date. */
 export function compareContent({ content: kept }: Pick<OfflineResource, 'content'>, fresh: ResourceContent): boolean {
-  if (kept.resourceType === 'text') return fresh.resourceType === 'text' && kept.content !== fresh.content;
+  if (kept.resourceType === 'text')
+    return fresh.resourceType === 'text' && withoutQueries(kept.content) !== withoutQueries(fresh.content);
   if (kept.resourceType === 'video' && fresh.resourceType === 'video')
     return !isSameFile(kept, fresh) || kept.extension !== fresh.extension;
   if (kept.resourceType === 'document' && fresh.resourceType === 'document')

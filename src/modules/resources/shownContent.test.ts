@@ -4,6 +4,20 @@ import type { ResourceContent } from './types';
 const video = (url: string, systemUri?: string) =>
   ({ id: 1, resourceType: 'video', type: 'upload', url, allowdownload: 1, systemUri }) as const;
 
+const document = (extension: string, systemUri?: string) =>
+  ({
+    id: 2,
+    resourceType: 'document',
+    type: 'upload',
+    documentType: 'upload',
+    url: `https://acme.example/b.${extension}`,
+    extension,
+    boxid: null,
+    uuid: null,
+    allowdownload: 1,
+    systemUri,
+  }) as const;
+
 const KEPT = video('https://acme.example/a.mp4?signed=1', 'videos/a.mp4');
 const SAME = video('https://acme.example/a.mp4?signed=2');
 const CHANGED = video('https://acme.example/b.mp4');
@@ -21,6 +35,18 @@ test.each<[string, Parameters<typeof chooseContent>[0], ResourceContent | undefi
     { isConnected: true, isAnswered: true, content: SAME, kept: KEPT },
     { ...SAME, systemUri: 'videos/a.mp4' },
     true,
+  ],
+  [
+    'and so does a PDF',
+    { isConnected: true, isAnswered: true, content: document('pdf'), kept: document('pdf', 'documents/b.pdf') },
+    document('pdf', 'documents/b.pdf'),
+    true,
+  ],
+  [
+    'what only a page of the platform can show is fetched',
+    { isConnected: true, isAnswered: true, content: document('docx'), kept: document('docx', 'documents/b.docx') },
+    document('docx'),
+    false,
   ],
   ['a changed one is fetched', { isConnected: true, isAnswered: true, content: CHANGED, kept: KEPT }, CHANGED, false],
   ['what is open survives a tunnel', { isConnected: false, isAnswered: true, content: SAME }, SAME, false],

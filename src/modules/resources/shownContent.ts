@@ -17,14 +17,17 @@ interface Choice {
   isCopy: boolean;
 }
 
+/** The file on the device, where it is shown as the platform's own would be. */
+function findFile(kept?: ResourceContent): string | undefined {
+  if (kept?.resourceType === 'video') return kept.systemUri;
+  return kept?.resourceType === 'document' && kept.systemUri?.endsWith('.pdf') ? kept.systemUri : undefined;
+}
+
 /** What the player shows. A network that comes or goes takes nothing away that was there. */
 export function chooseContent({ isConnected, content, isAnswered, kept }: Sources): Choice {
   if (kept && !(isConnected && isAnswered)) return { content: kept, isCopy: true };
-  if (
-    kept?.resourceType === 'video' &&
-    content?.resourceType === 'video' &&
-    !compareContent({ content: kept }, content)
-  )
-    return { content: { ...content, systemUri: kept.systemUri }, isCopy: true };
+  const systemUri = findFile(kept);
+  if (kept && systemUri && content && !compareContent({ content: kept }, content))
+    return { content: Object.assign({}, content, { systemUri }), isCopy: true };
   return { content: isConnected || isAnswered ? content : undefined, isCopy: false };
 }

@@ -1,8 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { ModuleRecord } from '@/modules/courseModules/types';
 import type { TrainingRecord } from '@/modules/trainings/types';
+import type { NavigationParams } from '@/utils/navigation/routeParams';
 import { toWholeNumber } from '@/utils/numbers';
-import type { NavigationParams, SessionsState } from './types';
+import type { SessionsState } from './types';
 
 /** What a record lacks stays as it was stored before. */
 export const storeSessions = createAction('@tarvion/sessions/store-sessions', (items: SessionsState['items']) => ({

@@ -11,6 +11,7 @@ import { tabs } from '@/platform/tabs';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { NavigationParams } from '@/utils/navigation/routeParams';
 import {
   downloadSessions,
   fetchSessions,
@@ -23,7 +24,6 @@ import {
 import { getModuleFlag } from './constants';
 import { sessionsSagas } from './sagas';
 import { sessionsListGenerator } from './selectors';
-import type { NavigationParams } from './types';
 
 const [FIRE_SAFETY, DRILL, RESCUE, TOWER, HALL] = [102, 1022, 190, 1901, 1902];
 const [IN_PORTO, ON_SCREEN] = [10222, 10223];

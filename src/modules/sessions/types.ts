@@ -1,4 +1,3 @@
-import type { RouteParams } from '@/utils/navigation/routeParams';
 import type { DocumentAnswer, SessionAnswer } from './answers';
 
 /** One date of a classroom module, and what the learner may do about it. Its local times are digits of a clock. */
@@ -52,9 +51,3 @@ export interface SessionDetails extends Pick<SessionRecord, ShownAsStored>, Sess
 export interface SessionView
   extends SessionDetails,
     Pick<SessionRecord, 'trainingState' | 'canRegister' | 'sessionType' | 'moduleDocuments'> {}
-
-/** A page of sessions, with all that it was opened with: the learner comes back to it after a signature. */
-export interface NavigationParams {
-  routeName: 'Sessions' | 'SessionDetail';
-  routeParams: RouteParams['Sessions'] | RouteParams['SessionDetail'];
-}

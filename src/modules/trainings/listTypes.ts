@@ -1,6 +1,6 @@
 import type { FlagName } from '@/modules/flags/types';
 import { FLAGS } from './flags';
-import type { TrainingsProgress } from './types';
+import type { DeadlineValue, TrainingsProgress } from './types';
 
 /** The three lists of the learner's courses, by how far the learner has got. */
 export const MyTrainingListTypesProgress = {
@@ -16,9 +16,10 @@ export const MyTrainingsListEndpoint = {
 } as const;
 
 /** Each is also the key of its text. */
-export const DeadlineType = { SoonToBeLate: 'soon_to_be_late', Late: 'late' } as const;
-
-export type DeadlineValue = (typeof DeadlineType)[keyof typeof DeadlineType];
+export const DeadlineType = {
+  SoonToBeLate: 'soon_to_be_late',
+  Late: 'late',
+} as const satisfies Record<string, DeadlineValue>;
 
 const PROGRESS_FLAGS = {
   LOADING: FLAGS.MY_TRAININGS_BY_PROGRESS_LOADING,

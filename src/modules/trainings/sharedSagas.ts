@@ -55,7 +55,7 @@ export function* adoptTraining(training: TrainingRecord | undefined, modules: Re
 /** Brings a course up to date after the learner has done something. Never throws. */
 export function* updateTrainingViewDetails(trainingId: number, checkAvailabilityToBoost = false) {
   try {
-    yield* storeTrainingViewDetails(yield* getTrainingViewDetails(trainingId, checkAvailabilityToBoost));
+    yield* storeTrainingViewDetails(yield* call(getTrainingViewDetails, trainingId, checkAvailabilityToBoost));
   } catch (error) {
     console.warn('Error in updateTrainingViewDetails', getErrorMessage(error));
   }

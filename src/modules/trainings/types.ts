@@ -9,7 +9,6 @@ import type {
   TrainingDetailAnswer,
   UnfinishedItem,
 } from './answers';
-import type { DeadlineValue } from './listTypes';
 
 type Text = string | null | undefined;
 
@@ -165,6 +164,8 @@ export interface TrainingsTab {
 
 /** Names the learner's lists, as `MyTrainingListTypesProgress` does. */
 export type TrainingsProgress = 'not_started' | 'in_progress' | 'finished';
+
+export type DeadlineValue = 'soon_to_be_late' | 'late';
 
 export type TrainingsState = Record<TrainingsProgress, TrainingsTab> & {
   /** Every course that is known, each once. */

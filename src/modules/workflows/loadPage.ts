@@ -47,19 +47,7 @@ function* fetchPage<Filter, Answer>({ list, flags, filterSelector, request, stor
   }
 }
 
-/**
- * Loads one page of a list, whatever way the platform counts them:
- *
- *     yield* loadPage({
- *       list: 'reviews/12',
- *       isFirst,
- *       flags: { loading: FLAGS.REVIEWS_LOADING, error: FLAGS.REVIEWS_ERROR },
- *       filterSelector: reviewFilterSelector,
- *       request: (filter) => call(apiCall<ReviewsAnswer>, { endpoint: '/reviews/12', params: { ...filter, page } }),
- *       store: (answer) => put(storeReviews(formatReviews(answer))),
- *     });
- */
-export function* loadPage<Filter, Answer>(page: Page<Filter, Answer>): SagaGenerator<PageOutcome> {
+function* loadInTurn<Filter, Answer>(page: Page<Filter, Answer>): SagaGenerator<PageOutcome> {
   // Held by the store itself, as everything that outlives a run.
   const turn: FlagName = `PAGE_LOADING ${page.list}`;
   if (!page.isFirst && (yield* select(flagSelector, turn))) return 'refused';
@@ -81,7 +69,17 @@ export function* loadPage<Filter, Answer>(page: Page<Filter, Answer>): SagaGener
   }
 }
 
-/** The ids of a list after a page has arrived: a first one replaces them, a later one adds what is new. */
-export const joinPage = <Id>(held: readonly Id[], received: readonly Id[], isFirst: boolean): Id[] => [
-  ...new Set(isFirst ? received : [...held, ...received]),
-];
+/**
+ * Loads one page of a list, whatever way the platform counts them:
+ *
+ *     yield* loadPage({
+ *       list: 'reviews/12',
+ *       isFirst,
+ *       flags: { loading: FLAGS.REVIEWS_LOADING, error: FLAGS.REVIEWS_ERROR },
+ *       filterSelector: reviewFilterSelector,
+ *       request: (filter) => call(apiCall<ReviewsAnswer>, { endpoint: '/reviews/12', params: { ...filter, page } }),
+ *       store: (answer) => put(storeReviews(formatReviews(answer))),
+ *     });
+ */
+export const loadPage = <Filter, Answer>(page: Page<Filter, Answer>): SagaGenerator<PageOutcome> =>
+  call(loadInTurn<Filter, Answer>, page);

@@ -1,4 +1,4 @@
-import { put, type SagaGenerator } from 'typed-redux-saga';
+import { call, put, type SagaGenerator } from 'typed-redux-saga';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
 
@@ -11,8 +11,7 @@ function count(flag: FlagName, change: 1 | -1): number {
   return number;
 }
 
-/** Several can load under the same flag: it falls when the last of them ends, however that is. */
-export function* whileLoading<Result>(flag: FlagName, work: () => SagaGenerator<Result>): SagaGenerator<Result> {
+function* run<Result>(flag: FlagName, work: () => SagaGenerator<Result>): SagaGenerator<Result> {
   count(flag, 1);
   try {
     yield* put(storeFlag(flag, true));
@@ -21,3 +20,7 @@ export function* whileLoading<Result>(flag: FlagName, work: () => SagaGenerator<
     if (count(flag, -1) === 0) yield* put(storeFlag(flag, false));
   }
 }
+
+/** Several can load under the same flag: it falls when the last of them ends, however that is. */
+export const whileLoading = <Result>(flag: FlagName, work: () => SagaGenerator<Result>): SagaGenerator<Result> =>
+  call(run<Result>, flag, work);

@@ -17,10 +17,6 @@ import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
 import { ResourcesTab } from './ResourcesTab';
 
-jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
-  jest.requireActual('@/components/lists/TRFlatList/testList'),
-);
-
 const keep = (id: number, title: string, type: ResourceType) => {
   const resource = { id, title, type, creationDate: '', userName: null, imageUrl: '' };
   return storeOfflineResource(id, { ...resource, content: { id, resourceType: 'text' } });

@@ -1,23 +1,15 @@
-import { type ComponentType, memo } from 'react';
+import { memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { FittedPicture } from '@/components/status/TRErrorContent/FittedPicture';
-import { type TranslationKey, t } from '@/i18n/i18n';
-import type { PictureProps } from '@/illustrations/Picture';
+import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { ErrorPageParams } from '@/utils/navigation/routeParams';
 import { DefaultPicture } from './DefaultPicture';
-
-export interface ErrorPageParams {
-  Image?: ComponentType<PictureProps>;
-  title?: TranslationKey;
-  subtitle?: TranslationKey;
-  /** "reset" leads home. */
-  navigationBehavior?: 'reset' | 'back';
-}
 
 const SIDES = 2 * (Spacing.NORMAL_PADDING + Spacing.BIGGER_PADDING);
 const FLATTER_BY = 55;

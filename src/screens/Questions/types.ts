@@ -1,4 +1,4 @@
-import type { ShownQuestion } from '@/modules/questions/types';
+import type { ShownQuestion } from '@/modules/questions/selectors/shown';
 import type { Orientation } from '@/platform/orientation/ScreenOrientation';
 
 /** What the page of questions gives to each of them. */

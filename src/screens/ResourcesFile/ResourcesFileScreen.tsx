@@ -6,7 +6,6 @@ import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
-import { useIsConnected } from '@/modules/connection/selectors';
 import { ResourceType } from '@/modules/resources/constants';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { AttachmentPage } from '@/screens/Attachments/AttachmentPage';
@@ -25,8 +24,7 @@ const Failure = ({ text }: { text: string }) => <TREmptyContent text={text} icon
 /** The route "ResourcesFile": a text, a film, a document or a web page of the company's library. */
 export function ResourcesFileScreen({ route: { params } }: { route: { params: RouteParams['ResourcesFile'] } }) {
   const { id, type, title = t('resources.resource_detail_page') } = params;
-  const { content, isCopy, isLoading, isFailed } = useResource(params);
-  const isConnected = useIsConnected();
+  const { content, isCopy, isLoading, failure } = useResource(params);
   const screenOrientation = useScreenOrientation();
   const [isFullscreen, setFullscreen] = useState(false);
 
@@ -36,12 +34,12 @@ export function ResourcesFileScreen({ route: { params } }: { route: { params: Ro
 
   const drawBody = () => {
     if (isLoading) return <TRLoader />;
-    if (isFailed) return <Failure text={t('something_went_wrong')} />;
+    if (failure) return <Failure text={t(failure)} />;
     return (
       <Player
         title={title}
         content={content}
-        isConnected={isConnected && !isCopy}
+        isConnected={!isCopy}
         screenOrientation={screenOrientation}
         isFullscreen={isFullscreen}
         onFullScreen={setFullscreen}

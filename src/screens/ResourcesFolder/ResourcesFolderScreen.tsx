@@ -17,6 +17,14 @@ import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 
+/** Milliseconds. Many tunnels are shorter. */
+const PATIENCE = 10_000;
+
+function openLibrary(): void {
+  const params = { screen: 'Catalog', params: { initialTabIndex: TAB_INDEXES.RESOURCES } } as const;
+  NavigationService.navigate('Main', { screen: 'CatalogStack', params }, true);
+}
+
 /** Without a network the library shows only what is on the device, and that lies in no folder. */
 function useNetworkNeed(): void {
   const isInView = useIsFocused();
@@ -24,8 +32,8 @@ function useNetworkNeed(): void {
   const isStranded = isInView && !isConnected;
   useLayoutEffect(() => {
     if (!isStranded) return;
-    const params = { screen: 'Catalog', params: { initialTabIndex: TAB_INDEXES.RESOURCES } } as const;
-    NavigationService.navigate('Main', { screen: 'CatalogStack', params }, true);
+    const timer = setTimeout(openLibrary, PATIENCE);
+    return () => clearTimeout(timer);
   }, [isStranded]);
 }
 

@@ -14,10 +14,6 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import { Stack } from '@/utils/testNavigators';
 import { StepsListScreen } from './StepsListScreen';
 
-jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
-  jest.requireActual('@/components/lists/TRFlatList/testList'),
-);
-
 beforeAll(loadOutlines);
 
 const Nothing = () => null;

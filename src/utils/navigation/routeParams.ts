@@ -1,13 +1,15 @@
+import type { ComponentType } from 'react';
+import type { TranslationKey } from '@/i18n/i18n';
+import type { PictureProps } from '@/illustrations/Picture';
 import type { ForcedScreen } from '@/modules/authentication/types';
 import type { TrainingSectionType } from '@/modules/catalog/types';
 import type { EvaluationState } from '@/modules/evaluations/types';
 import type { UploadFile } from '@/modules/media/types';
 import type { QuestionState } from '@/modules/questions/types';
 import type { ResourceListItem, ResourceType } from '@/modules/resources/types';
-import type { ParentScreen, PendingSignature } from '@/modules/sessions/signatures/types';
+import type { PendingSignature } from '@/modules/sessions/signatures/types';
 import type { StepStatus, StepType } from '@/modules/steps/types';
 import type { PictureSource } from '@/platform/pictures/types';
-import type { ErrorPageParams } from '@/screens/Error/ErrorPageContent';
 
 // What each route takes. There is nothing here but types, so that everybody may know the file.
 
@@ -72,6 +74,14 @@ interface WebViewParams {
 interface PasswordChangeParams {
   passwordExpired?: boolean;
   nextScreens?: ForcedScreen[];
+}
+
+export interface ErrorPageParams {
+  Image?: ComponentType<PictureProps>;
+  title?: TranslationKey;
+  subtitle?: TranslationKey;
+  /** "reset" leads home. */
+  navigationBehavior?: 'reset' | 'back';
 }
 
 type Nothing = Record<string, never> | undefined;
@@ -210,3 +220,12 @@ export interface RouteParams {
 }
 
 export type RouteName = keyof RouteParams;
+
+/** A page of sessions, with all that it was opened with: the learner comes back to it after a signature. */
+export interface NavigationParams {
+  routeName: 'Sessions' | 'SessionDetail';
+  routeParams: RouteParams['Sessions'] | RouteParams['SessionDetail'];
+}
+
+/** Where the learner comes back to: the tabs, after a mail. */
+export type ParentScreen = NavigationParams | { routeName: 'Main'; routeParams: Record<string, never> };

@@ -4,7 +4,7 @@ import { add, remove, type SelectionRule } from '@/components/fields/selection/r
 import { FilterTitle } from '@/components/filters/FilterTitle/FilterTitle';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
-import type { DeadlineValue } from '@/modules/trainings/listTypes';
+import type { DeadlineValue } from '@/modules/trainings/types';
 import { Metrics } from '@/theme/Metrics';
 
 interface DeadlineFilterProps<Value extends string> {

@@ -10,7 +10,7 @@ import type { ListItem } from '@/components/filters/TRListItem/TRListItem';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
-import type { DeadlineValue } from '@/modules/trainings/listTypes';
+import type { DeadlineValue } from '@/modules/trainings/types';
 import { EventBus } from '@/services/EventBus';
 import { Metrics } from '@/theme/Metrics';
 

@@ -1,10 +1,10 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
-import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { withinSession } from '@/modules/middleware/withinSession';
 import type { InterestedCourse } from '@/modules/trainings/answers';
 import { attempt } from '@/modules/workflows/attempt';
-import { watchEvery } from '@/modules/workflows/watchers';
+import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
 import {
   fetchInterestedCourses,
   fetchRecommendedCourse,
@@ -45,15 +45,16 @@ function* fetchSimilar(trainingId: number) {
   yield* put(storeInterestedCourses(trainingId, outcome.answer));
 }
 
-/** Of each course the latest request counts, until the session ends. */
-const watchLatestOfCourse = (request: Request, workflow: (trainingId: number) => unknown) =>
-  watchEvery(request, function* askOfCourse({ payload: { trainingId } }: ReturnType<Request>) {
+const trainingOf = ({ payload }: ReturnType<Request>): number => payload.trainingId;
+
+/** Only companies that want it have this advice. */
+const whereAdvised = (workflow: (trainingId: number) => unknown) =>
+  function* askOfCourse({ payload: { trainingId } }: ReturnType<Request>) {
     if (!(yield* select(isConnectedSelector)) || !(yield* select(isAiCourseRecommendationsActivatedSelector))) return;
-    const isNewer = (action: unknown) => request.match(action) && action.payload.trainingId === trainingId;
-    yield* race([call(workflow, trainingId), take(isNewer), take([clearStore, clearStoreAll])]);
-  });
+    yield* withinSession(call(workflow, trainingId));
+  };
 
 export const courseSagas = [
-  watchLatestOfCourse(fetchRecommendedCourse, fetchRecommendation),
-  watchLatestOfCourse(fetchInterestedCourses, fetchSimilar),
+  watchLatestOfEach(fetchRecommendedCourse, trainingOf, whereAdvised(fetchRecommendation)),
+  watchLatestOfEach(fetchInterestedCourses, trainingOf, whereAdvised(fetchSimilar)),
 ];

@@ -7,15 +7,9 @@ import { getOwn } from '@/utils/records';
 import { isQuestionAnswered } from '../answered';
 import { QuestionStatus, QuestionType } from '../constants';
 import { formattersList, type SentFields } from '../formatters';
-import type {
-  AnswerValues,
-  QuestionAnswerEntry,
-  QuestionRecord,
-  ShownQuestion,
-  StepAnswers,
-  QuestionType as Type,
-} from '../types';
+import type { AnswerValues, QuestionAnswerEntry, QuestionRecord, StepAnswers, QuestionType as Type } from '../types';
 import { getValue } from '../values';
+import type { ShownQuestion } from './shown';
 
 export interface SentAnswer extends SentFields {
   id: number;

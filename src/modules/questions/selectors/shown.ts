@@ -1,5 +1,14 @@
+import type { StepType } from '@/modules/steps/types';
 import type { RootState } from '@/store/current';
-import type { ShownQuestion } from '../types';
+import type { QuestionRecord, QuestionState } from '../types';
+
+/** What a page of questions tells of one of them. */
+export interface ShownQuestion {
+  content: QuestionRecord;
+  stepState: QuestionState;
+  /** Of the step. */
+  type: StepType;
+}
 
 // Inputs of the selectors that each view of a question makes for itself.
 

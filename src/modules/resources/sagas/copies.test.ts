@@ -7,7 +7,7 @@ import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
-import type { Fault } from '../../../../server/faults';
+import type { Fault } from '../../../../server/platform';
 import {
   deleteOfflineResource,
   downloadResourceOffline,
@@ -16,7 +16,7 @@ import {
 } from '../actions';
 import { offlineItemsSelector, textOfflineGenerator } from '../selectors';
 import type { ResourceType } from '../types';
-import { copySagas, renewCopy } from './copies';
+import { copySagas, removeHalfFiles, renewCopy } from './copies';
 import { fileSagas } from './files';
 
 jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));
@@ -165,6 +165,33 @@ test('a copy that has changed is renewed behind its page, once', async () => {
     renewCopy({ ...content, id: DRILL, resourceType: 'video', url: 'x', type: '', allowdownload: 1 }),
   );
   expect([keptOf(DRILL), listFiles().length, toasts.at(-1)]).toEqual([kept, 1, FAILED]);
+});
+
+test('a text whose pictures are signed anew is not loaded anew', async () => {
+  await keep(EARS);
+  const sign = (html: string, key: number) => html.replace(/(src="http[^"?]*)[^"]*/, `$1?key=${key}`);
+  const textOf = () => {
+    const content = keptOf(EARS)?.content;
+    return content?.resourceType === 'text' ? (content.content ?? '') : '';
+  };
+  const [text, copies] = [textOf(), listFiles()];
+  for (const key of [1, 2]) {
+    const answer = { id: EARS, type: 'text', content: { content: sign(text, key) } };
+    await failAt(`content/${EARS}`, { status: 200, body: answer });
+    session.store.dispatch(fetchResourceMigrated(EARS));
+    // Where they are shown with a network, the former signature may have run out.
+    await until(() => textOf().includes(`?key=${key}"`));
+  }
+  expect([isOnItsWay(EARS), listFiles()]).toEqual([false, copies]);
+});
+
+test('half a file, of a download amid which the app has ended, goes with the next start', async () => {
+  await keep(PLAN);
+  const copies = listFiles();
+  for (const path of ['documents/resources/9-1.pdf', 'videos/resources/8-1.mp4'])
+    await files.writeText(FILE_SYSTEM_PATH + path, '');
+  await session.run(removeHalfFiles);
+  expect(listFiles()).toEqual(copies);
 });
 
 test.each([

@@ -99,9 +99,19 @@ function* findOutdatedCopy(content: ResourceContent): SagaGenerator<OfflineResou
   return kept && compareContent(kept, content) ? kept : undefined;
 }
 
+/** The pictures of a kept text are the same, but their former addresses may have run out. */
+function* renewAddresses(content: ResourceContent) {
+  const { [content.id]: kept } = yield* select(offlineItemsSelector);
+  if (kept?.content.resourceType !== ResourceType.text || content.resourceType !== ResourceType.text) return;
+  if (kept.content.content !== content.content) yield* put(storeOfflineResource(content.id, { ...kept, content }));
+}
+
 /** Brings the copy on the device up to date. A failure leaves it as it was. */
 export function* renewCopy(content: ResourceContent): SagaGenerator<void> {
-  if (!(yield* call(findOutdatedCopy, content))) return;
+  if (!(yield* call(findOutdatedCopy, content))) {
+    yield* renewAddresses(content);
+    return;
+  }
   yield* whileStoring(content.id, function* renew() {
     // It can have been renewed or removed before its turn came.
     const kept = yield* call(findOutdatedCopy, content);
@@ -123,10 +133,12 @@ function* removeFilesSaga({ payload: { id } }: ReturnType<typeof deleteOfflineRe
   });
 }
 
-const FOLDERS = (['images', 'videos'] as const).map((kind) => getRelativeDirectoryPath(kind, MEDIA_SCREEN));
+const FOLDERS = (['images', 'videos', 'documents'] as const).map((kind) =>
+  getRelativeDirectoryPath(kind, MEDIA_SCREEN),
+);
 
 /** Of downloads amid which the app has ended. */
-function* removeHalfFiles() {
+export function* removeHalfFiles() {
   // Where nothing is kept, the records may be missing, too.
   if ((yield* select(offlineListItemsSelector)).length === 0) return;
   try {

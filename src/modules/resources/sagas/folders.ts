@@ -9,7 +9,7 @@ import { whileLoading } from '@/modules/workflows/whileLoading';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchResources, setHasFilters, storeRecentlyViewedResources, storeResources } from '../actions';
 import type { FolderAnswer, RecentlyViewedAnswer } from '../answers';
-import { getFetchResourcesFlag, getFolderFlag, ROOT_FOLDER_ID } from '../constants';
+import { FLAGS, getFetchResourcesFlag, getFolderFlag, ROOT_FOLDER_ID } from '../constants';
 import { compareFilters } from '../filters';
 import { formatFilters, formatFolderPage, formatRecentlyViewedResourcesMigrated } from '../formatters';
 import { rememberPlace, showFolder } from '../navigation';
@@ -48,7 +48,12 @@ function* loadFolder({ folderId, isLoadMore, isRefresh }: Request): SagaGenerato
         });
         return answer;
       },
-      store: (answer) => put(storeResources(formatFolderPage(folderId, answer))),
+      *store(answer) {
+        yield* put(storeResources(formatFolderPage(folderId, answer)));
+        // What had failed belonged to the former list.
+        for (const flag of [FLAGS.FETCH_RESOURCES_ERROR, FLAGS.LOAD_MORE_RESOURCES_ERROR] as const)
+          yield* put(storeFlag(getFolderFlag(flag, folderId), false));
+      },
     }),
   );
   if (outcome === 'stored' || outcome === 'failed') yield* put(storeFlag(errorFlag, outcome === 'failed'));

@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { NavigationParams } from '../types';
-import type { Attendance, ParentScreen, PendingSignature } from './types';
+import type { NavigationParams, ParentScreen } from '@/utils/navigation/routeParams';
+import type { Attendance, PendingSignature } from './types';
 
 /** Opens the attendance sheet of a session in place of the page that asks, when there is something to sign. */
 export const checkPendingSignature = createAction(

@@ -15,7 +15,7 @@ import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { RouteParams } from '@/utils/navigation/routeParams';
+import type { ParentScreen, RouteParams } from '@/utils/navigation/routeParams';
 import { findInFront, type Page, replaceMissing } from '../pages';
 import { isRemoteSignatureActivatedSelector } from '../selectors';
 import { checkPendingSignature, checkPendingSignatureByToken, confirmAttendance, saveSignature } from './actions';
@@ -23,7 +23,7 @@ import type { PendingSignatureAnswer, SavedSignatureAnswer } from './answers';
 import { getSignatureErrorFlag, getSignaturesFlagKey } from './constants';
 import { formatPendingSignature, isStillPending } from './formatters';
 import { awaitTransition, canSignSelector, getPendingSignature, openPendingSheet, openSheet } from './sharedSagas';
-import type { Attendance, ParentScreen, PendingSignature } from './types';
+import type { Attendance, PendingSignature } from './types';
 
 /** For the trail of crash reports alone: a console would show what stands in the addresses. */
 const note = (text: string, error: unknown): void =>

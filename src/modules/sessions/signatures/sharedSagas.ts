@@ -6,13 +6,14 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { NavigationParams, ParentScreen } from '@/utils/navigation/routeParams';
 import { explainMissing, findInFront, type Page } from '../pages';
 import { isRemoteSignatureActivatedSelector } from '../selectors';
-import type { NavigationParams, SessionsState } from '../types';
+import type { SessionsState } from '../types';
 import type { PendingSignatureAnswer } from './answers';
 import { getSignatureErrorFlag } from './constants';
 import { formatPendingSignature } from './formatters';
-import type { ParentScreen, PendingSignature } from './types';
+import type { PendingSignature } from './types';
 
 /** Whether it is worth looking for a sheet. */
 export const canSignSelector = (state: RootState): boolean =>

@@ -1,5 +1,3 @@
-import type { NavigationParams } from '../types';
-
 /** A half-day of a session whose attendance sheet the learner has yet to sign. */
 export interface PendingSignature {
   /** Proves that the platform has asked for this signature. It is nobody else's business. */
@@ -24,6 +22,3 @@ export interface Attendance
   /** Of the course that the learner comes back to. */
   trainingId?: number;
 }
-
-/** Where the learner comes back to: the tabs, after a mail. */
-export type ParentScreen = NavigationParams | { routeName: 'Main'; routeParams: Record<string, never> };

@@ -20,7 +20,7 @@ import { startMemoryFiles } from '@/platform/files/memoryFiles';
 import { staticServer } from '@/platform/staticServer';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createOutboxWorkflows } from '@/store/testStore';
-import type { Fault } from '../../../../server/faults';
+import type { Fault } from '../../../../server/platform';
 import { downloadStep, storeStepOffline } from '../actions';
 import { stepDownloadStateSelector } from '../selectors/record';
 import { downloadSagas, leftoverSagas } from './downloads';

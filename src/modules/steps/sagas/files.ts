@@ -53,7 +53,7 @@ function* upload(stepId: number, picked: UploadFile[]) {
       yield* put(storeComplexFlag(COMPLEX_FLAGS.FILE_TEMP_UPLOADING_LOADING, fileName, { value: true }));
     }
     yield* put(addTempUploadedFiles(stepId, files));
-    yield* uploadAllFiles(files, MediaFileType.FileUploadStep, results, { displayToastTop: true });
+    yield* call(uploadAllFiles, files, MediaFileType.FileUploadStep, results, { displayToastTop: true });
   } finally {
     yield* cancel(arrivals);
     yield* storeResults();

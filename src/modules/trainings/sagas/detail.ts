@@ -20,7 +20,7 @@ const leaveTrace = (error: unknown) =>
 
 function* loadTraining(trainingId: number) {
   try {
-    const details = yield* getTrainingViewDetails(trainingId);
+    const details = yield* call(getTrainingViewDetails, trainingId);
     yield* storeTrainingViewDetails(details);
     if (details.images.length > 0) yield* put(downloadFiles('images', 'training', details.images));
   } catch (error) {
@@ -47,7 +47,7 @@ function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<type
 
 const refresh = withLoading({ loading: FLAGS.TRAINING_REFRESHING }, function* refreshDetails(trainingId: number) {
   try {
-    yield* storeTrainingViewDetails(yield* getTrainingViewDetails(trainingId));
+    yield* storeTrainingViewDetails(yield* call(getTrainingViewDetails, trainingId));
   } catch (error) {
     leaveTrace(error);
     showFailure();

@@ -7,6 +7,7 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { useSidePadding } from '@/components/hooks/useSidePadding';
 import { TRSearchResultsHeader } from '@/components/lists/TRSearchResultsHeader/TRSearchResultsHeader';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { t } from '@/i18n/i18n';
 import { ROOT_FOLDER_ID } from '@/modules/resources/constants';
 import { searchResultsStatsGenerator } from '@/modules/resources/selectors';
@@ -31,13 +32,14 @@ interface FolderHeaderProps {
   areFoldersFolded: boolean;
   onFoldFolders: (areFolded: boolean) => void;
   onPressFile: (file: ResourceListItem) => void;
+  onRetry: () => void;
 }
 
 const isTablet = device.isTablet();
 
 /** Above the files of a folder. */
 export function FolderHeader({
-  folder: { folderId, folders, isSearch, hasFilters },
+  folder,
   numberOfRows,
   search,
   mode,
@@ -45,9 +47,12 @@ export function FolderHeader({
   areFoldersFolded,
   onFoldFolders,
   onPressFile,
+  onRetry,
 }: FolderHeaderProps) {
+  const { folderId, folders, isSearch, hasFilters, isLoading, isError } = folder;
   const paddingHorizontal = useSidePadding();
   const other = OTHER_MODES[mode];
+  const isWaiting = search.isSearching || (isError && isLoading);
   return (
     <View style={styles.header}>
       <View style={[styles.searchRow, { paddingHorizontal }]}>
@@ -73,13 +78,18 @@ export function FolderHeader({
           <TRIcon name={other.icon} size={isTablet ? 22 : 20} color={defaultColors.grey.medium} />
         </TRTouchableOpacity>
       </View>
-      {search.isSearching && <TRLoader />}
-      {(isSearch || hasFilters) && <Results folderId={folderId} />}
-      {folderId === ROOT_FOLDER_ID && !isSearch && !hasFilters && <RecentlyViewed onPressFile={onPressFile} />}
-      {mode === DISPLAY_MODE.GRID && folders.length > 0 && (
-        <FoldersBlock folders={folders} isFolded={areFoldersFolded} onFold={onFoldFolders} />
+      {isWaiting && <TRLoader />}
+      {isError && !isWaiting && <LoadFailure iconName="fa-solid fa-folder-open" onRetry={onRetry} />}
+      {!isError && (
+        <>
+          {(isSearch || hasFilters) && <Results folderId={folderId} />}
+          {folderId === ROOT_FOLDER_ID && !isSearch && !hasFilters && <RecentlyViewed onPressFile={onPressFile} />}
+          {mode === DISPLAY_MODE.GRID && folders.length > 0 && (
+            <FoldersBlock folders={folders} isFolded={areFoldersFolded} onFold={onFoldFolders} />
+          )}
+          {numberOfRows > 0 && <SectionTitle text={t('resources.files', { nb: numberOfRows })} />}
+        </>
       )}
-      {numberOfRows > 0 && <SectionTitle text={t('resources.files', { nb: numberOfRows })} />}
     </View>
   );
 }

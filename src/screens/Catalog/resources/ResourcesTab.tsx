@@ -5,6 +5,7 @@ import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWith
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { pressResourceFile } from '@/modules/resources/actions';
+import { ROOT_FOLDER_ID } from '@/modules/resources/constants';
 import { offlineListItemsSelector } from '@/modules/resources/selectors';
 import type { ResourceListItem } from '@/modules/resources/types';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -22,16 +23,21 @@ interface ResourcesTabProps {
   search: SearchField;
 }
 
-type Content = 'kept' | 'loader' | 'failure' | 'nothing' | 'folder';
+type Content = 'kept' | 'loader' | 'nothing' | 'folder';
 
 /** What is there without a network counts more than what a request has left behind. */
 function chooseContent(folder: Folder, isSearching: boolean, isConnected: boolean, hasKept: boolean): Content {
-  const { folders, files, hasFilters, isSearch, isLoading, isRefreshing, isLoadingMore, isError } = folder;
-  if (!isConnected) return hasKept ? 'kept' : 'nothing';
+  const { folders, files, hasLoadedAll, hasFilters, isSearch, isLoading, isRefreshing, isLoadingMore, isError } =
+    folder;
+  const isEmpty = folders.length + files.length === 0;
+  // The others are left when the network stays away. Until then they keep what they show.
+  if (!isConnected && folder.folderId === ROOT_FOLDER_ID) return hasKept ? 'kept' : 'nothing';
+  if (!isConnected && isEmpty && !hasLoadedAll) return 'loader';
+  // With its field: whoever has searched in vain may look for something else.
+  if (isError) return 'folder';
   if (isLoading && !isRefreshing && !isSearching) return 'loader';
-  if (isError) return 'failure';
   const isAtRest = !isSearch && !isLoading && !isRefreshing && !isLoadingMore;
-  return isAtRest && !hasFilters && folders.length + files.length === 0 ? 'nothing' : 'folder';
+  return isAtRest && !hasFilters && isEmpty ? 'nothing' : 'folder';
 }
 
 export function ResourcesTab({ folder, requests, search }: ResourcesTabProps) {
@@ -49,11 +55,11 @@ export function ResourcesTab({ folder, requests, search }: ResourcesTabProps) {
 
   const content = chooseContent(folder, search.isSearching, isConnected, kept.length > 0);
   if (content === 'loader') return <TRLoader />;
-  if (content === 'failure' || content === 'nothing') {
+  if (content === 'nothing') {
     return (
       <TREmptyContentWithButton
         iconName="fa-solid fa-folder-open"
-        text={t(content === 'failure' ? 'something_went_wrong' : 'resources.empty_content')}
+        text={t('resources.empty_content')}
         buttonText={t('retry')}
         onPress={requests.retry}
       />
@@ -70,8 +76,9 @@ export function ResourcesTab({ folder, requests, search }: ResourcesTabProps) {
       />
     );
   }
-  const { folders, files, hasLoadedAll, isRefreshing, isLoadingMore, isLoadingMoreError } = folder;
-  const rows = mode === DISPLAY_MODE.LIST ? [...folders, ...files] : files;
+  const { folders, files, isError, hasLoadedAll, isRefreshing, isLoadingMore, isLoadingMoreError } = folder;
+  const found = mode === DISPLAY_MODE.LIST ? [...folders, ...files] : files;
+  const rows = isError ? [] : found;
   return (
     <LibraryList
       key={content}
@@ -87,11 +94,12 @@ export function ResourcesTab({ folder, requests, search }: ResourcesTabProps) {
           areFoldersFolded={areFoldersFolded}
           onFoldFolders={setFoldersFolded}
           onPressFile={open}
+          onRetry={requests.retry}
         />
       }
       onPressFile={open}
       paging={{
-        hasLoadedAll,
+        hasLoadedAll: hasLoadedAll || isError,
         isRefreshing,
         isLoadingMore,
         isLoadingMoreError,

@@ -1,4 +1,5 @@
 /** @jest-environment jsdom */
+import type { Action } from '@reduxjs/toolkit';
 import { act, fireEvent } from '@testing-library/react';
 import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { storeConnectionState } from '@/modules/connection/actions';
@@ -10,7 +11,7 @@ import {
   storeResources,
   storeSelectedFilters,
 } from '@/modules/resources/actions';
-import { FLAGS, getFolderFlag } from '@/modules/resources/constants';
+import { FLAGS, getFolderFlag, ROOT_FOLDER_ID } from '@/modules/resources/constants';
 import { getDefaultFiltersValue } from '@/modules/resources/filters';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { renderInApp } from '@/store/renderInApp';
@@ -21,9 +22,6 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
 }));
-jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
-  jest.requireActual('@/components/lists/TRFlatList/testList'),
-);
 
 const FOLDER = 7;
 const searchFor = (search: string) => ({ ...getDefaultFiltersValue(), search });
@@ -36,12 +34,12 @@ const file = {
   updateDate: '',
   userName: '',
   imageUrl: '',
-  parentId: FOLDER,
+  parentId: ROOT_FOLDER_ID,
 } as const;
 
-const page = (files: (typeof file)[]) =>
+const page = (files: (typeof file)[], parentId = ROOT_FOLDER_ID) =>
   storeResources({
-    parentId: FOLDER,
+    parentId,
     foldersList: [],
     foldersItems: {},
     filesList: files.map(({ id }) => id),
@@ -54,12 +52,12 @@ const page = (files: (typeof file)[]) =>
     limitExceeded: false,
   });
 
-async function open() {
+async function open(folderId = ROOT_FOLDER_ID) {
   const { store } = await startEmptyStore();
   const dispatch = jest.spyOn(store, 'dispatch');
   const draw = (isInFront: boolean) => (
     <LayersHost>
-      <ResourcesTabContainer folderId={FOLDER} isInFront={isInFront} />
+      <ResourcesTabContainer folderId={folderId} isInFront={isInFront} />
     </LayersHost>
   );
   const view = await renderInApp(draw(true), store);
@@ -80,10 +78,11 @@ const FAILED = 'Something went wrong, please try again later';
 const FILES = 'RESOURCES (1)';
 const KEPT = 'OFFLINE RESOURCES';
 
-test('a folder shows one thing at a time, and without a network what is on the device', async () => {
+const flag = (name: Parameters<typeof getFolderFlag>[0], value: boolean) =>
+  storeFlag(getFolderFlag(name, ROOT_FOLDER_ID), value);
+
+test('the library shows one thing at a time, and without a network what is on the device', async () => {
   const { store, queryByText } = await open();
-  const flag = (name: Parameters<typeof getFolderFlag>[0], value: boolean) =>
-    storeFlag(getFolderFlag(name, FOLDER), value);
   const changes = [
     [flag(FLAGS.FETCH_RESOURCES_LOADING, true), []],
     [page([file]), []],
@@ -109,9 +108,30 @@ test('a folder shows one thing at a time, and without a network what is on the d
   }
 });
 
+test('who has searched in vain can look for something else', async () => {
+  const { store, getByTestId, queryByText } = await open();
+  const change = (...actions: Action[]) => act(async () => void actions.map(store.dispatch));
+  await change(page([file]));
+  const field = getByTestId('resources_search_input');
+  field.focus();
+  await change(storeSelectedFilters(searchFor('stairs')), flag(FLAGS.FETCH_RESOURCES_ERROR, true));
+  expect([document.activeElement, queryByText(FILES)]).toEqual([field, null]);
+  await change(flag(FLAGS.FETCH_RESOURCES_LOADING, true));
+  expect([document.activeElement, queryByText(FAILED)]).toEqual([field, null]);
+});
+
+test('another folder stays as it is while its page waits for the network', async () => {
+  const { store, queryByText, getByText } = await open(FOLDER);
+  await act(async () => void store.dispatch(storeConnectionState(false)));
+  // It may well have something.
+  expect(queryByText(EMPTY)).toBeNull();
+  await act(async () => void store.dispatch(page([file], FOLDER)));
+  getByText(FILES);
+});
+
 test('a folder asks with the filters of all folders, but only while it is in view', async () => {
   const { store, show, takeRequests, getByTestId, queryByTestId } = await open();
-  const request = fetchResources({ folderId: FOLDER });
+  const request = fetchResources({ folderId: ROOT_FOLDER_ID });
   await act(async () => void store.dispatch(page([file])));
   expect(takeRequests()).toEqual([request]);
 

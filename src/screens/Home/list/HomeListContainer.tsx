@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useLayoutEffect, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
@@ -33,6 +33,16 @@ interface HomeListContainerProps extends HomeTourProps {
 
 const openMemorisation = () => NavigationService.navigate('Domoscio');
 
+/** False while the page itself is drawn. With the sections, an old phone would be busy for half a second. */
+function useIsNextTurn(): boolean {
+  const [isNext, setNext] = useState(false);
+  useLayoutEffect(() => {
+    const timer = setTimeout(() => setNext(true));
+    return () => clearTimeout(timer);
+  }, []);
+  return isNext;
+}
+
 /** All that the home screen shows below each other. On tablets held sideways, some of it stands beside, with the news. */
 export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
   const dispatch = useDispatch();
@@ -50,6 +60,7 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
   const { start, end } = useSideMargins(showNews);
   const block = [styles.block, { marginStart: start, marginEnd: end }];
   const hasNewsColumn = device.isTablet() && isLandscape && showNews;
+  const areSectionsDue = useIsNextTurn();
 
   return (
     <TRScrollView
@@ -83,14 +94,16 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
           <HomePendingEvaluationsSection />
         </View>
       )}
-      <TRHomeSections
-        {...sections}
-        hasOngoingObjectives={sections.hasOngoingObjectives && !hasNewsColumn}
-        isConnected={isConnected}
-        showNews={showNews}
-        tour={tour}
-      />
-      {hasBoost && !hasNewsColumn && (
+      {areSectionsDue && (
+        <TRHomeSections
+          {...sections}
+          hasOngoingObjectives={sections.hasOngoingObjectives && !hasNewsColumn}
+          isConnected={isConnected}
+          showNews={showNews}
+          tour={tour}
+        />
+      )}
+      {areSectionsDue && hasBoost && !hasNewsColumn && (
         <View style={[block, styles.boost]} testID="home-list-boost-card-container">
           <BoostCard />
         </View>

@@ -3,37 +3,14 @@ import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { setInitialAnswers } from '@/modules/questions/actions';
 import { STATE_CORRECTED, STATE_IN_PROGRESS, STATE_REOPENED } from '@/modules/questions/constants';
 import type { QuestionState } from '@/modules/questions/types';
-import type { QuizContent } from '@/modules/steps/types';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { StepPlayerProps } from '../../types';
 import { TRStepSurveyNoNetwork } from '../survey/TRStepSurveyNoNetwork';
 import { useResultLoading } from '../useResultLoading';
 import { TRStepQuizResults } from './TRStepQuizResults';
 import { TRStepQuizSummary } from './TRStepQuizSummary';
+import type { QuizKind, QuizSummary } from './types';
 import { useRun } from './useRun';
-
-export type QuizKind = 'quiz' | 'randomquiz' | 'exam';
-
-/** Of a quiz or an exam. What only results have is absent before them. */
-export interface QuizSummary extends Pick<QuizContent, 'questions' | 'minimumscore'> {
-  corrected?: QuizContent['correction'];
-  /** Somebody has sent questions back. */
-  reopened?: QuizContent['reopened'];
-  questionsReopened?: number;
-  questionsNb: number;
-  correctAnswersNb?: number;
-  /** Minutes. */
-  duration?: QuizContent['timer'];
-  /** Without a limit there is none, or 0. */
-  maxTries?: number | null;
-  tries?: number;
-  timeSpent?: QuizContent['timespent'] | string;
-  canRetry?: QuizContent['reopened'];
-  canShowCorrection: boolean;
-  pendingCorrection?: boolean;
-  onlyQuestionsPending?: boolean;
-  description?: string | null;
-}
 
 export interface QuizStepProps extends Omit<StepPlayerProps, 'type'> {
   type: QuizKind;

@@ -22,7 +22,7 @@ import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { describeOutcome, ROUND } from './heading';
-import type { QuizKind, QuizSummary } from './QuizStep';
+import type { QuizKind, QuizSummary } from './types';
 
 interface TRStepQuizResultsProps {
   type: QuizKind;

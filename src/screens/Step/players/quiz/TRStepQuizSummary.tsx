@@ -10,7 +10,7 @@ import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { TimeHelper } from '@/utils/TimeHelper';
 import { DescriptionCard } from './DescriptionCard';
 import { ROUND } from './heading';
-import type { QuizKind, QuizSummary } from './QuizStep';
+import type { QuizKind, QuizSummary } from './types';
 
 interface TRStepQuizSummaryProps {
   type: QuizKind;

@@ -7,7 +7,8 @@ import { examStepGenerator, quizStepGenerator } from '@/modules/steps/selectors/
 import { hasNoResultYetSelector } from '@/modules/steps/selectors/record';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
-import { QuizStep, type QuizSummary } from './QuizStep';
+import { QuizStep } from './QuizStep';
+import type { QuizSummary } from './types';
 
 type SummarySelector = (state: RootState, view: { stepId: number }) => QuizSummary | undefined;
 

@@ -4,7 +4,7 @@ import examPending from '@/images/illu/learning/step-exam-pending.svg';
 import thumbsDown from '@/images/illu/learning/thumbsdown.svg';
 import thumbsUp from '@/images/illu/learning/thumbsup-green.svg';
 import school from '@/images/illu/school.png';
-import type { QuizKind } from './QuizStep';
+import type { QuizKind } from './types';
 
 /** Some of the pictures are square, and the others stand on a disc. */
 export const ROUND = { borderRadius: 100 };
