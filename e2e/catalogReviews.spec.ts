@@ -78,6 +78,9 @@ test('a review that could not be sent stays in its form, and goes with the next 
   await send.click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
   await expect(page.getByPlaceholder('Your review')).toHaveValue('Clean.');
+  await page.goBack();
+  await page.getByRole('button', { name: 'Write a review' }).click();
+  await expect(page.getByPlaceholder('Your review')).toHaveValue('Clean.');
   await send.click();
 
   await expect(page.getByText('Your review has been sent')).toBeVisible();

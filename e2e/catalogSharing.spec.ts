@@ -28,6 +28,11 @@ test('a course is shared in the community, unless the learner takes that back or
   const getLog = async (path: string) => (await platform.requests()).filter((request) => request.path.startsWith(path));
 
   await choose(page, 'Share in the community');
+  const message = page.getByLabel('Message');
+  await message.fill('Worth it');
+  await page.goBack();
+  await choose(page, 'Share in the community');
+  await expect(message).toHaveValue('Worth it');
   await page.getByRole('button', { name: 'Next' }).click();
   await button('Sales').click();
   await page.getByTestId('back-button').last().click();
@@ -48,7 +53,7 @@ test('a course is shared in the community, unless the learner takes that back or
   await page.getByTestId(/input_search_clear_text$/).click();
   await expect(rows.first()).toHaveText(/^NewsBoardSHARED/);
   expect((await getLog('/api-mobile/community/share_training')).map(({ body }) => body)).toEqual([
-    { content: '', talkId: 21, trainingId: 1 },
+    { content: 'Worth it', talkId: 21, trainingId: 1 },
   ]);
 
   await rows.first().hover();
@@ -92,6 +97,8 @@ test('a mail about a course reaches the one of two namesakes who is meant', asyn
   await platform.addFault({ method: 'POST', path, status: 500 });
   await send.click();
   await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
+  await page.goBack();
+  await choose(page, 'Share by email');
   await send.click();
   await expect(send).toBeHidden();
   await expect(page.getByTestId('navbar_menu_item_CatalogStack')).toBeVisible();

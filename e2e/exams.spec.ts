@@ -83,3 +83,31 @@ test('only the question that was sent back can be answered again', async ({ page
     'questions[19][questionreopened]': '1',
   });
 });
+
+test('whoever leaves an exam with an answer is asked what becomes of it', async ({ page }) => {
+  await openStep(page, 'Written');
+  const launch = page.getByTestId('exam-launch');
+  const answer = page.getByTestId('open-question-answer').first();
+  const question = page.getByText('Do you want to submit your answers before you leave?');
+  await launch.click();
+  await expect(answer).toBeInViewport();
+  await page.goBack();
+  await launch.click();
+
+  await answer.pressSequentially('Call');
+  await answer.blur();
+  await answer.pressSequentially(' 112');
+  await expect(answer).toHaveValue('Call 112');
+  await page.goBack();
+  await expect(question).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(question).toBeHidden();
+  await expect(answer).toHaveValue('Call 112');
+
+  await page.getByTestId('back-button').last().click();
+  await page.getByRole('button', { name: 'Submit', exact: true }).click();
+  await expect(page.getByText('You’ve answered 1 questions out of 2.')).toBeInViewport({ ratio: 1 });
+  await page.goBack();
+  await page.getByRole('button', { name: "Don't submit" }).click();
+  await expect(launch).toBeVisible();
+});

@@ -51,24 +51,30 @@ test('the button that clears a search is there while there is text, and leaves t
   await expect(search).toHaveValue('e');
 });
 
-test('a long text is selected when its field is entered, but not when the user is back from another tab', async ({
+test('a field of one line selects its text when it is entered, but not when the user is back from another tab', async ({
   page,
 }) => {
-  const biography = page.getByTestId('biography');
-  await biography.pressSequentially('First');
+  const [name, biography] = [page.getByTestId('first-name'), page.getByTestId('biography')];
+  await name.pressSequentially('Lea');
   // The page loses the focus and gets it again, the field keeps its own.
-  await biography.dispatchEvent('focusout');
-  await biography.dispatchEvent('focusin');
+  await name.dispatchEvent('focusout');
+  await name.dispatchEvent('focusin');
   // The selection would come with a delay.
+  await page.waitForTimeout(50);
+  await page.keyboard.type(' Marie');
+  await expect(name).toHaveValue('Lea Marie');
+
+  await biography.pressSequentially('First');
+  await name.focus();
+  await expect
+    .poll(() => name.evaluate((input: HTMLInputElement) => Number(input.selectionEnd) - Number(input.selectionStart)))
+    .toBe(9);
+
+  // Whoever comes back to a long text writes on.
+  await biography.focus();
   await page.waitForTimeout(50);
   await page.keyboard.type(', second');
   await expect(biography).toHaveValue('First, second');
-
-  await page.getByTestId('first-name').focus();
-  await biography.focus();
-  await expect
-    .poll(() => biography.evaluate((area: HTMLTextAreaElement) => area.selectionEnd - area.selectionStart))
-    .toBe(13);
 });
 
 test("a picker is the browser's own list, in which also the first item can be chosen first", async ({ page }) => {

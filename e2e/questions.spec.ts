@@ -26,14 +26,12 @@ async function openRun(page: Page) {
   const devTools = await page.context().newCDPSession(page);
   return {
     current: circles.locator('[aria-current=step]'),
-    /** The row shows few circles at a time. */
-    goTo: async (number: number) => {
-      const circle = page.getByTestId(`question-indicator-${number}`);
+    /** The row shows few circles at a time, and stays where somebody has moved it. */
+    goToEnd: async (number: 1 | 41) => {
       await circles.hover();
-      await expect(async () => {
-        await page.mouse.wheel(number > 20 ? 2000 : -2000, 0);
-        await expect(circle).toBeInViewport({ ratio: 0.9, timeout: 200 });
-      }).toPass();
+      await page.mouse.wheel(number === 1 ? -3000 : 3000, 0);
+      const circle = page.getByTestId(`question-indicator-${number}`);
+      await expect(circle).toBeInViewport({ ratio: 1 });
       await circle.click();
     },
     /** As fast as the machine can. */
@@ -56,18 +54,18 @@ async function openRun(page: Page) {
 }
 
 test('a run leads to the sending of its answers, which asks for the required one', async ({ page }) => {
-  const { current, goTo } = await openRun(page);
+  const { current, goToEnd } = await openRun(page);
   const send = page.getByTestId('question-validation-send-button');
-  await goTo(41);
+  await goToEnd(41);
   await expect(page.getByText('You’ve answered 0 questions out of 40.')).toBeInViewport({ ratio: 1 });
   await expect(current).toHaveText('41');
   await send.click();
   const sent = page.getByTestId('sent-answers');
   await expect(sent).toContainText('place 0');
 
-  await goTo(1);
+  await goToEnd(1);
   await page.getByRole('checkbox', { name: 'False' }).first().click();
-  await goTo(41);
+  await goToEnd(41);
   await expect(page.getByText('You’ve answered 1 questions out of 40.')).toBeInViewport({ ratio: 1 });
   await send.click();
   await expect(sent).toContainText('"id":40');

@@ -110,6 +110,17 @@ test('learners talk about a step, and crash reports tell no word of it', async (
   await write('Write a comment', 'to everybody');
   await page.getByRole('button', { name: 'Reply' }).first().click();
   await expect(writer).toHaveValue('');
+  // A tap beside the window closes it.
+  await page.getByRole('heading', { name: 'Comments' }).click();
+  await page.mouse.click(195, 10);
+  await expect(writer).toHaveCount(0);
+  await page.getByTestId('step-navigation-comments').click();
+  await page.getByRole('button', { name: 'Write a comment' }).click();
+  await expect(writer).toHaveValue('to everybody');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByText('to everybody', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Write a comment' }).click();
+  await expect(writer).toHaveValue('');
 
   await page.evaluate(() => void setTimeout(() => Promise.reject(new Error('x'))));
   await expect.poll(async () => (await platform.reports()).crashes.length).toBe(1);

@@ -102,6 +102,7 @@ function Forms() {
           label="First name"
           onSubmitEditing={() => lastName.current?.focus()}
           returnKeyType="next"
+          selectTextOnFocus
           testID="first-name"
         />
       </View>

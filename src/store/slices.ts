@@ -2,6 +2,7 @@ import { catalogReducer } from '@/modules/catalog/reducer';
 import { communityReducer } from '@/modules/community/reducer';
 import { modulesReducer } from '@/modules/courseModules/reducer';
 import { documentsReducer } from '@/modules/documents/reducer';
+import { draftsReducer } from '@/modules/drafts/reducer';
 import { evaluationsReducer } from '@/modules/evaluations/reducer';
 import { filtersReducer } from '@/modules/filters/reducer';
 import { legalDocumentsReducer } from '@/modules/legalDocuments/reducer';
@@ -28,6 +29,7 @@ export const slices = {
   catalog: slice({ reducer: catalogReducer, saved: true }),
   community: slice({ reducer: communityReducer, saved: true }),
   documents: slice({ reducer: documentsReducer, saved: true }),
+  drafts: slice({ reducer: draftsReducer }),
   evaluations: slice({ reducer: evaluationsReducer, saved: true }),
   filters: slice({ reducer: filtersReducer }),
   legal_documents: slice({ reducer: legalDocumentsReducer }),

@@ -66,6 +66,7 @@ export const EMERGENCIES = createCourse({
         { title: 'Forty', kind: 'exam', quiz: { ...EXAM, questions: askOpenly(...FLOORS) } },
         { title: 'Marked', kind: 'exam', quiz: { ...EXAM, questions: ask(10) } },
         { title: 'Your view', kind: 'survey', quiz: { questions: ask(8, 9) } },
+        { title: 'No hurry', kind: 'quiz', quiz: BASICS, minutes: 1 },
       ],
     },
   ],

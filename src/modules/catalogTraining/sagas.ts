@@ -8,6 +8,7 @@ import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import { formatTraining, formatTrainingSessions, formatUpcomingSessions } from '@/modules/catalog/trainingFormatters';
 import type { RegistrationOptions } from '@/modules/catalog/types';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { dropDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { fetchTabReviews, refreshReviews } from '@/modules/reviews/actions';
@@ -247,6 +248,7 @@ function* postTrainingReviewSaga({ payload }: ReturnType<typeof postTrainingRevi
     }
     yield* put(fetchTabReviews(trainingId));
     if (form && getPageInFront()?.key === form) yield* call(NavigationService.leaveRoute, form);
+    yield* put(dropDraft(`review ${trainingId}`, { title, content, rating, share }));
     yield* call(ToastsService.showSuccess, t('review_sent'));
     if (!isKnown) yield* updateDetailLater(trainingId);
   });

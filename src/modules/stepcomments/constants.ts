@@ -4,3 +4,7 @@ export const FLAGS = {
   REFRESHING: 'STEP_COMMENTS_REFRESHING',
   ERROR: 'STEP_COMMENTS_ERROR',
 } as const;
+
+/** Each comment that is answered has a text of its own, and so has the step itself. */
+export const getCommentDraft = (stepId: number, parentId?: number) =>
+  parentId === undefined ? (`comment ${stepId}` as const) : (`reply ${parentId}` as const);

@@ -1,6 +1,7 @@
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { dropDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { userSelector } from '@/modules/profile/selectors';
 import { getStepFlag } from '@/modules/steps/constants';
@@ -25,7 +26,7 @@ import {
   updateComment,
 } from './actions';
 import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from './answers';
-import { FLAGS } from './constants';
+import { FLAGS, getCommentDraft } from './constants';
 import { formatComments, formatPostedComment, formatSubcomments } from './formatters';
 import { commentsLastFetchDateSelector, stepCommentsSelector } from './selectors';
 import type { StepCommentRecord } from './types';
@@ -117,13 +118,14 @@ function* send(draft: Draft): SagaGenerator<StepCommentRecord> {
 }
 
 function* post(draft: Draft) {
-  const { stepId, idParent } = draft;
+  const { stepId, content, idParent } = draft;
   const comment = yield* call(send, draft);
   const { commentId } = comment;
   yield* put(storeStepCommentsItems(stepId, { [commentId]: comment }));
   yield* put(
     idParent === undefined ? insertCommentRef(stepId, commentId) : insertSubCommentRef(stepId, idParent, commentId),
   );
+  yield* put(dropDraft(getCommentDraft(stepId, idParent), content));
   yield* call(EventBus.emit, EVENTS.ON_COMMENT_SENT);
   yield* call(AnalyticsService.logEvent, EventName.StepCommentsSent, { stepId, isResponse: idParent !== undefined });
 }

@@ -1,6 +1,7 @@
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { dropDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
 import { attempt } from '@/modules/workflows/attempt';
@@ -90,8 +91,10 @@ function* shareTrainingOnCommunitySaga({ payload }: ReturnType<typeof shareTrain
     const endpoint = '/community/share_training';
     // A success has no body.
     const outcome = yield* attempt(call(apiCall, { method: 'POST', endpoint, body, shouldParseJson: false }));
-    if (outcome) yield* put(storeFlag(getTrainingBoardFlagKey('TRAINING_SHARED', boardType, trainingId, id), true));
-    else showFailure();
+    if (outcome) {
+      yield* put(storeFlag(getTrainingBoardFlagKey('TRAINING_SHARED', boardType, trainingId, id), true));
+      yield* put(dropDraft(`message ${trainingId}`, message));
+    } else showFailure();
   });
 }
 

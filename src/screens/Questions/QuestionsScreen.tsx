@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { LeaveDialog } from '@/components/feedback/TRBottomSheetFeedback/LeaveDialog';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { QuestionCard, UnknownQuestion } from '@/components/questions/QuestionCard/QuestionCard';
 import {
@@ -22,6 +23,7 @@ import { Metrics } from '@/theme/Metrics';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { questionContainersByType } from './questionContainersByType';
 import { TRQuestionsValidationSlide } from './TRQuestionsValidationSlide';
+import { useLeavingRun } from './useLeavingRun';
 import { useRun } from './useRun';
 
 type Params = RouteParams['Questions'];
@@ -58,6 +60,7 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
 
   const carousel = useRef<CarouselHandle>(null);
   const run = useRun(params, (id) => carousel.current?.show(shown?.findIndex(isQuestion(id)) ?? 0));
+  const { isAsking, goBack, goOn, stay } = useLeavingRun(params);
   const renderSlide = useCallback(
     ({ item: { question, status }, index }: { item: Slide; index: number }) =>
       question ? (
@@ -66,10 +69,10 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
         </QuestionCard>
       ) : (
         <QuestionCard>
-          <SendCard params={params} onSubmit={run.send} />
+          <SendCard params={params} readTimeSpent={run.readTimeSpent} onSubmit={run.send} />
         </QuestionCard>
       ),
-    [params, showCorrection, run.send],
+    [params, showCorrection, run.readTimeSpent, run.send],
   );
   if (!shown?.length) return null;
 
@@ -77,15 +80,19 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
   const slides = shown.map(
     (question): Slide => ({ key: String(question.position), status: question.status, question }),
   );
-  const endTime = () => {
+  const showSendCard = () => {
+    stay();
     carousel.current?.show(slides.length);
+  };
+  const endTime = () => {
+    showSendCard();
     run.endTime();
   };
   return (
     <View style={styles.page} testID="questions-screen">
       <TRHeader
         title={title}
-        headerLeft={<TRBackButton />}
+        headerLeft={<TRBackButton onPress={goBack} />}
         headerRight={
           minutes > 0 && (
             <View style={styles.countdown}>
@@ -108,6 +115,7 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
         }
         testID="questions-pager"
       />
+      <LeaveDialog show={isAsking} onCancel={stay} onDontSubmit={goOn} onSubmit={showSendCard} />
     </View>
   );
 }
@@ -140,12 +148,23 @@ function Question({ question, params, showCorrection }: QuestionProps) {
   );
 }
 
+interface SendCardProps {
+  params: Params;
+  /** In seconds, since the questions are open. */
+  readTimeSpent: () => number;
+  onSubmit: () => void;
+}
+
 /** Holds the answers back until the learner has spent the time that the step asks for. */
-function SendCard({ params: { stepId }, onSubmit }: { params: Params; onSubmit: () => void }) {
+function SendCard({ params: { stepId, trainingId }, readTimeSpent, onSubmit }: SendCardProps) {
   const [select] = useState(() => ({ minimum: timerToSpendGenerator(), elapsed: elapsedTimeStepGenerator() }));
-  const { hasTimeToSpend, minSpendingDuration } = useSelector((state: RootState) => select.minimum(state, { stepId }));
+  const { hasTimeToSpend, minSpendingDuration } = useSelector((state: RootState) =>
+    select.minimum(state, { stepId, trainingId }),
+  );
   const elapsedTime = useSelector((state: RootState) => select.elapsed(state, { stepId }));
-  const remainingTime = hasTimeToSpend ? minSpendingDuration * 60 - elapsedTime : 0;
+  // The card comes with the last questions, and anew whenever somebody is back from an earlier one.
+  const [timeSpent] = useState(readTimeSpent);
+  const remainingTime = hasTimeToSpend ? minSpendingDuration * 60 - elapsedTime - timeSpent : 0;
   return (
     <TRQuestionsValidationSlide
       stepId={stepId}

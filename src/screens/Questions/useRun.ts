@@ -60,5 +60,5 @@ export function useRun(
     isEndDue.current = false;
     validate(false);
   }, [isSending, validate]);
-  return { send, endTime };
+  return { send, endTime, readTimeSpent };
 }

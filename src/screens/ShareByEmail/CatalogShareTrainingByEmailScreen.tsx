@@ -18,6 +18,9 @@ import type { RecipientAnswer } from '@/modules/catalog/answers';
 import { catalogTrainingHeadingSelector } from '@/modules/catalog/selectors';
 import type { CatalogTrainingRecord } from '@/modules/catalog/types';
 import { useIsConnected } from '@/modules/connection/selectors';
+import { dropDraft } from '@/modules/drafts/actions';
+import type { Drafts } from '@/modules/drafts/types';
+import { useDraft } from '@/modules/drafts/useDraft';
 import { useCurrentUser } from '@/modules/profile/selectors';
 import { SharedCourse } from '@/screens/ShareOnCommunity/SharedCourse';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -47,6 +50,11 @@ function useRecipients() {
   return { ...answer, retry: () => setAnswer(undefined) };
 }
 
+type Mail = Drafts[`mail ${number}`];
+
+const getLabel = ({ label }: RecipientAnswer) => label;
+const getValue = ({ value }: RecipientAnswer) => value;
+
 /** Sends a mail, and closes its page when that has been accepted. */
 function useSending(page: string) {
   const dispatch = useDispatch();
@@ -56,19 +64,17 @@ function useSending(page: string) {
     if (state === 'sent' && isInFront) NavigationService.leaveRoute(page);
   }, [state, isInFront, page]);
 
-  const send = (mail: Omit<Parameters<typeof shareTrainingByEmail>[0], 'callback'>) => {
+  const send = (trainingId: number, mail: Mail) => {
     setState('sending');
     const callback = (isSuccess: boolean) => {
       setState(isSuccess ? 'sent' : 'open');
-      if (!isSuccess) ToastsService.showError(t('something_went_wrong'));
+      if (isSuccess) dispatch(dropDraft(`mail ${trainingId}`, mail));
+      else ToastsService.showError(t('something_went_wrong'));
     };
-    dispatch(shareTrainingByEmail({ ...mail, callback }));
+    dispatch(shareTrainingByEmail({ ...mail, recipients: mail.recipients.map(getValue), trainingId, callback }));
   };
   return { isSending: state !== 'open', send };
 }
-
-const getLabel = ({ label }: RecipientAnswer) => label;
-const getValue = ({ value }: RecipientAnswer) => value;
 
 interface FormProps {
   page: string;
@@ -79,9 +85,8 @@ interface FormProps {
 }
 
 function MailForm({ page, course, users, ...texts }: FormProps) {
-  const [recipients, setRecipients] = useState<RecipientAnswer[]>([]);
-  const [subject, setSubject] = useState(texts.subject);
-  const [content, setContent] = useState(texts.content);
+  const [mail, setMail] = useDraft(`mail ${course.id}`, { recipients: [], ...texts });
+  const { recipients, subject, content } = mail;
   const { isSending, send } = useSending(page);
   const isConnected = useIsConnected();
 
@@ -96,7 +101,7 @@ function MailForm({ page, course, users, ...texts }: FormProps) {
           label={t('recipients')}
           placeholder={t('search')}
           tags={recipients}
-          onChangeTags={setRecipients}
+          onChangeTags={(tags) => setMail({ ...mail, recipients: tags })}
           filterSuggestions={(text) => findRecipients(users, text, recipients)}
           labelExtractor={getLabel}
           keyExtractor={getValue}
@@ -106,7 +111,7 @@ function MailForm({ page, course, users, ...texts }: FormProps) {
           <TRFormInput
             label={t('subject')}
             value={subject}
-            onChangeText={setSubject}
+            onChangeText={(text) => setMail({ ...mail, subject: text })}
             testID={`${TEST_ID}_input_subject`}
           />
         </View>
@@ -115,7 +120,7 @@ function MailForm({ page, course, users, ...texts }: FormProps) {
             label={`${t('message')} (${t('optional')})`}
             placeholder={t('type_something')}
             value={content}
-            onChangeText={setContent}
+            onChangeText={(text) => setMail({ ...mail, content: text })}
             style={styles.message}
             testID={`${TEST_ID}_input_message`}
           />
@@ -134,7 +139,7 @@ function MailForm({ page, course, users, ...texts }: FormProps) {
         </TRTouchableOpacity>
         <TRButton
           text={`${t('send')} (${recipients.length})`}
-          onPress={() => send({ recipients: recipients.map(getValue), subject, content, trainingId: course.id })}
+          onPress={() => send(course.id, mail)}
           disabled={recipients.length === 0 || !isConnected}
           isLoading={isSending}
           testID={`${TEST_ID}_button_send`}

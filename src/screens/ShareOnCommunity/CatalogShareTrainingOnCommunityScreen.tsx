@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
@@ -6,6 +5,7 @@ import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextare
 import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
 import { t } from '@/i18n/i18n';
 import { catalogTrainingHeadingSelector } from '@/modules/catalog/selectors';
+import { useDraft } from '@/modules/drafts/useDraft';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
@@ -23,7 +23,7 @@ interface ScreenProps {
 export function CatalogShareTrainingOnCommunityScreen({ route }: ScreenProps) {
   const { trainingId } = route.params;
   const course = useSelector((state: RootState) => catalogTrainingHeadingSelector(state, trainingId));
-  const [message, setMessage] = useState('');
+  const [message, setMessage] = useDraft(`message ${trainingId}`, '');
   const isLandscape = useIsLandscape();
 
   return (

@@ -14,7 +14,8 @@ import { doNothing } from '@/utils/doNothing';
 
 /** The diameter of a circle. */
 export const INDICATOR_SIZE = Metrics.GRIDx7;
-const LINE_LENGTH = Metrics.GRIDx5;
+/** Half of the line to the next circle. With one on each side all items have the same size. */
+const HALF_LINE = Metrics.GRIDx5 / 2;
 
 interface Slide {
   status?: string;
@@ -40,7 +41,7 @@ export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
 }: TRQuestionsStepIndicatorProps) {
   const list = useRef<ListHandle>(null);
   const items = useMemo(() => slides.map(({ status }, index) => ({ id: index, status })), [slides]);
-  // A list gets its circles little by little, and cannot go where none are.
+  // None until the list has its first circles, and can go somewhere.
   const [width, setWidth] = useState(0);
 
   useEffect(() => {
@@ -58,16 +59,22 @@ export const TRQuestionsStepIndicator = memo(function TRQuestionsStepIndicator({
       horizontal
       bounces={false}
       data={items}
-      estimatedItemSize={INDICATOR_SIZE + LINE_LENGTH}
       extraData={currentIndex}
+      itemSize={INDICATOR_SIZE + 2 * HALF_LINE}
       listRef={list}
-      paddingHorizontal={Metrics.GRIDx4}
+      paddingHorizontal={Metrics.GRIDx4 - HALF_LINE}
       paddingVertical={Metrics.GRIDx1}
       onContentSizeChange={setWidth}
       scrollerStyle={styles.row}
       showsHorizontalScrollIndicator={false}
       renderItem={({ item }) => (
-        <Circle index={item.id} status={item.status} isCurrent={item.id === currentIndex} onPress={press} />
+        <Circle
+          index={item.id}
+          status={item.status}
+          isCurrent={item.id === currentIndex}
+          isLast={item.id === items.length - 1}
+          onPress={press}
+        />
       )}
       testID="questions-step-indicator"
     />
@@ -78,14 +85,15 @@ interface CircleProps {
   index: number;
   status?: string;
   isCurrent: boolean;
+  isLast: boolean;
   onPress: (index: number) => void;
 }
 
-function Circle({ index, status, isCurrent, onPress }: CircleProps) {
+function Circle({ index, status, isCurrent, isLast, onPress }: CircleProps) {
   const number = index + 1;
   return (
     <View style={styles.item}>
-      {index > 0 && <View style={styles.line} />}
+      <View style={[styles.line, index === 0 && styles.noLine]} />
       <TRTouchableOpacity
         role="button"
         aria-current={isCurrent ? 'step' : undefined}
@@ -103,6 +111,7 @@ function Circle({ index, status, isCurrent, onPress }: CircleProps) {
           </View>
         )}
       </TRTouchableOpacity>
+      <View style={[styles.line, isLast && styles.noLine]} />
     </View>
   );
 }
@@ -111,7 +120,8 @@ const styles = StyleSheet.create({
   // Otherwise the list finds out by itself, and leaves out the padding at first.
   row: { height: INDICATOR_SIZE + 2 * Metrics.GRIDx1 },
   item: { flexDirection: 'row', alignItems: 'center' },
-  line: { width: LINE_LENGTH, height: 1, backgroundColor: labelsAndText.default },
+  line: { width: HALF_LINE, height: 1, backgroundColor: labelsAndText.default },
+  noLine: { backgroundColor: defaultColors.transparent },
   circle: {
     width: INDICATOR_SIZE,
     height: INDICATOR_SIZE,

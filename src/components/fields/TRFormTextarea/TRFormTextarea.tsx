@@ -17,7 +17,8 @@ export const TRFormTextarea = ({ editable = true, style, ...props }: LabelledFie
       isFocused && inputStyles.inputFocus,
     ]}
     multiline
-    selectTextOnFocus={editable}
+    // The next letter would take the place of all that stands there.
+    selectTextOnFocus={false}
   />
 );
 

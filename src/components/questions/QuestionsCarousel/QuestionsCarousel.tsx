@@ -38,7 +38,8 @@ const { QUIZ_NAVIGATION } = PRODUCT_TOUR_TARGETS;
 const isTipDueSelector = createTourDueSelector(QUIZ_NAVIGATION);
 
 const tellDragBegan = () => EventBus.emit(EVENTS.START_SWITCH_TO_ANOTHER_QUESTION);
-const tellTouchEnded = () => EventBus.emit(EVENTS.END_SWITCH_TO_ANOTHER_QUESTION);
+/** On Android the touch ends for everybody else as soon as the list moves. */
+const tellDragEnded = () => EventBus.emit(EVENTS.END_SWITCH_TO_ANOTHER_QUESTION);
 
 /** A card for each question, and a row of circles that lead to them. */
 export function QuestionsCarousel<Slide extends CarouselSlide>({
@@ -72,7 +73,8 @@ export function QuestionsCarousel<Slide extends CarouselSlide>({
         initialScrollIndex={initialIndex}
         setCurrentIndex={setCurrentIndex}
         onScrollBeginDrag={tellDragBegan}
-        onTouchEnd={tellTouchEnded}
+        onScrollEndDrag={tellDragEnded}
+        onTouchEnd={tellDragEnded}
         flatListRef={pager}
         testID={testID}
       />

@@ -1,8 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { getOriginalQuestions, hasQuestions } from '@/modules/steps/readers';
-import { stepContentSelector } from '@/modules/steps/selectors/record';
+import { holdsAnswersTo, stepContentSelector } from '@/modules/steps/selectors/record';
 import type { StepContent } from '@/modules/steps/types';
 import type { RootState } from '@/store/current';
+import { deepEqual } from '@/utils/deepEqual';
 import { getOwn } from '@/utils/records';
 import { isQuestionAnswered } from '../answered';
 import { QuestionStatus, QuestionType } from '../constants';
@@ -129,3 +131,19 @@ export const formattedAnswersSelector = createSelector(
       formatAnswer(question, answers[question.questionanswerId]),
     ),
 );
+
+/** Whether the outbox holds the step's answers as they are now. */
+const isHandedInSelector = (state: RootState, stepId: number): boolean =>
+  ownRecordsSelector(state).some(
+    (record) =>
+      holdsAnswersTo(record, stepId) &&
+      record.status !== 'refused' &&
+      'answers' in record.content &&
+      deepEqual(record.content.answers, formattedAnswersSelector(state, stepId)),
+  );
+
+/** Whether a run that began with these answers has others by now, which exist nowhere else. */
+export function hasUnsentAnswersSelector(state: RootState, stepId: number, atStart: SentAnswer[]): boolean {
+  if (isUploadingSelector(state, stepId)) return true;
+  return !deepEqual(formattedAnswersSelector(state, stepId), atStart) && !isHandedInSelector(state, stepId);
+}

@@ -7,6 +7,7 @@ import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { postStepComments } from '@/modules/stepcomments/actions';
+import { getCommentDraft } from '@/modules/stepcomments/constants';
 import { getStepFlag } from '@/modules/steps/constants';
 import { device } from '@/platform/device';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
@@ -39,13 +40,11 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
   const isPosting = useLocalFlag(getStepFlag(stepId, 'POST_COMMENTS_LOADING'));
   const writer = useRef<CommentWriterHandle>(null);
   const [isWriting, setWriting] = useState(false);
-  // Nobody's: a comment on the step itself. Rows may call an earlier `openWriter`, and it must know the newest one.
-  const parentId = useRef<number>(undefined);
+  // Nobody's: a comment on the step itself.
+  const [parentId, setParentId] = useState<number>();
 
   const openWriter = (commentId?: number, parentUsername = '') => {
-    // A draft belongs to the comment that it answers.
-    if (commentId !== parentId.current) writer.current?.clear();
-    parentId.current = commentId;
+    setParentId(commentId);
     writer.current?.setPlaceholder(commentId === undefined ? t('write_a_comment') : t('reply_to', { parentUsername }));
     writer.current?.show();
   };
@@ -61,10 +60,11 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
       <CommentsScreenContainer stepId={stepId} isWriting={isWriting} onShowCommentInputCallback={openWriter} />
       <TRCommentWriter
         ref={writer}
+        draftName={getCommentDraft(stepId, parentId)}
         canSubmit={isConnected}
         isLoading={isPosting}
         onVisibilityChange={setWriting}
-        onSubmitCallback={(text) => void dispatch(postStepComments(stepId, text, parentId.current))}
+        onSubmitCallback={(text) => void dispatch(postStepComments(stepId, text, parentId))}
       />
     </Dialog>
   );

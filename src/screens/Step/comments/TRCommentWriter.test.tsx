@@ -8,7 +8,13 @@ test('the writer leaves with the keyboard, which a phone closes without taking t
   const watch = jest.spyOn(keyboard, 'watch');
   const writer = createRef<CommentWriterHandle>();
   const { getByTestId } = await renderInApp(
-    <TRCommentWriter ref={writer} canSubmit isLoading={false} onSubmitCallback={() => undefined} />,
+    <TRCommentWriter
+      ref={writer}
+      draftName="comment 1082"
+      canSubmit
+      isLoading={false}
+      onSubmitCallback={() => undefined}
+    />,
   );
   const isShown = () => getComputedStyle(getByTestId('comment-writer')).opacity !== '0';
   const [report] = watch.mock.lastCall ?? [];

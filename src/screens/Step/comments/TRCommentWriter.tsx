@@ -9,6 +9,8 @@ import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { useDraft } from '@/modules/drafts/useDraft';
+import type { getCommentDraft } from '@/modules/stepcomments/constants';
 import { focus } from '@/platform/focus';
 import { useKeyboard } from '@/platform/keyboard';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
@@ -21,12 +23,13 @@ import { doNothing } from '@/utils/doNothing';
 export interface CommentWriterHandle {
   show: () => void;
   hide: () => void;
-  clear: () => void;
   setPlaceholder: (text: string) => void;
 }
 
 interface TRCommentWriterProps {
   ref?: Ref<CommentWriterHandle>;
+  /** The text belongs to what it answers. */
+  draftName: ReturnType<typeof getCommentDraft>;
   onSubmitCallback: (text: string) => void;
   canSubmit: boolean;
   /** A comment is on its way. */
@@ -37,9 +40,10 @@ interface TRCommentWriterProps {
 
 const LINES = 3;
 
-/** Takes the place of the bar below the comments while somebody writes. What was typed stays when it is hidden. */
+/** Takes the place of the bar below the comments while somebody writes. */
 export function TRCommentWriter({
   ref,
+  draftName,
   onSubmitCallback,
   canSubmit,
   isLoading,
@@ -49,7 +53,7 @@ export function TRCommentWriter({
   const orientation = useScreenOrientation();
   const bar = useRef<View>(null);
   const input = useRef<TextInput>(null);
-  const [text, setText] = useState('');
+  const [text, setText] = useDraft(draftName, '');
   const [placeholder, setPlaceholder] = useState('');
   // Turning the phone hides it, a keyboard that changes the window's height does not.
   const [shownIn, setShownIn] = useState<typeof orientation>();
@@ -60,7 +64,6 @@ export function TRCommentWriter({
     () => ({
       show: () => setShownIn(orientation),
       hide: () => setShownIn(undefined),
-      clear: () => setText(''),
       setPlaceholder,
     }),
     [orientation],
@@ -84,7 +87,6 @@ export function TRCommentWriter({
   useAppEvent(EVENTS.ON_COMMENT_SENT, () => {
     setShownIn(undefined);
     closeKeyboard();
-    setText('');
   });
 
   const hideWhenLeft = (event: BlurEvent) => {

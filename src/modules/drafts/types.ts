@@ -1,0 +1,17 @@
+import type { RecipientAnswer } from '@/modules/catalog/answers';
+import type { WrittenReview } from '@/modules/catalogTraining/types';
+
+/** What each writer holds, by its kind and the id of what it is about. */
+export interface Drafts {
+  /** On a step. */
+  [comment: `comment ${number}`]: string;
+  /** To a comment. */
+  [reply: `reply ${number}`]: string;
+  /** Of a course, as are the others. */
+  [review: `review ${number}`]: WrittenReview;
+  [mail: `mail ${number}`]: { recipients: RecipientAnswer[]; subject: string; content: string };
+  /** For the community. */
+  [message: `message ${number}`]: string;
+}
+
+export type DraftName = keyof Drafts;
