@@ -75,12 +75,9 @@ test('the learner finds what was chosen for them above all that the company offe
     '/api-mobile/catalog/recommended',
     '/api-mobile/user/recommendations',
   ]);
-  expect(asked.slice(6)).toEqual([
-    '/api-mobile/catalog/filter-options',
-    `${COURSES}?page=1&limit=15`,
-    `${COURSES}?page=2&${SORT}&limit=15`,
-    `${COURSES}?page=3&${SORT}&limit=15`,
-  ]);
+  // What they can be filtered by comes beside the first courses.
+  expect(asked.slice(6, 8).sort()).toEqual(['/api-mobile/catalog/filter-options', `${COURSES}?page=1&limit=15`]);
+  expect(asked.slice(8)).toEqual([`${COURSES}?page=2&${SORT}&limit=15`, `${COURSES}?page=3&${SORT}&limit=15`]);
 });
 
 test('the first visit comes with a tour, whose light falls on what it tells of', async ({ page }) => {
@@ -180,12 +177,15 @@ test('whoever holds a course can mark it, and sees when that has failed', async 
 
 test('a catalogue that could not be loaded can be asked for again', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await platform.addFault({ method: 'GET', path: COURSES, status: 500 });
+  for (const path of ['/api-mobile/catalog/new', COURSES]) {
+    await platform.addFault({ method: 'GET', path, status: 500 });
+  }
   await openCatalog(page);
   await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
   await expect(page.getByTestId('catalog_screen_filter_button')).toBeHidden();
   await page.getByRole('button', { name: 'Retry' }).click();
   await skipTour(page);
+  await expect(page.getByRole('heading', { name: 'NEW COURSES' })).toBeVisible();
   await expect(card(page, 'Welcome to Acme')).toBeAttached();
 
   await platform.addFault({ method: 'GET', path: COURSES, status: 500 });

@@ -48,9 +48,13 @@ export const loadMoreTrainings = createAction(
   (type: TrainingListType) => ({ payload: { type } }),
 );
 
+/** `filters` are those that the page was found by. An update leaves whoever reads the list at their place. */
 export const storeCatalogTrainingsMigratedVersion = createAction(
   'catalog-migrated/store-catalog-trainings',
-  (page: TrainingsPage, type: TrainingListType) => ({ payload: page, meta: { type } }),
+  (page: TrainingsPage, type: TrainingListType, filters: Partial<CatalogFiltersValue> = {}, isUpdate = false) => ({
+    payload: page,
+    meta: { type, filters, isUpdate },
+  }),
 );
 
 /** The first courses of a list, for above the whole catalogue. */

@@ -66,6 +66,22 @@ test('a first page replaces the list, a later one adds what is new, and no train
   expect(renewed.all.map(({ id }) => id)).toEqual([1, 2, 3, 4, 5, 6]);
 });
 
+const range = (first: number, last: number) => Array.from({ length: last - first + 1 }, (_, place) => first + place);
+
+test.each([
+  ['with nothing new', range(1, 15), 40, range(1, 30), 2],
+  ['with one that is new', [99, ...range(1, 14)], 41, [99, ...range(1, 30)], 2],
+  ['without one that has gone', range(2, 16), 39, range(2, 30), 1],
+  ['behind which others have gone', range(1, 15), 39, range(1, 15), 1],
+])('a first page %s leaves the reader of a later one where they are, if it can', (_, received, count, shown, page) => {
+  const store = (ids: number[], number: number, nbResults: number, isUpdate = false) => {
+    const answer = { data: ids.map((id) => ({ id })), page: number, nbPages: 3, nbResults };
+    return storeCatalogTrainingsMigratedVersion(formatTrainingsPage(answer), 'trainings', {}, isUpdate);
+  };
+  const pages = [store(range(1, 15), 1, 40), store(range(16, 30), 2, 40), store(received, 1, count, true)];
+  expect(pages.reduce(catalogReducer, INITIAL_STATE).trainings).toMatchObject({ data: shown, page, nbResults: count });
+});
+
 test('only a training that is known becomes a favourite, once', () => {
   const favorites = [
     pageOf(1, 1, 2),

@@ -81,6 +81,8 @@ export enum ItemsPerPage {
 /** Each list has its own of them, but the last: see `toListFlag`. */
 export const FLAGS = {
   CATALOG_LOADING: 'CATALOG_LOADING',
+  /** The list is loaded anew, while what is held of it shows. */
+  CATALOG_UPDATE_LOADING: 'CATALOG_UPDATE_LOADING',
   CATALOG_REFRESHING: 'CATALOG_REFRESHING',
   CATALOG_ERROR: 'CATALOG_ERROR',
   CATALOG_FILTERS_LOADING: 'CATALOG_FILTERS_LOADING',

@@ -5,7 +5,7 @@ import { getSortOptions } from '@/modules/trainings/filters';
 import type { RootState } from '@/store/current';
 import { deepEqual } from '@/utils/deepEqual';
 import type { CatalogFilterOptions } from './answers';
-import { getDefaultFiltersValue, formatFormFilterItemsForKeywordComponent as toItems } from './filters';
+import { areSameFilters, getDefaultFiltersValue, formatFormFilterItemsForKeywordComponent as toItems } from './filters';
 import { catalogDefaultSortSelector, showSessionFiltersSelector, showTypeFilterSelector } from './selectors';
 import type { CatalogFilterItem, CatalogFiltersValue, TrainingListType } from './types';
 
@@ -15,6 +15,21 @@ type FiltersSelector = (state: RootState) => Partial<CatalogFiltersValue>;
 
 /** The same record until the company changes its order. */
 export const defaultFiltersSelector = createSelector(catalogDefaultSortSelector, getDefaultFiltersValue);
+
+/** What a held list was found by. */
+export const heldFiltersGenerator =
+  (type: TrainingListType) =>
+  ({ catalog }: RootState): Partial<CatalogFiltersValue> | undefined =>
+    catalog[type].page > 0 ? (catalog[type].filters ?? {}) : undefined;
+
+/** Whether the list is held as the filters in force would find it. */
+export const isHeldGenerator = (type: TrainingListType) =>
+  createSelector(
+    heldFiltersGenerator(type),
+    selectedFiltersGenerator(type),
+    catalogDefaultSortSelector,
+    (held, selected, isChronological): boolean => held !== undefined && areSameFilters(held, selected, isChronological),
+  );
 
 /** Every list has the options of the whole catalogue. */
 const optionsSelector: (state: RootState) => CatalogFilterOptions = filtersOptionsGenerator(FilterTypes.trainings);

@@ -1,8 +1,9 @@
 import { t } from '@/i18n/i18n';
 import type { FilterOption } from '@/modules/trainings/answers';
 import { fromDeviceClock, toClock } from '@/utils/clockTime';
+import { deepEqual } from '@/utils/deepEqual';
 import type { parseUrlParams } from '@/utils/query';
-import { isObject } from '@/utils/records';
+import { filterEmptyValues, isObject } from '@/utils/records';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
 import type { CatalogFilterOptions } from './answers';
 import type { CatalogFilterItem, CatalogFiltersValue, TrainingListType } from './types';
@@ -75,6 +76,18 @@ export function formatFiltersReducerToDTO(
     ...(value.priceRange?.max && { priceRange: value.priceRange }),
     ...(from && to && { sessionDateRange: { startDate: toDay(from), endDate: toDay(to) } }),
   };
+}
+
+/** Whether the platform finds the same by both, in the same order. */
+export function areSameFilters(
+  some: Partial<CatalogFiltersValue>,
+  others: Partial<CatalogFiltersValue>,
+  isChronological: boolean,
+): boolean {
+  const [request, other] = [some, others].map((value) =>
+    filterEmptyValues(formatFiltersReducerToDTO(value, isChronological)),
+  );
+  return deepEqual(request, other);
 }
 
 /** What `parseUrlParams` makes of a link's query. */

@@ -10,7 +10,8 @@ import {
   storeRecommendCourses,
   storeTraining,
 } from './actions';
-import type { CatalogState, CatalogTrainingRecord, ListedTraining } from './types';
+import { ItemsPerPage } from './constants';
+import type { CatalogState, CatalogTrainingRecord, ListedTraining, TrainingList, TrainingsPage } from './types';
 
 const EMPTY_LIST = { data: [], page: 0, nbPages: 0, nbResults: 0, limitExceeded: false };
 const EMPTY_SECTION = { data: [] };
@@ -51,13 +52,36 @@ function keepTrainings(state: Draft<CatalogState>, received: ListedTraining[]): 
   }
 }
 
+/**
+ * The ids of a list after its first page has come anew, with those of its later pages. Nothing when these have changed as
+ * well: the number of results tells.
+ */
+function renewBeginning(held: TrainingList, received: number[], nbResults: number): number[] | undefined {
+  const end = held.data.findLastIndex((id) => received.includes(id));
+  const ids = joinPage(received, held.data.slice(end + 1), false);
+  const isWhole = end >= 0 && nbResults - held.nbResults === ids.length - held.data.length;
+  return isWhole ? ids : undefined;
+}
+
+/** The last page that is there as a whole. */
+const findLastPage = (count: number, { nbResults, nbPages }: TrainingsPage): number =>
+  count >= nbResults ? nbPages : Math.floor(count / ItemsPerPage.regular);
+
 export const catalogReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
-    .addCase(storeCatalogTrainingsMigratedVersion, (state, { payload, meta }) => {
-      const { data, page, nbPages, nbResults, limitExceeded } = payload;
+    .addCase(storeCatalogTrainingsMigratedVersion, (state, { payload, meta: { type, filters, isUpdate } }) => {
+      const { data, nbPages, nbResults, limitExceeded } = payload;
       const received = data.map(({ id }) => id);
-      const ids = joinPage(state[meta.type].data, received, page === 1);
-      state[meta.type] = { data: ids, page, nbPages, nbResults, limitExceeded };
+      const renewed = isUpdate ? renewBeginning(state[type], received, nbResults) : undefined;
+      state[type] = {
+        data: renewed ?? joinPage(state[type].data, received, payload.page === 1),
+        page: renewed ? findLastPage(renewed.length, payload) : payload.page,
+        nbPages,
+        nbResults,
+        limitExceeded,
+        filters,
+        lastFetchDate: Date.now(),
+      };
       keepTrainings(state, data);
     })
     .addCase(storeCatalogCustomTrainingsSection, (state, { payload: { data }, meta }) => {

@@ -124,4 +124,8 @@ export const hasLoadedAllGenerator = (type: TrainingListType) => (state: RootSta
 
 export const isNeverFetchedGenerator = (type: TrainingListType) => (state: RootState) => state.catalog[type].page === 0;
 
+/** In milliseconds. */
+export const lastFetchDateGenerator = (type: TrainingListType) => (state: RootState) =>
+  state.catalog[type].lastFetchDate;
+
 export const nbResultsGenerator = (type: TrainingListType) => (state: RootState) => state.catalog[type].nbResults;

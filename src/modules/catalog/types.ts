@@ -179,9 +179,13 @@ export interface TrainingsPage extends Paging {
   data: ListedTraining[];
 }
 
-interface TrainingList extends Paging {
+export interface TrainingList extends Paging {
   /** Ids, in the order of the list. */
   data: number[];
+  /** What it was found by. Lists that earlier versions have saved do not tell. */
+  filters?: Partial<CatalogFiltersValue>;
+  /** Of its latest page, in milliseconds. */
+  lastFetchDate?: number;
 }
 
 export type CatalogState = Record<TrainingListType, TrainingList> & {

@@ -1,6 +1,6 @@
 import { Provider } from 'react-redux';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
-import { storeFrontUrl, storeJwtTokens } from '@/modules/authentication/actions';
+import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import type { CompanySettings } from '@/modules/companyinfos/types';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
@@ -18,7 +18,7 @@ function Screen() {
   return null;
 }
 
-/** Opens the screen, and waits for what it has asked. */
+/** Opens the screen, and waits for the answer. */
 async function open(settings: CompanySettings) {
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, settings, {}));
   await act(async () => {
@@ -28,14 +28,13 @@ async function open(settings: CompanySettings) {
       </Provider>,
     );
   });
-  await settle();
+  await ask();
 }
 
-async function settle() {
+async function ask() {
+  await act(async () => external.fetchExternalContent());
   while (external.isLoading) await act(async () => new Promise((resolve) => setTimeout(resolve, 10)));
 }
-
-const countCalls = async () => (await platform.requests()).filter(({ path }) => path === CALL.path).length;
 
 beforeEach(async () => {
   ({ store } = await startTestSession());
@@ -62,25 +61,18 @@ test.each([
   expect(external.data).toEqual(data);
 });
 
-test('what is known stays after a failure, and a new token is no reason to ask again', async () => {
+test('what is known stays after a failure', async () => {
   await open(UDEMY);
   const { data } = external;
   expect(data).toHaveLength(2);
 
   await platform.addFault({ ...CALL, status: 500 });
-  await act(async () => external.fetchExternalContent());
-  await settle();
+  await ask();
   expect(external.data).toBe(data);
-
-  const calls = await countCalls();
-  await act(async () => void store.dispatch(storeJwtTokens({ accessToken: 'a', refreshToken: 'b' })));
-  await settle();
-  expect(await countCalls()).toBe(calls);
 });
 
 test('a company without other providers asks for none', async () => {
   await open({ udemy: { activated: false } });
-  await act(async () => external.fetchExternalContent());
-  expect(await countCalls()).toBe(0);
+  expect((await platform.requests()).filter(({ path }) => path === CALL.path)).toEqual([]);
   expect(external).toMatchObject({ data: [], isLoading: false });
 });

@@ -182,7 +182,7 @@ test('without a network a held course will do', () => {
   const { flags } = store.getState();
   store.dispatch(refreshCatalogDetail(2));
   store.dispatch(registerToTrainingWithOptions(2, {}, note('dialog')));
-  expect([store.getState().flags, seen]).toEqual([flags, []]);
+  expect([store.getState().flags, seen]).toEqual([flags, [['error', 'No internet connection']]]);
 });
 
 test.each([

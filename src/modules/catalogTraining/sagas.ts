@@ -192,7 +192,7 @@ function* registerToSessions(trainingId: number, { trainingSession, physicalSess
 
 function* registerToTrainingWithOptionsSaga({ payload }: ReturnType<typeof registerToTrainingWithOptions>) {
   const { trainingId, sessionGroupId, setShowRegistrationDialog } = payload;
-  if (!(yield* select(isConnectedSelector))) return;
+  if (!(yield* select(isConnectedSelector))) return showFailure();
 
   yield* whileLoading(getTrainingFlagKey('REGISTER_WITH_OPTIONS_LOADING', trainingId), function* register() {
     const request = sessionGroupId

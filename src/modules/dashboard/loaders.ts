@@ -8,6 +8,7 @@ import { formatObjectiveList } from '@/modules/objectives/formatters';
 import type { PathsAnswer } from '@/modules/paths/answers';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { loadProfile } from '@/modules/profile/sharedSagas';
+import { askForSessions } from '@/modules/sessions/askForSessions';
 import { storeUpcomingSessions as storeAllUpcomingSessions } from '@/modules/sessions/upcoming/actions';
 import type { UpcomingSessionAnswer } from '@/modules/sessions/upcoming/answers';
 import { formatUpcomingSessions as formatAllUpcomingSessions } from '@/modules/sessions/upcoming/formatters';
@@ -34,11 +35,11 @@ const OBJECTIVES = `/objectives/getMyObjectives${toQuery({
 })}`;
 
 function* loadUpcomingSessions() {
-  const answer = yield* getFromMiddleware<UpcomingSessionAnswer[] | null>(SESSIONS);
+  const answer = yield* askForSessions<UpcomingSessionAnswer[] | null>(SESSIONS);
   const { list, items } = formatUpcomingSessions(answer);
   yield* put(storeUpcomingSessions(list, items));
   const all = formatAllUpcomingSessions(answer);
-  yield* put(storeAllUpcomingSessions(all.list, all.items));
+  yield* put(storeAllUpcomingSessions(all.list, all.items, all.list.length === ITEMS_PER_PAGE));
 }
 
 function* loadTrainings() {

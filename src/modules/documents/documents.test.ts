@@ -102,7 +102,7 @@ test('the original is handed over, and the copy that can be read stays', async (
   session.store.dispatch(removeAllDocuments());
   await press(HANDBOOK);
   expect(openFile).toHaveBeenCalledTimes(2);
-  expect(toast.mock.calls).toEqual([['Something went wrong, please try again later']]);
+  expect(toast.mock.calls).toEqual([['No internet connection']]);
 });
 
 test('without another copy the original is the one that the step has', async () => {

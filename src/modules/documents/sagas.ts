@@ -9,7 +9,7 @@ import { downloadAndStoreFile, withFiles } from '@/modules/media/sharedDownloadS
 import { resetStepsOffline, setDocumentDownloadState, storeStepOffline } from '@/modules/steps/actions';
 import { DownloadState, StepType } from '@/modules/steps/constants';
 import { stepContentSelector, stepSelector } from '@/modules/steps/selectors/record';
-import { showFailure } from '@/modules/workflows/failures';
+import { showDeviceFailure, showFailure } from '@/modules/workflows/failures';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
@@ -41,7 +41,7 @@ async function saveInLibrary(library: MediaLibrary, uri: string): Promise<void> 
     ToastsService.showSuccess(t('downloaded_document'));
     return;
   }
-  showFailure();
+  showDeviceFailure();
   displayPermissionDenied(t('access_photos_or_media_denied'));
 }
 
@@ -54,7 +54,7 @@ async function handOver(uri: string): Promise<void> {
     else await openFile(uri, { suggestsApps: true });
   } catch (error) {
     reportFailure('A document could not be handed over:', error);
-    if (getErrorMessage(error) !== NO_APP) showFailure();
+    if (getErrorMessage(error) !== NO_APP) showDeviceFailure();
   }
 }
 

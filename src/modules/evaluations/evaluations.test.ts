@@ -138,7 +138,7 @@ test('without a network there is what was fetched before', async () => {
 
   await platform.addFault({ method: 'GET', path: '/mw/trainingevaluations/getOnHoldEvaluations', drop: 'before' });
   await run(refreshPendingEvaluations(), FLAGS.EVALUATIONS_REFRESHING);
-  expect(showError).toHaveBeenCalledWith('Something went wrong, please try again later');
+  expect(showError).toHaveBeenCalledWith('No internet connection');
   expect([flag(FLAGS.EVALUATIONS_ERROR), readNames().length]).toEqual([false, 2]);
 });
 

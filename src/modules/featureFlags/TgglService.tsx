@@ -2,6 +2,7 @@ import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { getSetting } from '@/config/buildSettings';
 import { buildValues } from '@/config/buildValues';
 import { untilLoginPageStands } from '@/modules/authentication/loginPage';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { device } from '@/platform/device';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -25,9 +26,10 @@ export function TgglService({ children }: { children: ReactNode }) {
   return <FlagClientContext value={client}>{children}</FlagClientContext>;
 }
 
-/** Tells the flags who has signed in. */
+/** Tells the flags who has signed in, and when there is a network to ask for them. */
 export function TgglServiceContext() {
   const client = useContext(FlagClientContext);
+  const isConnected = useIsConnected();
 
   useEffect(() => {
     const subscription = EventBus.subscribe(EVENTS.UPDATE_TGGL_CONTEXT, (user) => {
@@ -35,6 +37,9 @@ export function TgglServiceContext() {
     });
     return () => EventBus.remove(subscription);
   }, [client]);
+  useEffect(() => {
+    if (isConnected) void client.repeatQuestion();
+  }, [client, isConnected]);
 
   return null;
 }

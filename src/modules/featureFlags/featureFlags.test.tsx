@@ -1,8 +1,10 @@
 import { Provider } from 'react-redux';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { until } from '@/modules/middleware/until';
 import { launchRecord } from '@/platform/launch';
 import { EVENTS, EventBus } from '@/services/EventBus';
+import { getStore } from '@/store/current';
 import { emptyStorage, startStore } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { preparePlatform } from '../../../server/preparePlatform';
@@ -108,4 +110,22 @@ test('a service that fails leaves the flags as they are, also those kept from th
   expect(flag).toMatchObject({ active: false, loading: false });
   await waitUntil(() => lastingValue === '3.0.0');
   expect(await readKeptValue(Slugs.MinAppVersion)).toBe('3.0.0');
+});
+
+test('whoever starts without a network gets the flags as soon as there is one', async () => {
+  await setMinVersion('3.0.0');
+  await control.addFault({ ...FLAGS_CALL, drop: 'before', times: 2 });
+  await start();
+  const connect = (isConnected: boolean) =>
+    act(async () => void getStore()?.dispatch(storeConnectionState(isConnected)));
+  await connect(false);
+  await waitUntil(() => Boolean(flag.error));
+  signIn();
+  await act(() => until(async () => (await control.requests()).length === 2));
+  await connect(true);
+  await waitUntil(() => flag.active);
+
+  await connect(false);
+  await connect(true);
+  expect(await control.requests()).toHaveLength(3);
 });

@@ -18,6 +18,8 @@ interface FlagState {
 export interface FlagClient extends Followed<FlagState> {
   /** Adds to what is known, and asks for all flags anew. Never fails. */
   updateContext(added: Context): Promise<void>;
+  /** Asks once more, if the last question has no answer yet. */
+  repeatQuestion(): Promise<void>;
 }
 
 const formatFlag = (answer: unknown): Evaluation => {
@@ -40,24 +42,30 @@ export function createFlagClient(url: string, key: string): FlagClient {
 
   const change = (next: Partial<FlagState>): void => set({ ...get(), ...next, loading: false });
 
+  const ask = async (): Promise<void> => {
+    questions += 1;
+    const question = questions;
+    try {
+      const flags = await fetchFlags(url, key, context);
+      // What is said of the device alone can come after what is said of its user.
+      if (question < answered) return;
+      answered = question;
+      change({ flags, error: undefined });
+    } catch (error) {
+      reportFailure('Error updating user context', error);
+      if (question > answered) change({ error });
+    }
+  };
+
   return {
     get,
     subscribe,
-    updateContext: async (added) => {
-      const asked = { ...context, ...added };
-      questions += 1;
-      const question = questions;
-      try {
-        const flags = await fetchFlags(url, key, asked);
-        // What is said of the device alone can come after what is said of its user.
-        if (question < answered) return;
-        answered = question;
-        context = asked;
-        change({ flags, error: undefined });
-      } catch (error) {
-        reportFailure('Error updating user context', error);
-        if (question > answered) change({ error });
-      }
+    updateContext: (added) => {
+      context = { ...context, ...added };
+      return ask();
+    },
+    repeatQuestion: async () => {
+      if (answered < questions) await ask();
     },
   };
 }

@@ -1,7 +1,7 @@
 import { t } from '@/i18n/i18n';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { readKeptValue } from '@/modules/featureFlags/flagCache';
-import { showFailure } from '@/modules/workflows/failures';
+import { showDeviceFailure } from '@/modules/workflows/failures';
 import { pickers } from '@/platform/pickers';
 import type { MediaRequest, PickedAsset } from '@/platform/pickers/types';
 import { convertToJpeg } from '@/platform/pictures/convertToJpeg';
@@ -85,7 +85,7 @@ async function orNothing(
     return (await picking) ?? [];
   } catch (error) {
     const reason = isObject(error) && 'code' in error && typeof error.code === 'string' ? error.code : undefined;
-    if (displayError) showFailure();
+    if (displayError) showDeviceFailure();
     CrashReportService.captureException(new Error(`Failed on ${task}: ${reason ?? getErrorMessage(error)}`));
     return [];
   }

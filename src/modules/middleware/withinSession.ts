@@ -1,7 +1,8 @@
 import { cancel, race, type SagaGenerator, take } from 'typed-redux-saga';
 import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
 
-function* toOutcome<Result>(step: SagaGenerator<Result>) {
+/** For a race: so an empty result differs from none. */
+export function* toOutcome<Result>(step: SagaGenerator<Result>) {
   return { result: yield* step };
 }
 

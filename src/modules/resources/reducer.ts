@@ -42,7 +42,7 @@ export const INITIAL_STATE: ResourcesState = {
 
 export const resourcesReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
-    .addCase(storeResources, ({ folders, files, tree }, { payload }) => {
+    .addCase(storeResources, ({ folders, files, tree, selectedFilters }, { payload }) => {
       const { parentId, foldersList, filesList, page, nbPages, nbResults, limitExceeded } = payload;
       Object.assign(folders.items, payload.foldersItems);
       Object.assign(files.items, payload.filesItems);
@@ -60,6 +60,7 @@ export const resourcesReducer = createReducer(INITIAL_STATE, (builder) =>
         nbPages,
         nbResults,
         limitExceeded,
+        filters: selectedFilters,
       };
     })
     .addCase(storeRecentlyViewedResources, (state, { payload: { recentlyViewedItems, recentlyViewedList } }) => {

@@ -7,8 +7,10 @@ import { selectedFiltersGenerator } from '@/modules/filters/selectors';
 import { getScreenState } from '@/modules/media/selectors';
 import { changeRemoteUriToLocalUri } from '@/modules/steps/mediaSources';
 import type { RootState } from '@/store/current';
+import { deepEqual } from '@/utils/deepEqual';
 import { MEDIA_SCREEN, ResourceType, ROOT_FOLDER_ID } from './constants';
 import { getDefaultFiltersValue, hasChosenFilters } from './filters';
+import { formatFilters } from './formatters';
 import type {
   OfflineResource,
   RecentlyViewedResource,
@@ -107,6 +109,13 @@ const NOTHING: number[] = [];
 
 const treeEntrySelector = ({ resources }: RootState, folderId: number): ResourceTreeEntry | undefined =>
   resources.tree[folderId];
+
+/** Whether what is held of the folder was found by the filters in force. */
+export const isFoundAsAskedSelector = (state: RootState, folderId: number): boolean =>
+  deepEqual(
+    formatFilters(treeEntrySelector(state, folderId)?.filters ?? NO_FILTERS),
+    formatFilters(resourcesSelectedFiltersSelector(state)),
+  );
 
 export const foldersGenerator = (folderId = ROOT_FOLDER_ID) =>
   createSelector(

@@ -106,6 +106,8 @@ export interface ResourceTreeEntry {
   nbPages: number | null;
   nbResults: number | null;
   limitExceeded: boolean;
+  /** What it was found by. */
+  filters?: Partial<ResourceFilterValue>;
 }
 
 /** The empty text is no date. */

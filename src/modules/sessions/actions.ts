@@ -63,9 +63,11 @@ export const takeOverModule = createAction(
   (module: ModuleRecord & { id: number }, training?: TrainingRecord) => ({ payload: { module, training } }),
 );
 
+// A link gives the id as a text.
+const ofSession = (sessionId: number | string) => ({ payload: { sessionId: toWholeNumber(sessionId) } });
+
+/** The platform has given the learner a place in a session. */
+export const storeSubscribeSession = createAction('@tarvion/sessions/store-subscribe-session', ofSession);
+
 /** The platform has taken the learner off a session. */
-export const storeUnsubscribeSession = createAction(
-  '@tarvion/sessions/store-unsubscribe-session',
-  // A link gives the id as a text.
-  (sessionId: number | string) => ({ payload: { sessionId: toWholeNumber(sessionId) } }),
-);
+export const storeUnsubscribeSession = createAction('@tarvion/sessions/store-unsubscribe-session', ofSession);

@@ -8,7 +8,7 @@ import { adoptTraining } from '@/modules/trainings/sharedSagas';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { tabs } from '@/platform/tabs';
-import { storeSessions, storeUnsubscribeSession, takeOverModule } from './actions';
+import { storeSessions, storeSubscribeSession, storeUnsubscribeSession, takeOverModule } from './actions';
 
 // Every tab saves its own records: one that has not heard of a download would take it off the device.
 
@@ -26,7 +26,7 @@ function* takeOver({ payload: { module, training } }: ReturnType<typeof takeOver
 }
 
 export const tabSagas = [
-  ...shareChanges(TOPIC, isAnyOf(storeSessions, storeUnsubscribeSession)),
+  ...shareChanges(TOPIC, isAnyOf(storeSessions, storeSubscribeSession, storeUnsubscribeSession)),
   watchEvery(storeModuleOffline, tellDownload),
   watchEvery(takeOverModule, takeOver),
 ];

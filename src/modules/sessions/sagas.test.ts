@@ -140,6 +140,9 @@ test('without a network only what was downloaded is shown, also after a second d
   }
   expect(toast.mock.calls).toEqual([[WENT_WRONG], [WENT_WRONG]]);
   expect(await openOffline()).toBe(false);
+  await fail(sessionsOf(DRILL), { drop: 'before' });
+  await run(fetch());
+  expect([flag(DRILL, 'ERROR'), listShown().length]).toEqual([false, 4]);
 
   store.dispatch(downloadSessions(DRILL));
   store.dispatch(resetModulesOffline());
@@ -163,6 +166,18 @@ test.each<[string, (request: string) => unknown]>([
   await run(unsubscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY, leave));
   expect([listShown().length, leave.mock.calls]).toEqual([4, [[]]]);
   expect(toast).not.toHaveBeenCalled();
+});
+
+test('an answer from before a booking does not offer the session again', async () => {
+  await run(fetch());
+  const sessions = [IN_PORTO, ON_SCREEN].map((sessionId) => ({ sessionId, sessionRegistered: false }));
+  const body = { sessions, nav: { prev: null, next: null }, module: { moduleId: DRILL } };
+  await fail(sessionsOf(DRILL), { status: 200, delay: 200, body });
+  store.dispatch(fetch());
+  await until(async () => (await count(sessionsOf(DRILL))) === 2);
+  await run(subscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY));
+  await createTimeout(250);
+  expect(listShown()).toEqual([ON_SCREEN]);
 });
 
 test('whoever gets no place, or cannot give it back, is told so', async () => {

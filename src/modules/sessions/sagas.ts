@@ -55,7 +55,19 @@ function* prefetchNext(moduleId: number, { next }: LoadedSessions['nav']) {
   else if (next && trainingId !== undefined) yield* put(tryCacheStep(next.elemId, trainingId));
 }
 
-function* openOnline({ moduleId, navigationParams, shouldLoadNextStep }: Opening, prefetched?: LoadedSessions) {
+const isKeptSelector = (state: RootState, moduleId: number): boolean =>
+  lastSessionsFetchDateSelector(state, moduleId) !== null &&
+  moduleDownloadStateSelector(state, moduleId) === DownloadState.Terminated;
+
+/** Without an answer only what was downloaded can be opened. */
+function* showKept({ moduleId, navigationParams }: Opening) {
+  const isKept = yield* select(isKeptSelector, moduleId);
+  yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), !isKept));
+  if (!isKept) explainMissing(navigationParams, 'no_session_module');
+}
+
+function* openOnline(opening: Opening, prefetched?: LoadedSessions) {
+  const { moduleId, navigationParams, shouldLoadNextStep } = opening;
   try {
     const { list, items, nav } = prefetched ?? (yield* call(fetchSessions, moduleId));
     yield* call(checkPendingSignature, list, items, navigationParams);
@@ -63,20 +75,8 @@ function* openOnline({ moduleId, navigationParams, shouldLoadNextStep }: Opening
     if (shouldLoadNextStep) yield* call(prefetchNext, moduleId, nav);
   } catch (error) {
     reportFailure(`Error fetching sessions from moduleId ${moduleId}:`, error);
-    yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), true));
-    explainMissing(navigationParams, 'no_session_module');
+    yield* call(showKept, opening);
   }
-}
-
-const isKeptSelector = (state: RootState, moduleId: number): boolean =>
-  lastSessionsFetchDateSelector(state, moduleId) !== null &&
-  moduleDownloadStateSelector(state, moduleId) === DownloadState.Terminated;
-
-function* openOffline({ moduleId, navigationParams }: Opening) {
-  const isKept = yield* select(isKeptSelector, moduleId);
-  yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), !isKept));
-  yield* put(storeFlag(getModuleFlag(moduleId, 'LOADING'), false));
-  if (!isKept) explainMissing(navigationParams, 'no_session_module');
 }
 
 /** What was fetched before stays in view while it is fetched anew. */
@@ -84,7 +84,10 @@ function* fetchSessionsSaga({ payload }: ReturnType<typeof actions.fetchSessions
   const { moduleId } = payload;
   const loading = getModuleFlag(moduleId, 'LOADING');
   const prefetched = yield* call(awaitRunningLoad, moduleId);
-  if (!(yield* select(isConnectedSelector))) return yield* call(openOffline, payload);
+  if (!(yield* select(isConnectedSelector))) {
+    yield* call(showKept, payload);
+    return yield* put(storeFlag(loading, false));
+  }
 
   if ((yield* select(lastSessionsFetchDateSelector, moduleId)) === null)
     return yield* whileLoading(loading, () => call(openOnline, payload));
@@ -112,22 +115,24 @@ function* refreshSessionsSaga({ payload }: ReturnType<typeof actions.refreshSess
 function* tryCacheSessionSilentlySaga({ payload: { moduleId } }: ReturnType<typeof actions.tryCacheModuleSessions>) {
   if (!moduleId || (yield* select(isLoadingSelector, moduleId))) return;
   const loading = getModuleFlag(moduleId, 'LOADING');
-  const lastFetchDate = (yield* select(lastSessionsFetchDateSelector, moduleId)) ?? 0;
-  const isFresh = Date.now() - lastFetchDate < Milliseconds.day;
-  if (isFresh || !(yield* select(isConnectedSelector))) {
-    // Absent would mean that they are loading.
-    yield* put(storeFlag(loading, false));
-    return;
-  }
-  yield* whileLoading(loading, function* load() {
+  const lastFetchDate = yield* select(lastSessionsFetchDateSelector, moduleId);
+  const isFresh = Date.now() - (lastFetchDate ?? 0) < Milliseconds.day;
+  const isPossible = yield* select(isConnectedSelector);
+  // Absent would mean that they are loading.
+  if (lastFetchDate !== null || !isPossible) yield* put(storeFlag(loading, false));
+  if (isFresh || !isPossible) return;
+
+  const load = function* load() {
     try {
       yield* call(fetchSessions, moduleId);
       yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), false));
     } catch (error) {
       reportFailure(`Error fetching sessions silently from moduleId ${moduleId}:`, error);
-      yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), true));
+      if (lastFetchDate === null) yield* put(storeFlag(getModuleFlag(moduleId, 'ERROR'), true));
     }
-  });
+  };
+  // Whoever opens the module meanwhile waits for nothing that is held.
+  yield* lastFetchDate === null ? whileLoading(loading, load) : load();
 }
 
 // Registration.
@@ -161,16 +166,15 @@ function* subscribeSessionSaga({ payload }: ReturnType<typeof actions.subscribeS
   // Whoever presses twice wants it once.
   if (yield* select(isLoadingSelector, moduleId)) return;
   yield* whileLoading(getModuleFlag(moduleId, 'LOADING'), function* subscribe() {
-    const session = yield* select(sessionSelector, sessionId);
     const isAccepted = yield* ask('Register', sessionId);
-    if (isAccepted && session) {
-      yield* put(actions.storeSessions({ [sessionId]: { ...session, sessionRegistered: true } }));
-    }
+    if (isAccepted) yield* put(actions.storeSubscribeSession(sessionId));
     // Also after a refusal: others can have been quicker, or only the answer got lost.
     yield* call(reload, moduleId);
     const hasPlace = isAccepted || (yield* select(isRegisteredSelector, sessionId));
-    if (hasPlace) yield* put(refreshTraining(trainingId));
-    else showFailure();
+    if (!hasPlace) return showFailure();
+
+    if (!isAccepted) yield* put(actions.storeSubscribeSession(sessionId));
+    return yield* put(refreshTraining(trainingId));
   });
 }
 

@@ -1,12 +1,11 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeModule, storeModuleOffline, storeSessionsList } from '@/modules/courseModules/actions';
 import { formatModule, formatNav } from '@/modules/courseModules/formatters';
 import { moduleDownloadStateSelector } from '@/modules/courseModules/selectors';
 import { DownloadState } from '@/modules/steps/constants';
 import type { Neighbours } from '@/modules/steps/types';
-import { showFailure, withFailureToast } from '@/modules/workflows/failures';
+import { showFailure, withDeviceFailureToast } from '@/modules/workflows/failures';
 import { offerEvent } from '@/platform/calendar';
 import type { CalendarEvent } from '@/platform/calendar/types';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -15,6 +14,7 @@ import { requestCalendarPermission } from '@/services/permissions';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { storeSessions } from './actions';
 import type { ModuleSessionsAnswer } from './answers';
+import { askForSessions } from './askForSessions';
 import { formatSessions } from './formatters';
 import type { SessionsState } from './types';
 
@@ -28,7 +28,7 @@ export interface LoadedSessions {
 /** Loads the sessions of a classroom module and stores them. */
 export function* fetchSessions(moduleId: number): SagaGenerator<LoadedSessions> {
   const path = `/sessions/getAllSessionsForTrainingView/${moduleId}`;
-  const answer = yield* getFromMiddleware<ModuleSessionsAnswer>(path);
+  const answer = yield* askForSessions<ModuleSessionsAnswer>(path);
   const { list, items } = formatSessions(answer.sessions, answer.trainers, answer.documents);
   yield* put(storeSessions(items));
   if (!answer.nav) throw new Error('The platform does not tell what stands next to the module');
@@ -67,7 +67,7 @@ export function* createEventInCalendar(event: CalendarEvent): SagaGenerator<void
 }
 
 /** Nothing for a session that is not known. Never throws. */
-export const addToCalendar = withFailureToast(
+export const addToCalendar = withDeviceFailureToast(
   'An event could not be added to the calendar:',
   function* add(event: CalendarEvent | undefined) {
     if (event) yield* call(createEventInCalendar, event);

@@ -4,16 +4,15 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
-import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
-import { useOpening } from '@/components/hooks/useOpening';
+import { useFetchOnOpening } from '@/components/hooks/useFetchOnOpening';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { fetchTrainingsList } from '@/modules/catalog/actions';
-import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
-import type { CatalogCardItem, CatalogFiltersValue, TrainingSectionType } from '@/modules/catalog/types';
-import { useIsConnected } from '@/modules/connection/selectors';
+import { lastFetchDateGenerator } from '@/modules/catalog/selectors';
+import type { CatalogCardItem, CatalogFiltersValue } from '@/modules/catalog/types';
+import { useSearchDraft } from '@/screens/Catalog/CatalogSearch';
 import { useCardActions } from '@/screens/Catalog/cardActions';
 import { CatalogFiltersDialogContainer } from '@/screens/Catalog/filters/CatalogFiltersDialogContainer';
 import { useCatalogFiltersDialog } from '@/screens/Catalog/filters/useCatalogFiltersDialog';
@@ -23,23 +22,15 @@ import { defaultColors } from '@/theme/colors';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { SectionCards } from './SectionCards';
 
-/** Loads the list when it is opened, or as soon as there is a network for the first time. */
-function useFetch(type: TrainingSectionType): void {
-  const dispatch = useDispatch();
-  const isUnknown = useSelector(isNeverFetchedGenerator(type));
-  useOpening(() => dispatch(fetchTrainingsList(type)));
-  useNetworkReturn(() => {
-    if (isUnknown) dispatch(fetchTrainingsList(type));
-  });
-}
-
 function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) {
-  useFetch(type);
+  const dispatch = useDispatch();
+  const load = () => void dispatch(fetchTrainingsList(type));
+  useFetchOnOpening(load, useSelector(lastFetchDateGenerator(type)));
   // After it: of two first pages the one that was asked for last counts.
-  const filters = useFilters(type);
+  const filters = useFilters(type, load);
+  const draft = useSearchDraft();
   const { isLoading, isRefreshing, isLoadingMore, isFiltering, ...flags } = useListFlags(type);
-  // Without a network nothing can be tried again, and what is held is better than nothing.
-  const isError = useIsConnected() && (flags.isError || flags.isFiltersError);
+  const isError = flags.isError || flags.isFiltersError;
 
   const dialog = useCatalogFiltersDialog();
   const applyFromDialog = (value: CatalogFiltersValue) => {
@@ -77,7 +68,7 @@ function Section({ title, catalogSection: type }: RouteParams['TrainingsList']) 
         onDismiss={dialog.close}
         onApplyFilters={applyFromDialog}
       />
-      <SectionCards type={type} onSearch={filters.search} onHold={hold} />
+      <SectionCards type={type} draft={draft} onSearch={filters.search} onHold={hold} />
       <TRBottomSheetBox ref={sheet} withBottomSpace={false} actions={heldCard && getActions(heldCard)} />
     </>
   );

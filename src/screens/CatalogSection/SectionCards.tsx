@@ -20,7 +20,7 @@ import {
 } from '@/modules/catalog/selectors';
 import type { CatalogCardItem, TrainingSectionType } from '@/modules/catalog/types';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
-import { CatalogSearch, useSearchDraft } from '@/screens/Catalog/CatalogSearch';
+import { CatalogSearch, type useSearchDraft } from '@/screens/Catalog/CatalogSearch';
 import { useListFlags } from '@/screens/Catalog/listFlags';
 import { openCourse } from '@/screens/Catalog/trainings/openCourse';
 import { defaultColors } from '@/theme/colors';
@@ -28,6 +28,7 @@ import { Spacing } from '@/theme/Spacing';
 
 interface SectionCardsProps {
   type: TrainingSectionType;
+  draft: ReturnType<typeof useSearchDraft>;
   onSearch: (search: string) => void;
   onHold: (card: CatalogCardItem) => void;
 }
@@ -44,9 +45,8 @@ const createSelectors = (type: TrainingSectionType) => {
 const open = ({ id, title }: CatalogCardItem) => openCourse(id, title);
 
 /** All courses of one list, with its search. */
-export function SectionCards({ type, onSearch, onHold }: SectionCardsProps) {
+export function SectionCards({ type, draft, onSearch, onHold }: SectionCardsProps) {
   const dispatch = useDispatch();
-  const draft = useSearchDraft();
   const [selectors] = useState(() => createSelectors(type));
   const cards = useSelector(selectors.cards);
   const isSearch = useSelector(selectors.isSearch);

@@ -4,7 +4,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRSeparator } from '@/components/basics/TRSeparator/TRSeparator';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
-import { useOpening } from '@/components/hooks/useOpening';
+import { useFetchOnOpening } from '@/components/hooks/useFetchOnOpening';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
@@ -13,6 +13,7 @@ import { logOut } from '@/modules/authentication/actions';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { fetchProfile } from '@/modules/profile/actions';
 import { FLAGS } from '@/modules/profile/constants';
+import { lastFetchDateSelector } from '@/modules/profile/selectors';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -25,13 +26,14 @@ const isLoadingSelector = createFlagSelector(FLAGS.FETCH_PROFILE_LOADING, true);
 
 const openSettings = () => NavigationService.navigate('Settings', {});
 
-/** Who the user is, and what they have reached. */
+/** Who the user is, and what they have reached. What is known of that shows at once. */
 export function ProfileScreen() {
   usePageTitle(t('profile'));
   const dispatch = useDispatch();
-  useOpening(() => dispatch(fetchProfile()));
-  const isLoading = useSelector(isLoadingSelector);
-  const isError = useLocalFlag('PROFILE_ERROR');
+  const lastFetchDate = useSelector(lastFetchDateSelector);
+  useFetchOnOpening(() => dispatch(fetchProfile()), lastFetchDate);
+  const isLoading = useSelector(isLoadingSelector) && !lastFetchDate;
+  const isError = useLocalFlag('PROFILE_ERROR') && !lastFetchDate;
   const isLandscape = useIsLandscape();
 
   if (isLoading) return <TRLoader />;

@@ -7,7 +7,7 @@ import { fetchProfile, storeProfile } from '@/modules/profile/actions';
 import { FLAGS } from '@/modules/profile/constants';
 import type { ObjectiveCounts, Profile } from '@/modules/profile/types';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore, startStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { Reached } from './blocks/accomplishments';
@@ -86,7 +86,7 @@ test.each<[hasGoals: boolean, Profile, shown: string]>([
 });
 
 test('a profile that cannot be had is asked for again, or left', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const dispatch = jest.spyOn(store, 'dispatch');
   const { getByRole, queryByRole } = await renderInApp(<ProfileScreen />, store);
   // Nothing is known yet: an empty profile would be a lie.

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
@@ -52,7 +53,7 @@ function useWithdrawal(sessionId: Params['sessionId']) {
 
 /** The route "SessionDetail": a session that the learner has booked. A sheet that is to be signed takes its place. */
 export function SessionDetailScreen({ route: { params } }: { route: { params: Params } }) {
-  const { sessionId, title } = params;
+  const { sessionId, title, origin } = params;
   const dispatch = useDispatch();
   const [sessionSelector] = useState(upcomingSessionDetailGenerator);
   const session = useSelector((state: RootState) => sessionSelector(state, params));
@@ -64,8 +65,7 @@ export function SessionDetailScreen({ route: { params } }: { route: { params: Pa
   const [isPulled, setPulled] = useState(false);
   const [description, setDescription] = useState<string>();
 
-  const isLoading = isChecking || isFetching || isLeaving;
-  if (isPulled && !isLoading) setPulled(false);
+  if (isPulled && !isChecking) setPulled(false);
 
   const check = () =>
     void dispatch(checkPendingSignature(sessionId, { routeName: 'SessionDetail', routeParams: params }));
@@ -76,8 +76,11 @@ export function SessionDetailScreen({ route: { params } }: { route: { params: Pa
   });
   // Before the first paint, or the page of a session that is missing flashes.
   useLayoutEffect(() => load(session), [session]);
+  useNetworkReturn(() => load(session));
 
-  if (isLoading && !isPulled) {
+  // Whoever has followed a link has come to sign, and not to see what is held.
+  const isAwaited = !session || origin === 'deepLink';
+  if (isLeaving || (isAwaited && (isFetching || isChecking))) {
     return (
       <View style={styles.page}>
         <TRLoader />

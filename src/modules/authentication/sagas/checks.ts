@@ -5,6 +5,7 @@ import { apiCall } from '@/modules/apiCall';
 import { Communicate } from '@/modules/Communicate';
 import { lastFetchDateSelector } from '@/modules/companyinfos/selectors';
 import { fetchCompanyInfos } from '@/modules/companyinfos/sharedSagas';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
 import { applyLanguage, restartApp, setLocale } from '@/modules/locale/sharedSagas';
@@ -40,21 +41,30 @@ import { canOpenAtOnceSelector, timeToOpening } from './start';
  */
 const LONGEST_CHECKS = { kept: 8000, new: 60000 };
 
-/** What the feature flags depend on. */
-function* updateFlagContext() {
+/** What the feature flags depend on. Tells whether the platform has answered. */
+function* updateFlagContext(): SagaGenerator<boolean> {
   try {
     const context = yield* call(apiCall<Record<string, unknown> | null>, { endpoint: '/users/get-user-tggl-context' });
     if (context) EventBus.emit(EventBus.EVENTS.UPDATE_TGGL_CONTEXT, context);
+    return true;
   } catch (error) {
     reportFailure('Error updating user context', error);
+    return false;
+  }
+}
+
+/** Whoever starts without a network gets them as soon as there is one. */
+function* fetchFlagContext(isReachable: boolean) {
+  let isKnown = isReachable && (yield* updateFlagContext());
+  while (!isKnown) {
+    yield* withinSession(take(storeConnectionState));
+    isKnown = (yield* select(isConnectedSelector)) && (yield* updateFlagContext());
   }
 }
 
 function* fetchSession() {
   const subdomain = yield* select(subdomainSelector);
   const server = yield* select(serverSelector);
-  // Nothing on the first screen depends on it.
-  yield* spawn(updateFlagContext);
   yield* all([
     // Before the others, which would fetch it as well.
     call(fetchCompanyInfos),
@@ -96,6 +106,8 @@ function* passChecks(): SagaGenerator<ForcedScreen[]> {
   yield* call(waitForStart);
   const isOnline = yield* select(isConnectedSelector);
   const isReachable = isOnline && !(yield* select(flagSelector, FLAGS.PLATFORM_UNAVAILABLE));
+  // Nothing on the first screen depends on it.
+  yield* spawn(fetchFlagContext, isReachable);
   try {
     yield* call(isReachable ? fetchSession : applyLanguage);
   } finally {

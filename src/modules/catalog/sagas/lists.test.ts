@@ -1,8 +1,10 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { storeSelectedFilters } from '@/modules/filters/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
+import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import {
   fetchCatalog,
@@ -65,12 +67,51 @@ test('the short lists that the company has come first, then the whole one', asyn
   expect(catalog().trainings.data).toHaveLength(15);
   expect(store.getState().filters.trainings.filtersOptions).toHaveProperty('keywords');
   expect(raisedFlags()).toEqual([]);
-  expect((await asked()).slice(2)).toEqual(['/catalog/filter-options', '/catalog/trainings?page=1&limit=15']);
+  expect((await asked()).slice(2).sort()).toEqual(['/catalog/filter-options', '/catalog/trainings?page=1&limit=15']);
 
   store.dispatch(refreshCatalogTrainings('trainings'));
   expect(raisedFlags()).toEqual(expect.not.arrayContaining(['CATALOG_LOADING_newTrainings']));
   expect(isRaised('CATALOG_REFRESHING')).toBe(true);
   await isQuiet();
+});
+
+test('the courses do not wait for what they can be filtered by', async () => {
+  await fault('/catalog/filter-options', { delay: 1000 });
+  for (const [type, open] of [
+    ['trainings', fetchCatalog('trainings')],
+    ['newTrainings', fetchTrainingsList('newTrainings')],
+  ] as const) {
+    store.dispatch(open);
+    await until(() => catalog()[type].page === 1 && !isRaised('CATALOG_LOADING', type));
+  }
+  expect(raisedFlags()).toEqual(['CATALOG_FILTER_OPTIONS_LOADING']);
+});
+
+test('what is held shows until there is something newer, unless other filters have found it', async () => {
+  const seen: string[] = [];
+  const told = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  const run = async (action: ReturnType<typeof fetchCatalog>) => {
+    store.dispatch(action);
+    seen.push(raisedFlags().join());
+    await isQuiet();
+    return raisedFlags();
+  };
+  await run(fetchCatalog('trainings'));
+  await fault('/catalog/trainings', { status: 500, times: 2 });
+  expect(await run(fetchCatalog('trainings'))).toEqual([]);
+  expect(told).not.toHaveBeenCalled();
+  expect(await run(refreshCatalogTrainings('trainings'))).toEqual([]);
+  expect(told).toHaveBeenCalledTimes(1);
+  expect(catalog().trainings.data).toHaveLength(15);
+  expect(seen.map((flags) => flags.includes('CATALOG_LOADING'))).toEqual([true, false, false]);
+
+  // As after a start: the list is saved, and what it was filtered by is not.
+  store.dispatch(fetchCatalogWithFilters('trainings', SAFETY));
+  await isQuiet();
+  store.dispatch(storeSelectedFilters('trainings'));
+  await fault('/catalog/trainings', { status: 500 });
+  expect(await run(fetchCatalog('trainings'))).toEqual(['CATALOG_ERROR_trainings']);
+  expect(seen.at(-1)).toContain('CATALOG_LOADING_trainings');
 });
 
 test('a search that begins while the short lists load keeps its courses, and they come all the same', async () => {

@@ -6,6 +6,7 @@ import { selectedFiltersSelector } from '@/modules/filters/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { attempt } from '@/modules/workflows/attempt';
+import { showFailure } from '@/modules/workflows/failures';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
@@ -22,6 +23,7 @@ import {
 } from '../actions';
 import type { TrainingsPageAnswer } from '../answers';
 import { FLAGS, ItemsPerPage, TrainingListEndpoint, TrainingListTypes, toListFlag } from '../constants';
+import { isHeldGenerator } from '../filterSelectors';
 import { type CatalogFiltersRequest, formatFiltersReducerToDTO } from '../filters';
 import { formatTrainingsPage } from '../formatters';
 import {
@@ -69,16 +71,21 @@ function* fetchSection(type: TrainingSectionType): SagaGenerator<void> {
   if (outcome) yield* put(storeCatalogCustomTrainingsSection(formatTrainingsPage(outcome.answer), type));
 }
 
-function* updateSection(type: TrainingSectionType, showsLoading: boolean) {
+/** Whoever has seen the catalogue knows which short lists have nothing to show. */
+const isSectionUnknownSelector = ({ catalog }: RootState, type: TrainingSectionType): boolean =>
+  catalog.trainings.page === 0 && catalog.sections[type].data.length === 0;
+
+function* updateSection(type: TrainingSectionType, isInitialFetch: boolean) {
+  const isAwaited = isInitialFetch && (yield* select(isSectionUnknownSelector, type));
   if (!(yield* select(SWITCHES[type]))) yield* put(resetCatalogListType(type));
-  else if (showsLoading) yield* whileLoading(toListFlag(FLAGS.CATALOG_LOADING, type), () => fetchSection(type));
+  else if (isAwaited) yield* whileLoading(toListFlag(FLAGS.CATALOG_LOADING, type), () => fetchSection(type));
   else yield* fetchSection(type);
 }
 
 const SECTIONS = Object.values(TrainingListTypes).filter((type) => type !== 'trainings');
 
-function* updateSections(showsLoading: boolean) {
-  yield* all(SECTIONS.map((type) => call(updateSection, type, showsLoading)));
+function* updateSections(isInitialFetch: boolean) {
+  yield* all(SECTIONS.map((type) => call(updateSection, type, isInitialFetch)));
 }
 
 // The lists page by page.
@@ -87,12 +94,15 @@ function* updateSections(showsLoading: boolean) {
 const listOf = (type: TrainingListType) => ({
   list: `catalog/${type}`,
   filterSelector: selectedFiltersSelector(type),
-  store: (answer: TrainingsPageAnswer) => put(storeCatalogTrainingsMigratedVersion(formatTrainingsPage(answer), type)),
+  *store(answer: TrainingsPageAnswer, isUpdate = false) {
+    const filters: Filters = yield* select(selectedFiltersSelector(type));
+    yield* put(storeCatalogTrainingsMigratedVersion(formatTrainingsPage(answer), type, filters, isUpdate));
+  },
 });
 
 /** With a first page the list is as good as new, whatever has failed before. */
-function* storeFirstPage(type: TrainingListType, answer: TrainingsPageAnswer) {
-  yield* listOf(type).store(answer);
+function* storeFirstPage(type: TrainingListType, answer: TrainingsPageAnswer, isUpdate = false) {
+  yield* listOf(type).store(answer, isUpdate);
   for (const flag of [FLAGS.CATALOG_ERROR, FLAGS.CATALOG_FILTERS_ERROR, FLAGS.CATALOG_LOADING_MORE_ERROR]) {
     yield* put(storeFlag(toListFlag(flag, type), false));
   }
@@ -109,7 +119,10 @@ interface FirstPage {
   prepare?: () => SagaGenerator<unknown>;
 }
 
+/** What is held stays in view until there is something newer, and when there is not. */
 function* loadFirstPage({ type, isInitialFetch, prepare }: FirstPage) {
+  const isHeld = yield* select(isHeldGenerator(type));
+  const isUpdate = isInitialFetch && isHeld;
   const isBeingFiltered = yield* select(flagSelector, toListFlag(FLAGS.CATALOG_FILTERS_LOADING, type));
   // Pulled down meanwhile, the list has new courses on their way already.
   if (isBeingFiltered && !isInitialFetch) return;
@@ -121,32 +134,43 @@ function* loadFirstPage({ type, isInitialFetch, prepare }: FirstPage) {
     loadPage({
       ...listOf(type),
       isFirst: true,
-      flags: { error },
+      flags: isHeld ? {} : { error },
       *request(filters: Filters) {
         if (prepare) yield* prepare();
-        yield* call(fetchCatalogFilterOptions);
         // What the company's own order is, only the platform knows for sure.
         const isFiltered = Object.keys(filters).length > 0;
         return yield* fetchTrainings(type, 1, isFiltered ? yield* toRequest(filters) : {});
       },
-      store: (answer) => storeFirstPage(type, answer),
+      store: (answer) => storeFirstPage(type, answer, isUpdate),
     });
-  yield* whileLoading(toListFlag(isInitialFetch ? FLAGS.CATALOG_LOADING : FLAGS.CATALOG_REFRESHING, type), load);
+  const loading = isInitialFetch ? FLAGS.CATALOG_LOADING : FLAGS.CATALOG_REFRESHING;
+  const outcome = yield* whileLoading(toListFlag(isUpdate ? FLAGS.CATALOG_UPDATE_LOADING : loading, type), load);
+  // Whoever has pulled the list sees no error in its place.
+  if (outcome === 'failed' && isHeld && !isUpdate) showFailure();
 }
 
 function* canFetch() {
   return (yield* select(isConnectedSelector)) && (yield* select(isCatalogActivatedSelector));
 }
 
-/** The list comes after the short ones, but waits from the start: so a search that begins meanwhile takes its place. */
+/**
+ * The list comes after the short ones, but waits from the start: so a search that begins meanwhile takes its place. What
+ * it can be filtered by comes beside it.
+ */
 function* fetchCatalogTrainingListInitialSaga({ payload }: ReturnType<typeof fetchCatalog>) {
   if (!(yield* canFetch())) return;
   const sections = yield* fork(updateSections, payload.isInitialFetch);
+  yield* fork(function* fetchOptions() {
+    yield* join(sections);
+    yield* call(fetchCatalogFilterOptions);
+  });
   yield* loadFirstPage({ ...payload, prepare: () => join(sections) });
 }
 
 function* fetchTrainingsListSaga({ payload }: ReturnType<typeof fetchTrainingsList>) {
-  if (yield* canFetch()) yield* loadFirstPage(payload);
+  if (!(yield* canFetch())) return;
+  yield* fork(fetchCatalogFilterOptions);
+  yield* loadFirstPage(payload);
 }
 
 /** The filters are in force as soon as their first page is there, and not before. */

@@ -4,7 +4,7 @@ import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { fetchCompanyInfos } from '@/modules/companyinfos/sharedSagas';
 import { removeFilesByScreen } from '@/modules/media/actions';
 import { getDirectoryPath } from '@/modules/media/files';
-import { withFailureToast } from '@/modules/workflows/failures';
+import { withDeviceFailureToast, withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { offlineSagaGenerator } from '@/modules/workflows/offline';
 import { watchLatest } from '@/modules/workflows/watchers';
@@ -21,7 +21,7 @@ import { notificationCountSelector } from '../notifications/selectors';
 /** Whose pictures and films are kept only to be there sooner. */
 const SCREENS = ['home', 'catalog', 'profile', 'news', 'training', 'objectives'];
 
-const removeImageCacheSaga = withFailureToast('Error while removing image cache', function* remove() {
+const removeImageCacheSaga = withDeviceFailureToast('Error while removing image cache', function* remove() {
   for (const screen of SCREENS) {
     yield* call(files.remove, getDirectoryPath('images', screen));
     yield* call(files.remove, getDirectoryPath('videos', screen));

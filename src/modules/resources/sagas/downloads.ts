@@ -5,7 +5,7 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { removeFilesByScreen } from '@/modules/media/actions';
 import { getDirectoryPath } from '@/modules/media/files';
 import { withinSession } from '@/modules/middleware/withinSession';
-import { withFailureToast } from '@/modules/workflows/failures';
+import { withDeviceFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { files } from '@/platform/files';
@@ -99,7 +99,7 @@ const deleteSelection = withLoading(DELETION, function* (resources: OfflineResou
   showDeletion(count, resources.length);
 });
 
-const removeAll = withFailureToast('The kept resources could not be removed:', function* remove() {
+const removeAll = withDeviceFailureToast('The kept resources could not be removed:', function* remove() {
   // First, as a resource whose files are half gone must not count as kept.
   yield* put(resetDownloadedResources());
   for (const kind of ['images', 'videos', 'documents'] as const)

@@ -1,9 +1,12 @@
 import { createAction } from '@reduxjs/toolkit';
 import type { UpcomingSessionsState } from './types';
 
+/** `areNext`: there may be more behind them. */
 export const storeUpcomingSessions = createAction(
   'STORE_UPCOMING_SESSIONS',
-  (list: UpcomingSessionsState['list'], items: UpcomingSessionsState['items']) => ({ payload: { list, items } }),
+  (list: UpcomingSessionsState['list'], items: UpcomingSessionsState['items'], areNext = false) => ({
+    payload: { list, items, areNext },
+  }),
 );
 
 const withoutPayload = () => ({ payload: {} });

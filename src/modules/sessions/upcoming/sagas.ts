@@ -1,10 +1,10 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { askForSessions } from '../askForSessions';
 import { addToCalendar } from '../sharedSagas';
 import {
   addUpcomingSessionToCalendar,
@@ -19,7 +19,7 @@ import { lastFetchDateSelector, upcomingSessionEventGenerator } from './selector
 
 function* fetchStoreUpcomingSessions(): SagaGenerator<void> {
   const path = `/sessions/getUserUpcomingSessions?limit=${LIMIT}`;
-  const { list, items } = formatUpcomingSessions(yield* getFromMiddleware<UpcomingSessionAnswer[] | null>(path));
+  const { list, items } = formatUpcomingSessions(yield* askForSessions<UpcomingSessionAnswer[] | null>(path));
   yield* put(storeUpcomingSessions(list, items));
 }
 

@@ -57,3 +57,25 @@ test('a session that the learner has left is gone, however its id was written', 
     items: { 8: items[8] },
   });
 });
+
+test.each([
+  ['the same ones', [1, 2], [1, 2, 3, 4]],
+  ['one that was booked since', [1, 5], [1, 5, 2, 3, 4]],
+  ['others in the place of one that is over', [2, 3], [2, 3, 4]],
+])('the next few are %s, and those that begin later stay', (_, next, shown) => {
+  const DAYS: Record<number, string> = { 1: '02', 2: '03', 3: '04', 4: '05', 5: '03' };
+  const receive = (ids: number[], areNext: boolean) => {
+    const answer = ids.map((id) => ({
+      ...session,
+      sessionId: id,
+      sessionStartDateUtc: `2024-05-${DAYS[id]} 07:00:00`,
+    }));
+    const { list, items } = formatUpcomingSessions(answer);
+    return storeUpcomingSessions(list, items, areNext);
+  };
+  const { list, items } = [receive([1, 2, 3, 4], false), receive(next, true)].reduce(
+    upcomingSessionsReducer,
+    INITIAL_STATE,
+  );
+  expect([list, Object.keys(items).map(Number).sort()]).toEqual([shown, [...shown].sort()]);
+});

@@ -9,7 +9,7 @@ import { removeLeftFiles } from '@/modules/media/sharedDownloadSagas';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { removeArrivals } from '@/modules/scorm/sharedPackageSagas';
 import { downloadSessions } from '@/modules/sessions/sharedSagas';
-import { showFailure } from '@/modules/workflows/failures';
+import { showDeviceFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -140,7 +140,7 @@ const deleteVisibly = withLoading({ loading: FLAGS.DELETE_OFFLINE_STEPS_LOADING 
 
 const removeAll = withLoading({ loading: FLAGS.DOWNLOADED_STEPS_REMOVE_LOADING }, function* () {
   if (yield* call(removeDownloadedSteps)) ToastsService.showSuccess(t('remove_downloaded_trainings_ok'));
-  else showFailure();
+  else showDeviceFailure();
   AnalyticsService.logEvent(EventName.StepsDownloadedRemoved);
 });
 

@@ -1,17 +1,26 @@
-import { useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { fetchCatalogWithFilters } from '@/modules/catalog/actions';
-import { defaultFiltersSelector } from '@/modules/catalog/filterSelectors';
+import {
+  defaultFiltersSelector,
+  heldFiltersGenerator,
+  isHeldGenerator,
+  isSearchGenerator,
+} from '@/modules/catalog/filterSelectors';
 import type { CatalogFiltersValue, TrainingListType } from '@/modules/catalog/types';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { storeSelectedFilters } from '@/modules/filters/actions';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
+import type { RootState } from '@/store/current';
 
 /**
  * The filters of one list are in force once their courses are there. Until then they can be asked for again, and are when
- * the network returns.
+ * the network returns. `load` loads the list as its page does when it opens.
  */
-export function useFilters(type: TrainingListType) {
+export function useFilters(type: TrainingListType, load: () => void) {
   const dispatch = useDispatch();
+  const { getState } = useStore<RootState>();
   const defaults = useSelector(defaultFiltersSelector);
   const selected: Partial<CatalogFiltersValue> = useSelector(selectedFiltersGenerator(type));
   const [wanted, setWanted] = useState<CatalogFiltersValue>();
@@ -24,9 +33,27 @@ export function useFilters(type: TrainingListType) {
   useNetworkReturn(() => {
     if (wanted) apply(wanted);
   });
+
+  const isConnected = useIsConnected();
+  const showHeld = useEffectEvent(() => {
+    const held = heldFiltersGenerator(type)(getState());
+    if (isConnected || !held || isHeldGenerator(type)(getState())) return;
+    // A link may have asked for them.
+    if (!wanted && Object.keys(selected).length > 0) setWanted({ ...defaults, ...selected });
+    dispatch(storeSelectedFilters(type, held));
+  });
+  // Without a network a list stands below the search that has found it, if only on another day.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: The network may go while the list is loaded.
+  useLayoutEffect(() => showHeld(), [isConnected]);
+
   return {
     apply,
     search: (search: string) => apply({ ...defaults, search }),
-    retry: () => apply(wanted ?? { ...defaults, ...selected }),
+    retry: () => {
+      // Its hits alone are missing. Without a search all may be missing that the page shows.
+      if (wanted && isSearchGenerator(() => wanted)(getState())) return apply(wanted);
+      if (wanted) dispatch(storeSelectedFilters(type, wanted));
+      load();
+    },
   };
 }

@@ -1,5 +1,5 @@
 /** @jest-environment jsdom */
-import type { Action } from '@reduxjs/toolkit';
+import type { Action, UnknownAction } from '@reduxjs/toolkit';
 import { act, fireEvent } from '@testing-library/react';
 import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { storeConnectionState } from '@/modules/connection/actions';
@@ -52,8 +52,9 @@ const page = (files: (typeof file)[], parentId = ROOT_FOLDER_ID) =>
     limitExceeded: false,
   });
 
-async function open(folderId = ROOT_FOLDER_ID) {
+async function open({ folderId = ROOT_FOLDER_ID, held = [] }: { folderId?: number; held?: UnknownAction[] } = {}) {
   const { store } = await startEmptyStore();
+  for (const action of held) store.dispatch(action);
   const dispatch = jest.spyOn(store, 'dispatch');
   const draw = (isInFront: boolean) => (
     <LayersHost>
@@ -121,7 +122,7 @@ test('who has searched in vain can look for something else', async () => {
 });
 
 test('another folder stays as it is while its page waits for the network', async () => {
-  const { store, queryByText, getByText } = await open(FOLDER);
+  const { store, queryByText, getByText } = await open({ folderId: FOLDER });
   await act(async () => void store.dispatch(storeConnectionState(false)));
   // It may well have something.
   expect(queryByText(EMPTY)).toBeNull();
@@ -161,4 +162,14 @@ test('a folder asks with the filters of all folders, but only while it is in vie
   act(() => EventBus.emit(EVENTS.SHOW_RESOURCES_DIALOG));
   getByTestId('resources_filters_dialog');
   jest.useRealTimers();
+});
+
+test.each([
+  ['is there', '', true],
+  ['was searched on another day', 'ladder', false],
+])('a folder that %s opens with what is held of it: "%s"', async (_, search, isShown) => {
+  const { takeRequests } = await open({
+    held: [storeSelectedFilters(searchFor(search)), page([file]), storeSelectedFilters(searchFor(''))],
+  });
+  expect(takeRequests()).toEqual([fetchResources({ folderId: FOLDER, isRefresh: isShown })]);
 });

@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { isConnectedSelector, useIsConnected } from '@/modules/connection/selectors';
 import { fetchResources, storeSelectedFilters } from '@/modules/resources/actions';
-import { resourcesSelectedFiltersSelector } from '@/modules/resources/selectors';
+import { isFoundAsAskedSelector, resourcesSelectedFiltersSelector } from '@/modules/resources/selectors';
 import type { ResourceFilterValue } from '@/modules/resources/types';
 import type { RootState } from '@/store/current';
 import type { Folder } from './useFolder';
@@ -28,8 +28,9 @@ export function useFetch({ folderId, folders, files, isError }: Folder, isInView
   const catchUp = useEffectEvent(() => {
     const isNew = asked.current === undefined;
     if (isNew || (isInView && (isError || asked.current !== filters))) {
-      // What is held shows meanwhile.
-      fetch(isNew && !isError && folders.length + files.length > 0);
+      // What is held shows meanwhile, but not the hits of another day in the place of the folder.
+      const isHeld = folders.length + files.length > 0 && isFoundAsAskedSelector(getState(), folderId);
+      fetch(isNew && !isError && isHeld);
     }
   });
   // Before anything is painted: without content and loader the folder would look empty.

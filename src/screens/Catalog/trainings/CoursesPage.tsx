@@ -11,7 +11,7 @@ import { trainingCatalogGenerator } from '@/modules/catalog/selectors';
 import type { useExternalContent } from '@/modules/catalog/useExternalContent';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
-import { useSearchDraft } from '../CatalogSearch';
+import type { useSearchDraft } from '../CatalogSearch';
 import { type HoldCard, useCardActions } from '../cardActions';
 import { useListFlags } from '../listFlags';
 import { CoursesGrid } from './CoursesGrid';
@@ -23,6 +23,7 @@ interface CoursesPageProps {
   /** Whether no other tab covers it. */
   isInFront: boolean;
   external: ReturnType<typeof useExternalContent>;
+  draft: ReturnType<typeof useSearchDraft>;
   onSearch: (search: string) => void;
 }
 
@@ -33,19 +34,19 @@ const isSearchSelector = isSearchGenerator(selectedFiltersGenerator('trainings')
 const HOLD_DELAY = 50;
 
 /** One list, whatever it shows: with another one the search would lose its text and its focus. */
-export function CoursesPage({ isInFront, external, onSearch }: CoursesPageProps) {
+export function CoursesPage({ isInFront, external, draft, onSearch }: CoursesPageProps) {
   const dispatch = useDispatch();
   const getActions = useCardActions();
-  const draft = useSearchDraft();
   const { padding } = usePageLayout();
-  const { isLoading } = useListFlags('trainings');
+  const { isLoading, isUpdating } = useListFlags('trainings');
   const isSearch = useSelector(isSearchSelector);
   const courses = useSelector(coursesSelector);
   const hasCourses = courses.length > 0;
   const box = useRef<View>(null);
   const list = useRef<ListHandle>(null);
-  // Results stand without the lists that the tour tells of.
-  const { findZone, onLastZone } = useCatalogTour(isInFront && hasCourses && !isLoading && !isSearch, { box, list });
+  // Results stand without the lists that the tour tells of, and what is loaded anew may move them.
+  const isAtRest = !isLoading && !isUpdating && !isSearch;
+  const { findZone, onLastZone } = useCatalogTour(isInFront && hasCourses && isAtRest, { box, list });
 
   const hold: HoldCard = (id, isFavorite) => {
     const actions = getActions({ id, isFavorite });

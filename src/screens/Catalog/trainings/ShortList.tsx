@@ -4,11 +4,10 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRCatalogTrainingListHorizontal } from '@/components/courses/TRCatalogTrainingListHorizontal/TRCatalogTrainingListHorizontal';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
-import { FLAGS, toListFlag } from '@/modules/catalog/constants';
-import { useLocalFlag } from '@/modules/flags/selectors';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { HoldCard } from '../cardActions';
+import { useListFlags } from '../listFlags';
 import { openCourse } from './openCourse';
 import type { Section } from './sections';
 
@@ -36,7 +35,7 @@ export function ShortList({ section, paddingHorizontal, onHold }: ShortListProps
       <TRCatalogTrainingListHorizontal
         title={title}
         items={useSelector(cardsSelector)}
-        isLoading={useLocalFlag(toListFlag(FLAGS.CATALOG_LOADING, type))}
+        isLoading={useListFlags(type).isLoading}
         onPress={openCourse}
         onLongPressTraining={onHold}
         onSeeMorePress={showAll}

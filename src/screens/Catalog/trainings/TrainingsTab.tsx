@@ -1,16 +1,16 @@
 import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
-import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
-import { useOpening } from '@/components/hooks/useOpening';
+import { useFetchOnOpening } from '@/components/hooks/useFetchOnOpening';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { fetchCatalog } from '@/modules/catalog/actions';
-import { isNeverFetchedGenerator } from '@/modules/catalog/selectors';
+import { isNeverFetchedGenerator, lastFetchDateGenerator } from '@/modules/catalog/selectors';
 import type { CatalogFiltersValue } from '@/modules/catalog/types';
 import { useExternalContent } from '@/modules/catalog/useExternalContent';
 import { useIsConnected } from '@/modules/connection/selectors';
+import { useSearchDraft } from '../CatalogSearch';
 import { CatalogFiltersDialogContainer } from '../filters/CatalogFiltersDialogContainer';
 import { useCatalogFiltersDialog } from '../filters/useCatalogFiltersDialog';
 import { useFilters } from '../filters/useFilters';
@@ -18,28 +18,23 @@ import { useListFlags } from '../listFlags';
 import { CoursesPage } from './CoursesPage';
 
 const isNeverFetchedSelector = isNeverFetchedGenerator('trainings');
-
-/** Loads the catalogue when it is first shown, or once there is a network. Until then it is unknown. */
-function useFetch(fetchExternalContent: () => void): boolean {
-  const dispatch = useDispatch();
-  const isConnected = useIsConnected();
-  const isNeverFetched = useSelector(isNeverFetchedSelector);
-  useOpening(() => dispatch(fetchCatalog('trainings')));
-  useNetworkReturn(() => {
-    if (!isNeverFetched) return;
-    fetchExternalContent();
-    dispatch(fetchCatalog('trainings'));
-  });
-  return isNeverFetched && !isConnected;
-}
+const lastFetchDateSelector = lastFetchDateGenerator('trainings');
 
 /** All courses that the company offers, below those that were chosen for the learner. */
 export function TrainingsTab({ isInFront }: { isInFront: boolean }) {
+  const dispatch = useDispatch();
   const dialog = useCatalogFiltersDialog();
   const external = useExternalContent();
-  const isUnknown = useFetch(external.fetchExternalContent);
+  const load = () => {
+    external.fetchExternalContent();
+    dispatch(fetchCatalog('trainings'));
+  };
+  useFetchOnOpening(load, useSelector(lastFetchDateSelector));
   // After it: of two first pages the one that was asked for last counts.
-  const filters = useFilters('trainings');
+  const filters = useFilters('trainings', load);
+  const draft = useSearchDraft();
+  const isConnected = useIsConnected();
+  const isUnknown = useSelector(isNeverFetchedSelector) && !isConnected;
   const { isError, isFiltering, isFiltersError } = useListFlags('trainings');
 
   const applyFromDialog = (value: CatalogFiltersValue) => {
@@ -57,7 +52,7 @@ export function TrainingsTab({ isInFront }: { isInFront: boolean }) {
       );
     }
     if (!isError && !isFiltersError)
-      return <CoursesPage isInFront={isInFront} external={external} onSearch={filters.search} />;
+      return <CoursesPage isInFront={isInFront} external={external} draft={draft} onSearch={filters.search} />;
     if (isFiltering) return <TRLoader />;
     return <LoadFailure iconName="fa-solid fa-book" onRetry={filters.retry} />;
   };
