@@ -46,6 +46,24 @@ test('tools know whom the platform sends, and know their visitors again', async 
   await expect(page.getByText(NOTICE)).toBeHidden();
 });
 
+test('a phone is kept upright in a tool, also when it opens at once, and is free again behind it', async ({ page }) => {
+  const readTurn = () => page.evaluate(() => document.documentElement.dataset.turn);
+  await page.evaluate(() => {
+    const note = (turn: string) => {
+      document.documentElement.dataset.turn = turn;
+    };
+    screen.orientation.lock = async (turn) => note(turn);
+    screen.orientation.unlock = () => note('free');
+  });
+  for (const visits of [1, 2]) {
+    await openStep(page, 'Load chart');
+    await expect(tool(page).getByText(`Visits: ${visits}`)).toBeVisible();
+    expect(await readTurn()).toBe('portrait');
+    await page.goBack();
+    await expect.poll(readTurn).toBe('free');
+  }
+});
+
 test('an outside tool is announced, and opens in a tab', async ({ page, context }) => {
   const opened = context.waitForEvent('page');
   await openStep(page, 'Shift planner');

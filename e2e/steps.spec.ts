@@ -58,8 +58,22 @@ test('a text is shown and counted, and leads on to the end of its course', async
   await expect(page.getByTestId('home-screen-container')).toBeVisible();
 });
 
-test('whoever leaves before the time is over is asked, and the time stands still', async ({ page, platform }) => {
+test('whoever has left something out is led there, and not asked for an opinion', async ({ page }) => {
+  await openStep(page, 'Posture', 'Screen');
+  await next(page).click();
+  await page.getByRole('button', { name: 'Keep learning' }).click();
+  await expect(text(page).getByText('Stand up once an hour.')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Give your opinion' })).toHaveCount(0);
+});
+
+test('whoever leaves before the time is over is asked, and the time stands still', async ({
+  page,
+  context,
+  platform,
+}) => {
   await openStep(page, 'Ladders', 'Check');
+  const notice = page.getByText('A minimum time spent on this step is required');
+  await expect(notice).toBeVisible();
   const clock = page.getByTestId('step-navigation-timer');
   await expect(clock).toContainText('00:0');
   await expect(next(page)).toBeDisabled();
@@ -73,7 +87,12 @@ test('whoever leaves before the time is over is asked, and the time stands still
   await expect(clock).toHaveText(timeLeft ?? '');
 
   await question.getByRole('button', { name: 'Continue step' }).click();
+  await context.setOffline(true);
   await expect(clock).toBeHidden();
+  await expect(notice).toBeHidden();
+  // As long as the platform has not counted the time.
+  await expect(next(page)).toBeDisabled();
+  await context.setOffline(false);
   await next(page).click();
   await expect(text(page).getByText('Keep both hands free')).toBeVisible();
   const requests = await platform.requests();

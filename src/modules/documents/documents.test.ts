@@ -27,6 +27,8 @@ jest.mock('@/platform/fileViewer', () => ({ openFile: jest.fn(async () => undefi
 const KEY = 'demo-box-key';
 const HANDBOOK = 7001;
 const STEP = 1603;
+/** Its document lies behind a link. */
+const TICKET = 1604;
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -35,6 +37,12 @@ let toast: jest.SpyInstance;
 
 const getState = () => session.store.getState();
 const entry = () => documentSelector(getState(), HANDBOOK) ?? {};
+
+/** As it came when the step was opened. */
+const storeLink = (path: string) =>
+  session.store.dispatch(
+    storeSteps({ [TICKET]: { content: { stepType: 'document', tempLink: platform.url + path } } as StepRecord }),
+  );
 
 /** As a step does that is taken along. */
 async function takeAlong(allowDownload = true) {
@@ -105,26 +113,52 @@ test('the original is handed over, and the copy that can be read stays', async (
   expect(toast.mock.calls).toEqual([['No internet connection']]);
 });
 
-test('without another copy the original is the one that the step has', async () => {
-  await press(HANDBOOK);
-  expect(entry().fileUri).toMatch(/\.docx$/);
-  expect(entry().originalFileUri).toBe(entry().fileUri);
-  expect(stepSelector(getState(), STEP)?.downloadState).toBe('terminated');
-  await press(HANDBOOK);
-  expect(listFiles()).toEqual([entry().fileUri]);
+test.each([
+  ['handbook.docx', undefined],
+  ['handbook.PDF', 'terminated'],
+])('without another copy, %s alone makes the step %s', async (name, downloadState) => {
+  const extension = name.split('.').at(-1);
+  const answer = {
+    extension,
+    authenticated_download_url: `${platform.url}/box/content/${HANDBOOK}/${name.toLowerCase()}`,
+  };
+  await platform.addFault({ method: 'GET', path: `/box/2.0/files/${HANDBOOK}`, times: 2, status: 200, body: answer });
+  for (const _ of ['first', 'second']) {
+    await press(HANDBOOK);
+    expect(listFiles()).toEqual([entry().originalFileUri]);
+    expect(entry().fileUri).toBe(downloadState && entry().originalFileUri);
+    expect(stepSelector(getState(), STEP)?.downloadState).toBe(downloadState);
+  }
+  expect(openFile).toHaveBeenCalledTimes(2);
 });
 
 test('a picture behind a link is fetched once, and belongs to its step', async () => {
-  const link = `${platform.url}/pictures/acme/metro-ticket.png?key=1`;
-  await press(link, 12);
+  storeLink('/pictures/acme/metro-ticket.png?key=1');
+  await press('https://acme.example/older', TICKET);
   const [path = ''] = listFiles();
-  expect(path).toMatch(/^documents\/step\/image-12-\d{13}\.png$/);
+  expect(path).toMatch(/^documents\/step\/image-1604-\d{13}\.png$/);
   expect(openFile).toHaveBeenLastCalledWith(FILE_SYSTEM_PATH + path, expect.anything());
+  expect(stepSelector(getState(), TICKET)?.downloadState).toBe('terminated');
 
   // The step now offers its copy, whose address is one of a web page as well.
-  await press(FILE_SYSTEM_PATH + path, 12);
+  await press(FILE_SYSTEM_PATH + path, TICKET);
   expect(openFile).toHaveBeenCalledTimes(2);
   expect(listFiles()).toEqual([path]);
+});
+
+test('a link that has run out is renewed, as long as the platform has one', async () => {
+  const { download } = files;
+  // Browsers find the hosts of companies by themselves.
+  jest.spyOn(files, 'download').mockImplementation((url, uri) => download(url.replace('//acme.', '//'), uri));
+  storeLink('/demo/file?key=old');
+  await platform.addFault({ method: 'GET', path: `/mw/step_document/${TICKET}`, status: 500 });
+  await press('https://acme.example/older', TICKET);
+  expect([listFiles(), toast.mock.calls.length]).toEqual([[], 1]);
+
+  await press('https://acme.example/older', TICKET);
+  expect(listFiles()).toEqual([expect.stringMatching(/^documents\/step\/image-1604-\d{13}\.png$/)]);
+  expect(openFile).toHaveBeenCalledTimes(1);
+  expect(toast).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -138,7 +172,8 @@ test.each([
     jest.spyOn(permissions, 'check').mockResolvedValue(isAllowed ? 'granted' : 'blocked');
     const alert = jest.spyOn(Alert, 'alert').mockReturnValue();
     const success = jest.spyOn(ToastsService, 'showSuccess').mockReturnValue();
-    await press(`${platform.url}/pictures/acme/metro-ticket.png`, 12);
+    storeLink('/pictures/acme/metro-ticket.png');
+    await press('https://acme.example/older', TICKET);
     await until(() => success.mock.calls.length + alert.mock.calls.length > 0);
     expect([success.mock.calls, toast.mock.calls]).toEqual([successes, errors]);
     expect(save).toHaveBeenCalledTimes(isAllowed ? 1 : 0);

@@ -2,12 +2,15 @@ import { isAnyOf } from '@reduxjs/toolkit';
 import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { buildValues } from '@/config/buildValues';
 import { t } from '@/i18n/i18n';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
-import { getDocumentType, getFileExtensionFromUri } from '@/modules/media/fileTypes';
+import { getDocumentType, isReadable } from '@/modules/media/fileTypes';
 import { downloadedFilesSelector } from '@/modules/media/selectors';
 import { downloadAndStoreFile, withFiles } from '@/modules/media/sharedDownloadSagas';
 import { resetStepsOffline, setDocumentDownloadState, storeStepOffline } from '@/modules/steps/actions';
+import type { StepContentAnswer } from '@/modules/steps/answers';
 import { DownloadState, StepType } from '@/modules/steps/constants';
+import { getStepEndpoint } from '@/modules/steps/kinds';
 import { stepContentSelector, stepSelector } from '@/modules/steps/selectors/record';
 import { showDeviceFailure, showFailure } from '@/modules/workflows/failures';
 import { shareChanges } from '@/modules/workflows/otherTabs';
@@ -64,20 +67,35 @@ function storedFileSelector(state: RootState, stepId: number): string | undefine
   return path && FILE_SYSTEM_PATH + path;
 }
 
-function* fetchLinked(address: string, stepId: number): SagaGenerator<string | undefined> {
-  const content = yield* select(stepContentSelector, stepId);
-  // The link may not tell.
-  const told = content?.stepType === StepType.Document ? content.extension : undefined;
-  const extension = told || getFileExtensionFromUri(address);
-  const file = {
-    remoteUri: address,
-    fileName: `${getDocumentType(extension, address) ?? 'document'}-${stepId}`,
-    extension,
-  };
+type Link = Pick<StepContentAnswer, 'tempLink' | 'extension'>;
+
+function* fetchLinked({ tempLink, extension }: Link, stepId: number): SagaGenerator<string | undefined> {
+  if (!tempLink) return undefined;
+  const kind = getDocumentType(extension, tempLink) ?? 'document';
+  // The link may not tell what it leads to.
+  const file = { remoteUri: tempLink, fileName: `${kind}-${stepId}`, extension: extension || undefined };
   const path = yield* downloadAndStoreFile('documents', 'step', file, true, stepId);
-  if (!path) return undefined;
-  yield* put(storeStepOffline(stepId, DownloadState.Terminated));
-  return FILE_SYSTEM_PATH + path;
+  if (path && isReadable(path)) yield* put(storeStepOffline(stepId, DownloadState.Terminated));
+  return path && FILE_SYSTEM_PATH + path;
+}
+
+/** Nothing when the platform has none for us. */
+function* renewLink(stepId: number): SagaGenerator<Link | undefined> {
+  try {
+    return yield* getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, StepType.Document));
+  } catch (error) {
+    reportFailure(`The document of step ${stepId} has no new link:`, error);
+    return undefined;
+  }
+}
+
+/** The link that came with the step opens its file for a short time only. */
+function* fetchByLink(stepId: number): SagaGenerator<string | undefined> {
+  const content = yield* select(stepContentSelector, stepId);
+  const path = content?.stepType === StepType.Document && (yield* call(fetchLinked, content, stepId));
+  if (path) return path;
+  const link = yield* call(renewLink, stepId);
+  return link && (yield* call(fetchLinked, link, stepId));
 }
 
 const fetchOriginal = (boxId: number | string, stepId: number): SagaGenerator<string | undefined> =>
@@ -91,10 +109,13 @@ const fetchOriginal = (boxId: number | string, stepId: number): SagaGenerator<st
     const former = yield* select(documentSelector, boxId);
     touchCopies(former, touched);
     // The step shows the readable copy, and could show few originals.
-    const hasReadableCopy = former?.fileUri && former.fileUri !== former.originalFileUri;
-    const kind = getDocumentType(info?.extension, path);
-    yield* put(hasReadableCopy ? storeOriginalFileUri(boxId, path) : storeDocument(boxId, kind, path, path));
-    yield* put(storeStepOffline(stepId, DownloadState.Terminated));
+    const copy = former?.fileUri === former?.originalFileUri ? undefined : former?.fileUri;
+    const hasReadableCopy = copy !== undefined && isReadable(copy);
+    const isShown = !hasReadableCopy && isReadable(path);
+    yield* put(
+      isShown ? storeDocument(boxId, getDocumentType(null, path), path, path) : storeOriginalFileUri(boxId, path),
+    );
+    if (hasReadableCopy || isShown) yield* put(storeStepOffline(stepId, DownloadState.Terminated));
     return FILE_SYSTEM_PATH + path;
   });
 
@@ -102,9 +123,9 @@ type Source = ReturnType<typeof downloadOriginalDocument>['payload']['box'];
 
 function* findOriginal(box: Source, stepId: number): SagaGenerator<string | undefined> {
   const stored = yield* select(storedFileSelector, stepId);
-  // In a browser such an address begins like one of another host. Without a record its file has gone.
-  if (stored || !box || String(box).startsWith(FILE_SYSTEM_PATH)) return stored;
-  if (/^https?:\/\//.test(String(box))) return yield* fetchLinked(String(box), stepId);
+  if (stored || !box) return stored;
+  // The store's ids are numbers. This is the address of a copy that has gone meanwhile, or a link that may have run out.
+  if (Number.isNaN(Number(box))) return yield* call(fetchByLink, stepId);
   return (yield* fetchOriginal(box, stepId)) ?? (yield* select(originalFileSelector, box));
 }
 

@@ -3,6 +3,9 @@ export const CHUNK_SIZE = 5_000_000;
 /** Of films and documents. */
 export const CHUNK_BIGGER_SIZE = 8_000_000;
 
+/** Files that are sent at the same time. */
+export const FILES_AT_ONCE = 2;
+
 /** Megabytes that a picked file may have, unless the company sets others. */
 export const defaultFileUploadMaxValues = { documents: 500, videos: 500, images: 15 };
 

@@ -77,6 +77,7 @@ test('files are fetched with their query, recorded without it, and fetched again
 test.each([
   ['of the address', 'a.mp4', {}, /-\d{13}\.mp4$/],
   ['of the caller', 'a', { extension: 'pdf' }, /-\d{13}\.pdf$/],
+  ['in lower case', 'a.JPG', {}, /-\d{13}\.jpg$/],
   ['without one', 'v1.2/file', {}, /-\d{13}\.$/],
   ['that leads elsewhere', 'a', { fileName: '../../a', extension: 'x/../../b' }, /^videos\/step\/~2E~2E~2F[^/]*\.$/],
 ])('a name has the extension %s', async (_, address, details, expected) => {

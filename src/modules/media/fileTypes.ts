@@ -48,10 +48,21 @@ export function getFileExtensionFromUri(uri: string): string | undefined {
   return dot > 0 ? path.slice(dot + 1) : '';
 }
 
-/** By the extension, or else by that of the address, which may be written in any way. */
-export const getDocumentType = (extension: string | null | undefined, uri?: string | null): FileKind | undefined =>
-  checkDocumentType(extension) ??
-  (uri ? checkDocumentType(getFileExtensionFromUri(uri)?.trim().toLowerCase()) : undefined);
+/** By the extension, or else by that of the address. Both may be written in any way. */
+export function getDocumentType(extension: string | null | undefined, uri?: string | null): FileKind | undefined {
+  const told = [extension, uri && getFileExtensionFromUri(uri)];
+  return told.map((ending) => checkDocumentType(ending?.trim().toLowerCase())).find(Boolean);
+}
+
+/** The documents that the app shows by itself. For others the device needs another app. */
+export const READABLE_DOCUMENTS: readonly string[] = ['pdf', 'txt'];
+
+/** Whether a downloaded file can be shown without a network. */
+export function isReadable(path: string): boolean {
+  const extension = getFileExtensionFromUri(path)?.toLowerCase() ?? '';
+  const kind = checkDocumentType(extension);
+  return kind === 'document' ? READABLE_DOCUMENTS.includes(extension) : kind !== undefined;
+}
 
 const ICONS: Partial<Record<FileKind, IconName>> = {
   image: 'fa-solid fa-image',

@@ -30,8 +30,9 @@ test('what has no icon of its own looks like a document', () => {
   expect(icons).toEqual([image, film, file, file, file]);
 });
 
-test('an address tells the kind of a file however it is written', () => {
+test('address and extension tell the kind of a file however they are written', () => {
   expect(getDocumentType('', 'https://acme.example/A.PNG?key=2')).toBe('image');
+  expect(getDocumentType('PDF', 'https://acme.example/a?key=2')).toBe('document');
 });
 
 test('a downloaded copy is found however its address is signed, or by its key', () => {

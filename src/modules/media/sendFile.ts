@@ -1,14 +1,18 @@
 import { call, delay, type SagaGenerator } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { files } from '@/platform/files';
+import { DEFAULT_TIMEOUT } from '@/platform/http';
 import type { ArrivedFileAnswer, LastingFileAnswer } from './answers';
-import { CHUNK_BIGGER_SIZE, CHUNK_SIZE, MediaEndpoints, MediaFileType } from './constants';
+import { CHUNK_BIGGER_SIZE, CHUNK_SIZE, FILES_AT_ONCE, MediaEndpoints, MediaFileType } from './constants';
 import type { FileKind, UploadFile, UploadOptions, UploadResult } from './types';
 
 const LARGE_KINDS: FileKind[] = ['video', 'document'];
 
 /** Milliseconds between two requests. */
 const PAUSE = 10;
+
+/** Bytes in a millisecond: 40 KB in a second have to be enough, also for two files at a time. */
+const SLOWEST = 40 / FILES_AT_ONCE;
 
 interface FileToKeep {
   /** Where the platform has put it for the time being. */
@@ -46,6 +50,7 @@ function* sendPart(id: string, { uri, fileName }: UploadFile, size: number, star
       'Upload-Offset': String(start),
     },
     body,
+    timeout: DEFAULT_TIMEOUT + (end - start) / SLOWEST,
     shouldParseBody: false,
     shouldParseJson: false,
   });

@@ -82,10 +82,13 @@ export function* removeLeftFiles(folders: string[]): SagaGenerator<void> {
   }
 }
 
-/** Each download gets a name of its own: what is there is needed until the new file has arrived. */
+/**
+ * Each download gets a name of its own: what is there is needed until the new file has arrived. Its ending tells the
+ * players what it is, and the platform may write that in capitals.
+ */
 export function buildFileName(base: string, extension = ''): string {
   const isExtension = /^[a-z\d]+$/i.test(extension);
-  return `${toFileName(base)}-${Date.now()}.${isExtension ? extension : ''}`;
+  return `${toFileName(base)}-${Date.now()}.${isExtension ? extension.toLowerCase() : ''}`;
 }
 
 /** Whether the folder of a screen's files is there, or one in it. */

@@ -10,16 +10,13 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { cancelUploadTempMedia, clearCancelUploadList, uploadFileCompleted } from './actions';
-import type { MediaFileType } from './constants';
+import { FILES_AT_ONCE, type MediaFileType } from './constants';
 import { sendFile } from './sendFile';
 import type { UploadFile, UploadOptions, UploadProgress, UploadResult } from './types';
 
 export { storeTempFile } from './sendFile';
 
 const { FILE_TEMP_UPLOADING_LOADING, FILE_UPLOAD_LOADING } = COMPLEX_FLAGS;
-
-/** Files that are sent at the same time. */
-const LANES = 2;
 
 /** The learner may try again after each of them, but not after one more. */
 const FORGIVEN_FAILURES = 3;
@@ -115,7 +112,7 @@ export function* uploadAllFiles(
   yield* put(clearCancelUploadList());
   const cancels = yield* takeEvery(cancelUploadTempMedia, skip);
   try {
-    yield* withinSession(all(Array.from({ length: LANES }, () => call(uploadNext))));
+    yield* withinSession(all(Array.from({ length: FILES_AT_ONCE }, () => call(uploadNext))));
   } finally {
     yield* cancel(cancels);
     for (const { fileName } of waiting) yield* stopWaiting(fileName);

@@ -4,6 +4,7 @@ import { createFlagSelector } from '@/modules/flags/selectors';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { addPickedFile } from '@/platform/files/pickedFiles';
+import * as http from '@/platform/http';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { cancelUploadTempMedia } from './actions';
@@ -78,6 +79,14 @@ test.each([
 
   const stored = await fetch(platform.url + new URL(result?.url ?? '').pathname);
   expect(Buffer.from(await stored.arrayBuffer()).equals(content)).toBe(true);
+});
+
+test('a part has as long as a line of 40 KB/s needs for it', async () => {
+  const call = jest.spyOn(http, 'fetchWithTimeout');
+  await upload([pick('film', new Uint8Array(9_000_000), 'video')]);
+  const limits = call.mock.calls.flatMap(([, options]) => (options?.method === 'PATCH' ? Number(options.timeout) : []));
+  expect(limits).toHaveLength(2);
+  for (const [index, bytes] of [8_000_000, 1_000_000].entries()) expect(limits[index]).toBeGreaterThan(bytes / 40);
 });
 
 test('two files go up at a time, without those that are taken away, whatever else is sent', async () => {

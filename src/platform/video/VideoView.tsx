@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { PictureView } from '@/platform/pictures/PictureView';
 import { getErrorMessage } from '@/utils/errors';
 import type { VideoView as Contract, PlaybackStatus } from './types';
+import { waitUntilReady } from './waitUntilReady';
 
 /** In seconds. Without it the player tells nothing of its progress. */
 const STATUS_INTERVAL = 0.25;
@@ -31,15 +32,6 @@ function readStatus(player: VideoPlayer, didJustFinish: boolean): PlaybackStatus
     didJustFinish,
   };
 }
-
-const waitUntilReady = (player: VideoPlayer): Promise<boolean> =>
-  new Promise((resolve) => {
-    const watch = player.addListener('statusChange', ({ status }) => {
-      if (status !== 'readyToPlay' && status !== 'error') return;
-      watch.remove();
-      resolve(status === 'readyToPlay');
-    });
-  });
 
 export const VideoView: Contract = ({
   ref,

@@ -1,11 +1,14 @@
 import { setAudioModeAsync } from 'expo-audio';
-import { getThumbnailAsync } from 'expo-video-thumbnails';
+import { createVideoPlayer } from 'expo-video';
 import { cacheImage } from '@/platform/pictures';
+import { saveAsJpeg } from '@/platform/pictures/saveAsJpeg';
 import { stripQueryString } from '@/utils/addresses';
 import { getErrorMessage } from '@/utils/errors';
 import type * as Contract from './types';
+import { waitUntilReady } from './waitUntilReady';
 
-const PICTURE_TIME = 500;
+const PICTURE_TIME = 0.5;
+const LARGEST_WIDTH = 1280;
 
 export const prepareSound: Contract.PrepareSound = () =>
   setAudioModeAsync({
@@ -18,11 +21,21 @@ export const prepareSound: Contract.PrepareSound = () =>
 
 export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
   if (!uri) return null;
+  const player = createVideoPlayer(null);
   try {
-    const picture = await getThumbnailAsync(uri, { time: PICTURE_TIME });
-    cacheImage(picture.uri);
-    return picture.uri;
+    const isReady = waitUntilReady(player);
+    await player.replaceAsync({ uri });
+    const [picture] = (await isReady)
+      ? await player.generateThumbnailsAsync(PICTURE_TIME, { maxWidth: LARGEST_WIDTH })
+      : [];
+    if (!picture) throw new Error('The film cannot be loaded');
+
+    const address = await saveAsJpeg(picture);
+    cacheImage(address);
+    return address;
   } catch (error) {
     console.warn('Error in generateThumbnail', stripQueryString(uri), getErrorMessage(error));
+  } finally {
+    player.release();
   }
 };

@@ -41,7 +41,7 @@ function AreaContent({ inputs, player, isVideoLike }: StepAreaProps) {
   const isLandscape = Metrics.isLandscape(player.screenOrientation);
   return (
     <View style={[styles.area, isLandscape && styles.besideNotch]}>
-      {showsTimeMessage(inputs) && !(isVideoLike && player.isFullscreen) && (
+      {showsTimeMessage(inputs) && !player.isTimeElapsed && !(isVideoLike && player.isFullscreen) && (
         <TRAlertMessage
           text={t('min_time_to_spent_information')}
           containerStyle={styles.message}

@@ -31,7 +31,7 @@ function useTimeWithApp(trainingId: number, stepId: number, isCounting: boolean)
 export function useStepTime(
   { trainingId, stepId }: StepParams,
   { type, isTracking, hasTimeToSpend, secondsToSpend }: StepInputs,
-  { isTimeAutomatic, isMinTimeRunning, canBeHeldBack }: ReturnType<typeof deriveRules>,
+  { isTimeAutomatic, isVideoLike, isMinTimeRunning, canBeHeldBack }: ReturnType<typeof deriveRules>,
 ) {
   const dispatch = useDispatch();
   const [isPausedByPlayer, setPausedByPlayer] = useState(!isTimeAutomatic);
@@ -39,10 +39,24 @@ export function useStepTime(
   // Told every second, and shown only in windows, during which it stands still.
   const clock = useRef({ text: '', secondsLeft: secondsToSpend });
   const [timeLeft, setTimeLeft] = useState('');
-  useTimeWithApp(trainingId, stepId, isTracking && isTimeAutomatic);
+  // Some films stand still where everything else counts by itself.
+  const countsByItself = isTimeAutomatic && !isPausedByPlayer;
+  useTimeWithApp(trainingId, stepId, isTracking && countsByItself);
 
   const start = () => void dispatch(startSessionTimeTracking(stepId, trainingId));
   const stop = () => void dispatch(stopSessionTimeTracking(stepId));
+  const followPlayer = (isPaused: boolean) => {
+    setPausedByPlayer(isPaused);
+    if (isPaused) stop();
+    else start();
+  };
+  // With the network the film of a document gives way to its page, which starts nothing.
+  const leaveFilm = useEffectEvent(() => {
+    if (isTimeAutomatic && isPausedByPlayer) followPlayer(false);
+  });
+  useEffect(() => {
+    if (!isVideoLike) leaveFilm();
+  }, [isVideoLike]);
   const readClock = () => setTimeLeft(clock.current.text);
 
   return {
@@ -58,13 +72,9 @@ export function useStepTime(
       if (isTimeAutomatic) stop();
     },
     goOn: () => {
-      if (isTimeAutomatic) start();
+      if (countsByItself) start();
     },
-    followPlayer: (isPaused: boolean) => {
-      setPausedByPlayer(isPaused);
-      if (isPaused) stop();
-      else start();
-    },
+    followPlayer,
     onTick: (text: string, secondsLeft: number) => {
       clock.current = { text, secondsLeft };
     },

@@ -117,6 +117,8 @@ function TrainingEndScreen({ data, trainingId, askBefore }: EndPageProps & { dat
   const { primary } = useCustomizationColors();
   const width = useTabletWidth();
   const hasList = Boolean(data.listTitle && data.listItems?.length);
+  // Whoever has something left to learn is asked another time.
+  const isAllDone = data.isFinish && !data.backButtonText;
 
   return (
     <TRScrollView showsVerticalScrollIndicator={!hasList} testID="training-end-screen">
@@ -130,7 +132,7 @@ function TrainingEndScreen({ data, trainingId, askBefore }: EndPageProps & { dat
           <View style={styles.buttons}>
             <TRButton
               text={data.mainButtonText}
-              onPress={() => askBefore(data.mainButtonCallback)}
+              onPress={() => (isAllDone ? askBefore(data.mainButtonCallback) : data.mainButtonCallback())}
               testID="training-end-main-button"
             />
             {data.backButtonText ? (

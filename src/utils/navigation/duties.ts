@@ -8,11 +8,13 @@ import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { useAutoRotationCheck } from '@/platform/autoRotation/useAutoRotationCheck';
+import { fullscreen } from '@/platform/fullscreen';
 import {
   ScreenOrientation,
   screensBothOrientations,
   screensOnlyPortrait,
 } from '@/platform/orientation/ScreenOrientation';
+import { type Turn, turnWish } from '@/platform/orientation/turnWish';
 import { checkForInAppUpdate } from './checkForInAppUpdate';
 import { NavigationService } from './NavigationService';
 
@@ -47,12 +49,23 @@ export function useInAppUpdate(isReconnecting: boolean): void {
 
 let isAutoRotationOn: boolean | undefined;
 
-/** The user's setting decides, but some routes always stay upright, and some always turn. */
-export function applyOrientation(): void {
+const TURNS: Record<Turn, () => Promise<boolean>> = {
+  upright: ScreenOrientation.lockPortrait,
+  // A browser turns only a page that fills the screen by now.
+  lying: () => fullscreen.enter().then(ScreenOrientation.forceLandscape),
+  free: ScreenOrientation.allowLandscape,
+};
+
+/** An open player decides. Else the user's setting does, but some routes always stay upright, and some always turn. */
+function chooseTurn(): Turn {
+  const wish = turnWish.get();
+  if (wish?.isInView()) return wish.turn;
   const screen = NavigationService.getCurrentScreen() ?? '';
   const mayTurn = isAutoRotationOn ? !screensOnlyPortrait.includes(screen) : screensBothOrientations.includes(screen);
-  void (mayTurn ? ScreenOrientation.allowLandscape() : ScreenOrientation.lockPortrait());
+  return mayTurn ? 'free' : 'upright';
 }
+
+export const applyOrientation = (): void => void TURNS[chooseTurn()]();
 
 export function useOrientation(): void {
   const isEnabled = useAutoRotationCheck();
@@ -61,4 +74,5 @@ export function useOrientation(): void {
     isAutoRotationOn = isEnabled;
     applyOrientation();
   }, [isEnabled]);
+  useEffect(() => turnWish.subscribe(applyOrientation), []);
 }

@@ -110,11 +110,17 @@ test('a refused token is renewed once', async () => {
   expect([toasts, keptOf(PLAN), (await downloads()).length]).toEqual([[DOWNLOADED, FAILED], undefined, 4]);
 });
 
-test('an extension leads to no other folder', async () => {
-  const content = { url: 'https://acme.example/a', extension: 'mp4/../../x' };
+test.each([
+  [
+    'leads to no other folder',
+    { url: 'https://acme.example/a', extension: 'mp4/../../x' },
+    /^videos\/resources\/2-[^/]*$/,
+  ],
+  ['is that of the address where none is told', { url: 'https://acme.example/a.MP4?key=1' }, /\.mp4$/],
+])('the extension of a copy %s', async (_, content, name) => {
   await failAt(`content/${DRILL}`, { status: 200, body: { id: DRILL, type: 'video', content } });
   await keep(DRILL);
-  expect(listFiles()).toEqual([expect.stringMatching(/^videos\/resources\/2-[^/]*$/)]);
+  expect(listFiles()).toEqual([expect.stringMatching(name)]);
 });
 
 test('the files go with their resource, and a picture with the last text that shows it', async () => {

@@ -5,6 +5,7 @@ import { t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
 import { getRelativeDirectoryPath } from '@/modules/media/files';
+import { getFileExtensionFromUri } from '@/modules/media/fileTypes';
 import { handleDeleteMedia, removeItemFiles } from '@/modules/media/sharedDeletionSagas';
 import { downloadAndStoreFile, removeLeftFiles } from '@/modules/media/sharedDownloadSagas';
 import { withinSession } from '@/modules/middleware/withinSession';
@@ -48,8 +49,9 @@ function* handleTextDownload({ id, content }: Text): SagaGenerator<void> {
 
 /** Gives the content with the path of its file. */
 function* handleFileDownload(content: FileContent): SagaGenerator<FileContent> {
-  const { id, resourceType, extension } = content;
-  const details = { fileName: `${id}-${generateUniqueId()}`, extension: extension ?? undefined };
+  const { id, resourceType, extension, url } = content;
+  // The address that it is fetched from ends with its id.
+  const details = { fileName: `${id}-${generateUniqueId()}`, extension: extension || getFileExtensionFromUri(url) };
   const systemUri = yield* fetchWithToken(id, (remoteUri, onRefusal) =>
     call(downloadAndStoreFile, MEDIA_KINDS[resourceType], MEDIA_SCREEN, { ...details, remoteUri, onRefusal }, true),
   );

@@ -75,12 +75,12 @@ export const documentStepGenerator = () =>
     },
   );
 
-/** The address carries the session's token, so no other host may have it. */
+/** The address carries the session's token, so only the hosts of platform and company may have it, and those below them. */
 function isOwnHost(address: string, frontUrl: string, domain: string): boolean {
   if (!URL.canParse(address)) return false;
   const { protocol, host } = new URL(address);
-  if (!/^https?:$/.test(protocol)) return false;
-  return host === domain || host.endsWith(`.${domain}`) || (URL.canParse(frontUrl) && host === new URL(frontUrl).host);
+  const own = URL.canParse(frontUrl) ? [domain, new URL(frontUrl).host] : [domain];
+  return /^https?:$/.test(protocol) && own.some((name) => host === name || host.endsWith(`.${name}`));
 }
 
 export const scormStepGenerator = () =>

@@ -1,11 +1,13 @@
+import { storeFrontUrl, storeTokens } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import type { QuestionRecord } from '@/modules/questions/types';
+import { launchRecord } from '@/platform/launch';
 import { getPersistor } from '@/store/current';
 import { emptyStorage, startStore } from '@/store/testStore';
 import { storeStep, storeSteps } from '../actions';
 import { stepsCheckQuizState } from '../offlineCorrection';
 import type { ExamContent, QuizContent, StepContent } from '../types';
-import { textStepGenerator } from './contents';
+import { scormStepGenerator, textStepGenerator } from './contents';
 import { videoStepGenerator } from './films';
 import { elapsedTimeStepGenerator } from './progress';
 import {
@@ -142,4 +144,18 @@ test('without a network texts and films come from the device, as far as they are
   expect(readFilm()).toBe('https://a.example/c.mp4');
   expect(textStepGenerator()(text.getState(), { stepId: 5 })).toEqual({ text: '<img src="https://a.example/b.png">' });
   expect(elapsedTimeStepGenerator()(text.getState(), { stepId: 5 })).toBe(12);
+});
+
+test('only the platform and the company get the learner’s token with the page of a package', async () => {
+  launchRecord.build = { PLATFORM_URL: 'https://platform.example' };
+  const { store } = await startStore([]);
+  store.dispatch(storeFrontUrl('https://acme.example'));
+  store.dispatch(storeTokens({ accessToken: 'a', refreshToken: 'b' }));
+  const hosts = ['acme.example', 'packages.acme.example', 'b.platform.example', 'acme.example.org', 'notacme.example'];
+  const opened = hosts.filter((host) => {
+    const content = { ...COMMON, stepType: 'scorm', base_url: `https://${host}`, idtraining: 171, idstep: 5 } as const;
+    store.dispatch(storeStep(5, NAV, content));
+    return scormStepGenerator()(store.getState(), { stepId: 5 })?.url;
+  });
+  expect(opened).toEqual(hosts.slice(0, 3));
 });

@@ -1,4 +1,4 @@
-import { checkDocumentType } from '@/modules/media/fileTypes';
+import { checkDocumentType, READABLE_DOCUMENTS } from '@/modules/media/fileTypes';
 import type { FileKind } from '@/modules/media/types';
 import { UploadType } from '@/modules/steps/constants';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
@@ -36,7 +36,7 @@ function chooseOnline({ url, documentType, type, embedUrl, box }: ShownDocument)
   return kind === UploadType.Embed ? { name: 'embed', uri: embedUrl ?? uri } : NONE;
 }
 
-const getExtension = (file: string): string => file.slice(file.lastIndexOf('.') + 1);
+const getExtension = (file: string): string => file.slice(file.lastIndexOf('.') + 1).toLowerCase();
 
 function findCopy({ box, systemUri }: ShownDocument): { uri: string; kind?: FileKind } | undefined {
   if (box?.file) return { uri: box.file, kind: box.type };
@@ -52,8 +52,8 @@ function chooseOffline(document: ShownDocument): Viewer {
   const extension = uri && getExtension(uri);
   if (!extension || !kind) return NONE;
   if (kind !== 'document') return { name: VIEWERS[kind], uri };
-  if (extension.endsWith('txt')) return { name: 'text', uri };
-  return extension.endsWith('pdf') ? { name: 'pdf', uri } : { name: 'unsupported', uri, extension };
+  if (!READABLE_DOCUMENTS.includes(extension)) return { name: 'unsupported', uri, extension };
+  return { name: extension === 'txt' ? 'text' : 'pdf', uri };
 }
 
 /** Online the document's address decides, offline its copy on the device. */

@@ -30,7 +30,7 @@ test.each<[string, ShownDocument, Viewer]>([
   ['a text', { box: { type: 'document', file: 'f/a.txt' } }, { name: 'text', uri: 'f/a.txt' }],
   ['a PDF', { box: { type: 'document', file: 'f/a.pdf' }, systemUri: 'b.txt' }, { name: 'pdf', uri: 'f/a.pdf' }],
   ['of the library', { systemUri: 'a.b.docx' }, { name: 'unsupported', uri: inApp('a.b.docx'), extension: 'docx' }],
-  ['capitals', { systemUri: 'a.PDF' }, { name: 'none' }],
+  ['capitals', { systemUri: 'a.PDF' }, { name: 'pdf', uri: inApp('a.PDF') }],
   ['a sound, though films end so too', { systemUri: 'a.ogg' }, { name: 'sound', uri: inApp('a.ogg') }],
   ['a film', { box: { type: 'video', file: 'a.mp4' } }, { name: 'film', uri: 'a.mp4' }],
   ['no extension', { box: { type: 'document', file: 'a.' } }, { name: 'none' }],

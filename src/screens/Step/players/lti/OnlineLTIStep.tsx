@@ -2,10 +2,10 @@ import { memo, useRef } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { type LateComponent, useLateComponent } from '@/components/hooks/lateComponent';
+import { renderPageError } from '@/components/media/OutsidePage/renderPageError';
 import { OUTSIDE_PAGE } from '@/components/media/TRWebView/outsidePage';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
-import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { buildValues } from '@/config/buildValues';
 import { t } from '@/i18n/i18n';
 import { LtiStepTypes } from '@/modules/steps/constants';
@@ -27,8 +27,6 @@ const launcher: LateComponent<string> = {
 /** Pages of one provider that only open outside of the app. */
 const isAssetPage = (url: string): boolean =>
   buildValues.assetPagesHost !== '' && url.includes(`https://${buildValues.assetPagesHost}/Assets/`);
-
-const renderError = () => <TREmptyContent text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" />;
 
 const logMessage: WebViewProps['onMessage'] = ({ nativeEvent }) =>
   console.log('Message from webview:', nativeEvent.data);
@@ -63,7 +61,7 @@ export const OnlineLTIStep = memo(function OnlineLTIStep({ ltiContent }: { ltiCo
       {isInteractive && <TRAlertMessage text={t('h5p_information')} containerStyle={styles.notice} />}
       <View style={styles.content}>
         {page === undefined && <TRLoader />}
-        {page === null && renderError()}
+        {page === null && renderPageError()}
         {page && (
           <TRWebView
             {...OUTSIDE_PAGE}
@@ -75,7 +73,7 @@ export const OnlineLTIStep = memo(function OnlineLTIStep({ ltiContent }: { ltiCo
             onLoadEnd={launch}
             onMessage={logMessage}
             onNavigationStateChange={openAssetPage}
-            renderError={renderError}
+            renderError={renderPageError}
             testID="h5p_online_lti_webview"
           />
         )}

@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { renderPageError } from '@/components/media/OutsidePage/renderPageError';
 import { Pdf } from '@/components/media/Pdf/Pdf';
 import { OUTSIDE_PAGE } from '@/components/media/TRWebView/outsidePage';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
-import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
-import { t } from '@/i18n/i18n';
 import { frontUrlSelector } from '@/modules/authentication/selectors/addresses';
 import { isDocument } from '@/platform/http/isDocument';
 import type { WebViewProps } from '@/platform/webview/types';
@@ -72,10 +71,8 @@ function Page({ url }: { url: string }) {
       {...OUTSIDE_PAGE}
       source={{ uri: address, headers: { referer } }}
       cacheEnabled
-      renderError={renderError}
+      renderError={renderPageError}
       onLoadEnd={checkPage}
     />
   );
 }
-
-const renderError = () => <TREmptyContent text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" />;

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Alert, StyleSheet, View } from 'react-native';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
+import { renderPageError } from '@/components/media/OutsidePage/renderPageError';
 import { OUTSIDE_PAGE } from '@/components/media/TRWebView/outsidePage';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { getSetting } from '@/config/buildSettings';
@@ -87,8 +88,10 @@ export function OnlineScormStep({
   }, [isOutdated, url]);
   const isClosing = isSaving || isOutdated;
 
+  // A page that never opened has nothing to save.
+  const leave = useEffectEvent<NavigationForwardAction>((navigate) => (uri ? saveProgress(navigate) : navigate()));
   const setUp = useEffectEvent(() => {
-    setNavigationForwardAction(saveProgress);
+    setNavigationForwardAction((navigate) => leave(navigate));
     setupScorm();
     return () => setNavigationForwardAction(undefined);
   });
@@ -116,7 +119,8 @@ export function OnlineScormStep({
     else if (type === 'ui') sendOnlineUI(userstepstateId, data, content?.trainingId);
   };
 
-  if (!uri) return null;
+  // Its page lies on a host that may not have the learner's token.
+  if (!uri) return content ? renderPageError() : null;
   return (
     <View style={styles.page}>
       {opensWindow ? (

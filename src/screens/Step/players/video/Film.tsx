@@ -1,28 +1,34 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { BACKGROUND_COLOR } from '@/components/players/TRVideoPlayer/constants';
 import { TRVideoPlayer } from '@/components/players/TRVideoPlayer/TRVideoPlayer';
 import { t } from '@/i18n/i18n';
-import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import type { VideoHandle } from '@/platform/video/types';
 import { doNothing } from '@/utils/doNothing';
 import type { Size } from '../document/fitPicture';
 import type { TRStepVideoStepProps } from './types';
 import { useFilmReports } from './useFilmReports';
 import { useOrientation } from './useOrientation';
-import { usePosition } from './usePosition';
+import type { FilmPlace } from './usePosition';
+import { useStalls } from './useStalls';
 
 interface FilmProps extends TRStepVideoStepProps {
   address: string;
+  /** Where it begins. Kept up to date. */
+  place: RefObject<FilmPlace>;
   /** Of the area around it. */
   size: Size;
+  /** It waits for more of its file, or does so no longer. */
+  onStall: (isStalled: boolean) => void;
   onError: (text: string) => void;
 }
 
 /** What a film means for its step: time, activity, and where the learner goes on the next day. */
 export function Film(props: FilmProps) {
   const {
-    address,
+    address: uri,
+    place,
     size: { width, height },
+    onStall,
     onError,
     content,
     isFullscreen = false,
@@ -34,10 +40,12 @@ export function Film(props: FilmProps) {
     onShouldPauseMinTimeSpent = doNothing,
   } = props;
   const video = useRef<VideoHandle>(null);
-  // The network comes and goes, and the film's address with it. What plays has minutes in store.
-  const [source] = useState({ uri: content?.systemUri ? FILE_SYSTEM_PATH + content.systemUri : address });
-  const { startPosition, notePosition } = usePosition(props);
+  const [start] = useState(() => place.current);
   const report = useFilmReports(props);
+  const followStalls = useStalls((isStalled) => {
+    onStall(isStalled);
+    if (place.current.isPlaying) onShouldPauseMinTimeSpent(isStalled);
+  });
   useOrientation(isFullscreen);
 
   const wasPaused = useRef(isMinTimePaused);
@@ -51,9 +59,9 @@ export function Film(props: FilmProps) {
   return (
     <TRVideoPlayer
       videoProps={{
-        source,
-        startPosition,
-        shouldPlay: isVideoAutoPlayEnabled,
+        source: { uri },
+        startPosition: start.position,
+        shouldPlay: start.isPlaying && !isMinTimePaused,
         isVideoAutoPlayEnabled,
         ref: video,
       }}
@@ -67,8 +75,9 @@ export function Film(props: FilmProps) {
       isForwardingVideosRestricted={isForwardingVideosRestricted}
       onPlayRefused={() => onShouldPauseMinTimeSpent(true)}
       playbackCallback={(status) => {
-        notePosition(status);
+        place.current = status;
         report(status);
+        followStalls(status);
       }}
       settings={{ visible: true }}
       sliderContainerStyle={{ paddingHorizontal: 16, backgroundColor: BACKGROUND_COLOR }}

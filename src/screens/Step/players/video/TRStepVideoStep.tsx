@@ -2,14 +2,16 @@ import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { Dimensions, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
-import { useIsConnected } from '@/modules/connection/selectors';
 import { UploadType } from '@/modules/steps/constants';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { defaultColors } from '@/theme/colors';
 import { doNothing } from '@/utils/doNothing';
 import type { Size } from '../document/fitPicture';
 import { EmbeddedFilm } from './EmbeddedFilm';
 import { Film } from './Film';
 import type { TRStepVideoStepProps } from './types';
+import { usePosition } from './usePosition';
+import { useShownFilm } from './useShownFilm';
 
 const PLAYED: (string | undefined)[] = ['regular', UploadType.Upload, undefined];
 
@@ -29,22 +31,30 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
     isTimeElapsed = false,
     isVideoOnlyValidatedWhenCompleted = false,
     isVideoAutoPlayEnabled = false,
+    isFullscreen = false,
+    onFullScreen = doNothing,
     validateStep = doNothing,
     onShouldPauseMinTimeSpent = doNothing,
   } = props;
-  const address = systemUri || url;
-  const [errorText, setErrorText] = useState<string>();
+  const film = useShownFilm(systemUri ? FILE_SYSTEM_PATH + systemUri : url, isEmbedded);
+  const place = usePosition(props);
   const [size, setSize] = useState<Size>(() => Dimensions.get('window'));
 
-  const isConnected = useIsConnected();
-  // A film that broke off without a network goes on with it.
-  useEffect(() => {
-    if (isConnected) setErrorText(undefined);
-  }, [isConnected]);
-
-  // Nobody knows what a page of another site plays: its time runs from the start.
-  const open = useEffectEvent(() => onShouldPauseMinTimeSpent(!isEmbedded && !isVideoAutoPlayEnabled));
+  // Nobody knows what a page of another site plays: its time runs from the start, whatever becomes of the page.
+  const isTimePaused = !isEmbedded && (film.isBroken || !isVideoAutoPlayEnabled);
+  const open = useEffectEvent(() => onShouldPauseMinTimeSpent(isTimePaused));
   useEffect(() => open(), []);
+  const fail = (errorText: string) => {
+    if (!isEmbedded) onShouldPauseMinTimeSpent(true);
+    film.fail(errorText);
+  };
+
+  // Its button for that is gone with the film.
+  const isStuck = film.isBroken && isFullscreen;
+  const leaveFullscreen = useEffectEvent(() => onFullScreen(false));
+  useEffect(() => {
+    if (isStuck) leaveFullscreen();
+  }, [isStuck]);
 
   const isDoneByTime = isTimeElapsed && (isEmbedded || !isVideoOnlyValidatedWhenCompleted);
   const validate = useEffectEvent(() => validateStep(hasTimeToSpend));
@@ -60,11 +70,19 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
       style={[styles.area, stepHasDescription && { flexGrow: 0, flexBasis: 0.75 * Dimensions.get('window').height }]}
       testID="video_step_screen"
     >
-      {address && errorText === undefined ? (
-        <Player {...props} address={address} size={size} onError={setErrorText} />
+      {film.address && !film.isBroken ? (
+        <Player
+          key={film.address}
+          {...props}
+          address={film.address}
+          place={place}
+          size={size}
+          onStall={film.stall}
+          onError={fail}
+        />
       ) : (
         <TREmptyContent
-          text={errorText || t('something_went_wrong')}
+          text={film.errorText || t('something_went_wrong')}
           iconName="fa-solid fa-circle-play"
           color={defaultColors.foundations.white}
         />

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StepStatus } from '@/modules/steps/constants';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StepStatus, UploadType } from '@/modules/steps/constants';
 import type { PlaybackStatus } from '@/platform/video/types';
 import { visibility } from '@/platform/visibility';
 import { doNothing } from '@/utils/doNothing';
@@ -8,21 +8,29 @@ import type { TRStepVideoStepProps } from './types';
 /** Milliseconds that the learner sees again: nobody stops in the middle of a thought. */
 const REPEATED = 5000;
 
-/** Where the film begins, and where the learner has stopped. */
+/** Where a film is, and whether it plays there. */
+export type FilmPlace = Pick<PlaybackStatus, 'position' | 'duration' | 'isPlaying'>;
+
+/** Where the film begins, and later where it is: one that breaks off goes on there. The next day has it as well. */
 export function usePosition({
+  content,
   status,
   fromResources = false,
+  isVideoAutoPlayEnabled = false,
   saveVideoProgress = false,
   savedPosition = 0,
   storePosition = doNothing,
-}: TRStepVideoStepProps) {
-  const isKept = saveVideoProgress && !fromResources;
-  const [startPosition] = useState(isKept && status !== StepStatus.NotStarted ? savedPosition : 0);
+}: TRStepVideoStepProps): RefObject<FilmPlace> {
+  const isKept = saveVideoProgress && !fromResources && content?.type !== UploadType.Embed;
   const [savedBefore] = useState(savedPosition);
-  const last = useRef<Pick<PlaybackStatus, 'position' | 'duration'>>({ position: startPosition, duration: 0 });
+  const place = useRef<FilmPlace>({
+    position: isKept && status !== StepStatus.NotStarted ? savedPosition : 0,
+    duration: 0,
+    isPlaying: isVideoAutoPlayEnabled,
+  });
 
   const save = useEffectEvent(() => {
-    const { position, duration } = last.current;
+    const { position, duration } = place.current;
     if (!isKept) return;
     if (position === 0 || position === duration) storePosition(-1);
     else if (position !== savedBefore) storePosition(Math.max(position - REPEATED, 0));
@@ -35,10 +43,5 @@ export function usePosition({
     };
   }, []);
 
-  return {
-    startPosition,
-    notePosition: ({ position, duration }: PlaybackStatus) => {
-      last.current = { position, duration };
-    },
-  };
+  return place;
 }

@@ -2,6 +2,7 @@
 import { act } from '@testing-library/react';
 import type { TRVideoPlayerProps } from '@/components/players/TRVideoPlayer/types';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import type { PlaybackStatus } from '@/platform/video/types';
 import { renderInApp } from '@/store/renderInApp';
 import { TRStepVideoStep } from './TRStepVideoStep';
@@ -89,15 +90,73 @@ test('a film keeps the address that it began with', async () => {
   expect(player()?.videoProps.source).toEqual({ uri: FILM.url });
 });
 
-test('what has no address, or breaks off, says so', async () => {
-  const { store, findByText, rerender, getByText, queryByText } = await draw({ content: { type: 'regular', url: '' } });
-  await findByText('Something went wrong, please try again later');
-  rerender(<TRStepVideoStep content={FILM} />);
-  act(() => void store.dispatch(storeConnectionState(false)));
-  act(() => player()?.errorCallback?.({ type: 'Fatal', message: 'a', obj: {} }));
-  expect(getByText('Something went wrong, please try again later')).toBeTruthy();
+const WENT_WRONG = 'Something went wrong, please try again later';
+const breakOff = () => act(() => player()?.errorCallback?.({ type: 'Fatal', message: 'a', obj: {} }));
+const tell = (status: Partial<PlaybackStatus>) =>
+  act(() =>
+    player()?.playbackCallback?.({
+      position: 20_000,
+      duration: MINUTE,
+      isPlaying: true,
+      isBuffering: false,
+      isMuted: false,
+      didJustFinish: false,
+      ...status,
+    }),
+  );
+
+test('what has no address says so, and stops no time that has to run', async () => {
+  const onShouldPauseMinTimeSpent = jest.fn();
+  const { findByText } = await draw({
+    content: { type: 'regular', url: '' },
+    isVideoAutoPlayEnabled: true,
+    onShouldPauseMinTimeSpent,
+  });
+  await findByText(WENT_WRONG);
+  expect(onShouldPauseMinTimeSpent.mock.calls).toEqual([[true]]);
+});
+
+test('a film that breaks off stops the time and leaves the full screen, and goes on there with the network', async () => {
+  const [onShouldPauseMinTimeSpent, onFullScreen] = [jest.fn(), jest.fn()];
+  const props = { onShouldPauseMinTimeSpent, onFullScreen, isFullscreen: true };
+  const { store, getByText, queryByText } = await draw(props);
+  const connect = (isConnected: boolean) => act(() => void store.dispatch(storeConnectionState(isConnected)));
+  tell({});
+  connect(false);
+  breakOff();
+  expect(getByText(WENT_WRONG)).toBeTruthy();
+  expect(onShouldPauseMinTimeSpent).toHaveBeenLastCalledWith(true);
+  expect(onFullScreen.mock.calls).toEqual([[false]]);
 
   // In a tunnel, for instance.
-  act(() => void store.dispatch(storeConnectionState(true)));
-  expect(queryByText('Something went wrong, please try again later')).toBeNull();
+  connect(true);
+  expect(queryByText(WENT_WRONG)).toBeNull();
+  expect(player()?.videoProps).toMatchObject({ source: { uri: FILM.url }, startPosition: 20_000, shouldPlay: true });
+});
+
+test('a film that waits for more of its file stops the time, and goes on from its copy on the device', async () => {
+  const onShouldPauseMinTimeSpent = jest.fn();
+  const copy = `${FILE_SYSTEM_PATH}videos/step/a.mp4`;
+  const { rerender } = await draw({ onShouldPauseMinTimeSpent });
+  jest.useFakeTimers();
+  const wait = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+  tell({});
+  // A jump to another place.
+  tell({ isBuffering: true });
+  wait(500);
+  tell({});
+  wait(5000);
+  expect(onShouldPauseMinTimeSpent).toHaveBeenLastCalledWith(false);
+  onShouldPauseMinTimeSpent.mockClear();
+
+  for (const _ of ['once', 'and again']) tell({ isBuffering: true });
+  wait(5000);
+  tell({ position: 21_000 });
+  tell({ position: 21_000, isBuffering: true });
+  wait(5000);
+  expect(onShouldPauseMinTimeSpent.mock.calls.flat()).toEqual([true, false, true]);
+  expect(player()?.videoProps.source).toEqual({ uri: FILM.url });
+  rerender(<TRStepVideoStep content={{ ...FILM, url: copy }} />);
+  expect(player()?.videoProps).toMatchObject({ source: { uri: copy }, startPosition: 21_000, shouldPlay: true });
+  jest.useRealTimers();
 });

@@ -1,0 +1,31 @@
+import { useState } from 'react';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
+
+interface Shown {
+  address: string | null | undefined;
+  /** It waits for more of its file. */
+  isStalled?: boolean;
+  /** Why it cannot be shown, or not any more. */
+  errorText?: string;
+}
+
+/**
+ * The address that is shown. The network comes and goes, and a film's address with it: what plays has minutes in store, and
+ * keeps its own. One that broke off goes on from its copy on the device, or with the network.
+ */
+export function useShownFilm(address: string | null | undefined, isEmbedded: boolean) {
+  const [shown, setShown] = useState<Shown>({ address });
+  const isBroken = !shown.address || shown.errorText !== undefined;
+  const hasCopy = address?.startsWith(FILE_SYSTEM_PATH);
+  if (shown.address !== address && (isBroken || isEmbedded || (shown.isStalled && hasCopy))) setShown({ address });
+  useNetworkReturn(() => {
+    if (isBroken) setShown({ address });
+  });
+  return {
+    ...shown,
+    isBroken,
+    stall: (isStalled: boolean) => setShown((current) => ({ ...current, isStalled })),
+    fail: (errorText: string) => setShown((current) => ({ ...current, errorText })),
+  };
+}
