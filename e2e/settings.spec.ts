@@ -21,7 +21,7 @@ test('learners change what the company knows of them, and their password', async
   await expect(information).toContainText('R&D = 50% + more');
   await page.reload();
   await openInformation(page);
-  for (const text of ['R&D = 50% + more', 'Lyon', '2024-01-15']) await expect(information).toContainText(text);
+  for (const text of ['R&D = 50% + more', 'Lyon', '15/01/2024']) await expect(information).toContainText(text);
 
   await page.getByRole('tab', { name: 'Settings' }).click();
   await press(page, 'Password, Change');
@@ -87,7 +87,17 @@ test('cookies are asked about before anything else, and a later "no" is kept', a
 test('whoever asks for the deletion of the account is signed out', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openSettings(page);
-  await press(page, 'Request account deletion, Request');
+  const question = page.getByRole('alertdialog');
+  const languages = page.getByTestId('SettingsScreen_ScrollView').getByRole('combobox');
+  const ask = () => press(page, 'Request account deletion, Request');
+  // What would cost so much can be left in every way.
+  for (const open of [ask, () => languages.selectOption({ label: 'Français' })]) {
+    await open();
+    await expect(question).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(question).toBeHidden();
+  }
+  await ask();
   await press(page, 'Ok');
   await expect(page.getByText('Your account deletion request has been sent')).toBeVisible();
   await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();

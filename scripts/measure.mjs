@@ -160,7 +160,7 @@ async function measureRestore(browser, address) {
   const second = await open();
   const { records, milliseconds } = await second.evaluate(() => globalThis.restored);
   if (!records) throw new Error('The large state was not restored');
-  print('Restore of 20 MB: longest task (200 ms), in all', inMs(await readLongestTask(second)), inMs(milliseconds));
+  print('Restore of 20 MB: longest task (200 ms), in all', inTask(await readLongestTask(second)), inMs(milliseconds));
   print(
     'Storing 200 records into a map of 5,000',
     `${(await second.evaluate(() => globalThis.storeRecords())).toFixed(1)} ms`,

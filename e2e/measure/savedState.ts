@@ -13,10 +13,10 @@ const TEXT = 'A message of the usual length, as it comes from the platform.';
 const MEGABYTES = [8, 6, ...Array.from({ length: 32 }, () => 6 / 32)];
 const RECORDS_PER_MEGABYTE = 1e6 / (TEXT.length + 40);
 
-type Slice = Record<number, { id: number; author: string; text: string }>;
-type State = Record<string, Slice>;
+type Records = Record<number, { id: number; author: string; text: string }>;
+type State = Record<string, { items: Records }>;
 
-const createRecords = (count: number, first = 0): Slice =>
+const createRecords = (count: number, first = 0): Records =>
   Object.fromEntries(
     Array.from({ length: count }, (_, index) => {
       const id = first + index;
@@ -24,15 +24,18 @@ const createRecords = (count: number, first = 0): Slice =>
     }),
   );
 
-const createSlice = (megabytes: number): Slice => createRecords(megabytes * RECORDS_PER_MEGABYTE);
+const createSlice = (megabytes: number) => ({ items: createRecords(megabytes * RECORDS_PER_MEGABYTE) });
 
 const names = MEGABYTES.map((_, index) => `slice${index}`);
-let state: State = Object.fromEntries(names.map((name) => [name, {}]));
+let state: State = Object.fromEntries(names.map((name) => [name, createSlice(0)]));
 let notify: () => void;
 
 const persistor = keepState({
   storage,
-  slices: Object.fromEntries(names.map((name) => [name, { saved: true }])),
+  // Past 1 MB a map is kept in parts.
+  slices: Object.fromEntries(
+    names.map((name, index) => [name, { saved: true, inParts: (MEGABYTES[index] ?? 0) > 1 ? 'items' : undefined }]),
+  ),
   getState: () => state,
   restore: (saved) => {
     state = { ...state, ...(saved as State) };
@@ -47,7 +50,7 @@ const persistor = keepState({
   report: console.error,
 });
 
-const storeRecords = createAction<Slice>('store-records');
+const storeRecords = createAction<Records>('store-records');
 
 const reducer = createReducer({ items: createRecords(5000) }, (builder) =>
   builder.addCase(storeRecords, (slice, { payload }) => {
@@ -70,7 +73,7 @@ function timeStoring(): number {
 Object.assign(globalThis, {
   storeRecords: timeStoring,
   restored: persistor.restored.then(() => ({
-    records: Object.keys(state.slice0 ?? {}).length,
+    records: Object.keys(state.slice0?.items ?? {}).length,
     milliseconds: performance.now() - started,
   })),
   fill: async () => {

@@ -1,5 +1,6 @@
 import { storage } from '@/platform/storage';
 import { PREFIX, sliceOf, VERSION_ENTRY } from './entries';
+import type { RootState } from './state';
 
 /** Holds how many crashes there were in a row. */
 const KEY = 'crashes';
@@ -7,9 +8,10 @@ const KEY = 'crashes';
 /** Milliseconds. What fails so soon after a start lies in what was restored. */
 const SOON = 10_000;
 
+type SliceName = keyof RootState;
+
 /** What the platform cannot send again. */
-const IRREPLACEABLE = [
-  VERSION_ENTRY,
+const IRREPLACEABLE: SliceName[] = [
   'authentication',
   'environment',
   'flagsPersisted',
@@ -17,6 +19,27 @@ const IRREPLACEABLE = [
   'offlineQueue',
   'outbox',
   'scorm',
+];
+
+/** What nobody can send again on a train: downloads, answers that are being written, and whose they are. */
+const NEEDED_OFFLINE: SliceName[] = [
+  'documents',
+  'evaluations',
+  'media',
+  'modules',
+  'profile',
+  'quizz_answers',
+  'resources',
+  'sessions',
+  'steps',
+  'trainings',
+];
+
+/** First goes what comes again with the network. Only if the next start crashes as well, the rest follows. */
+const listKept = (crashes: number): string[] => [
+  VERSION_ENTRY,
+  ...IRREPLACEABLE,
+  ...(crashes > 2 ? [] : NEEDED_OFFLINE),
 ];
 
 let startedAt = Date.now();
@@ -32,8 +55,9 @@ export async function recoverFromCrashes(): Promise<void> {
   startedAt = Date.now();
   crashesBefore = Number((await storage.read(KEY)) ?? 0);
   if (crashesBefore === 0) return;
+  const kept = listKept(crashesBefore);
   const isLeftOut = (key: string) =>
-    crashesBefore > 1 && key.startsWith(PREFIX) && !IRREPLACEABLE.includes(sliceOf(key.slice(PREFIX.length)));
+    crashesBefore > 1 && key.startsWith(PREFIX) && !kept.includes(sliceOf(key.slice(PREFIX.length)));
   const removed = [KEY, ...(await storage.keys()).filter(isLeftOut)];
   await storage.write(Object.fromEntries(removed.map((key) => [key, undefined])));
 }

@@ -1,19 +1,25 @@
-type Fields = Record<string, unknown>;
+import { entriesOf } from '@/utils/records';
 
 const kindOf = (value: unknown): string => (Array.isArray(value) ? 'list' : typeof value);
 
 /** Null stands for a value that is still to come. */
 const isAbsent = (value: unknown): boolean => value === null || value === undefined;
 
+const areAlike = (value: unknown, other: unknown): boolean =>
+  isAbsent(value) || isAbsent(other) || kindOf(value) === kindOf(other);
+
 /**
  * A saved slice with all fields that the slice has today. What an older version of the app has saved in another kind,
- * a text where there is a list now, is dropped: whoever reads it would fail.
+ * a text where there is a list now, is dropped: whoever reads it would fail. A slice that lacks nothing is handed on as it
+ * is: it can be a map of thousands of records.
  */
 export function layOver(initial: object, saved: object): { whole: object; isAsSaved: boolean } {
-  const today: Fields = { ...initial };
-  const isUsable = ([name, value]: [string, unknown]) =>
-    isAbsent(value) || isAbsent(today[name]) || kindOf(value) === kindOf(today[name]);
-  const entries = Object.entries(saved);
-  const usable = entries.filter(isUsable);
-  return { whole: { ...today, ...Object.fromEntries(usable) }, isAsSaved: usable.length === entries.length };
+  const today = entriesOf(initial);
+  const missing = today.filter(([name]) => !Object.hasOwn(saved, name));
+  const outdated = today.filter(([name, value]) => !areAlike(value, Reflect.get(saved, name)));
+  const renewed = [...missing, ...outdated];
+  return {
+    whole: renewed.length > 0 ? { ...saved, ...Object.fromEntries(renewed) } : saved,
+    isAsSaved: outdated.length === 0,
+  };
 }

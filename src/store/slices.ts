@@ -24,7 +24,10 @@ import type { Slice } from './types';
 
 const slice = <State>(line: Slice<State>): Slice<State> => line;
 
-/** The slices that come behind the first page: a feature adds its line here. */
+/**
+ * The slices that come behind the first page: a feature adds its line here. One with downloads, or with what the learner
+ * types, is named in crashes.ts as well. All others go when two starts in a row have crashed.
+ */
 export const slices = {
   catalog: slice({ reducer: catalogReducer, saved: true }),
   community: slice({ reducer: communityReducer, saved: true }),

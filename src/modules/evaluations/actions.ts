@@ -41,6 +41,11 @@ export const storePendingEvaluations = createAction(
 /** Sends the answers. */
 export const postEvaluation = createAction('POST_EVALUATION', ofEvaluation);
 
+/** Whether answers were sent that may have arrived. */
+export const storeDoubt = createAction('STORE_EVALUATION_DOUBT', (evaluationId: number, isInDoubt: boolean) => ({
+  payload: { evaluationId, isInDoubt },
+}));
+
 export const clearAnswers = createAction('CLEAR_EVALUATION_ANSWERS', ofEvaluation);
 
 /** Tells whether all required questions are answered, or the place of the first one that is not. */

@@ -2,6 +2,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -113,14 +114,31 @@ test('an evaluation is answered once, and then shows what everybody says', async
   expect(openQuestionUserAnswerGenerator()(getState(), place(2))).toBe('Fine');
 });
 
-test('answers whose arrival nobody has heard of can be sent again', async () => {
-  await open();
-  await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
-  await post();
-  expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 0]);
-  await post();
-  expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 1]);
-  expect((await readPosts()).map(({ path }) => path)).toEqual([POST, POST]);
+describe('answers that arrive without an answer of the platform', () => {
+  const QUESTION = `/mw/trainingevaluations/getEvaluation/${HOW_WAS_IT}`;
+  const REMOVAL = '/mw/trainingevaluations/removeForcedEvaluation';
+  const readPaths = async () => (await readPosts()).map(({ path }) => path);
+
+  beforeEach(async () => {
+    await open();
+    await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
+  });
+
+  test('are asked for', async () => {
+    await post();
+    expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([0, 1]);
+    expect(await readPaths()).toEqual([POST, REMOVAL]);
+  });
+
+  test('can be sent again where that fails, too', async () => {
+    await platform.addFault({ method: 'GET', path: QUESTION, drop: 'before' });
+    await post();
+    expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 0]);
+    await post();
+    expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 1]);
+    await until(async () => (await readPaths()).length > 2);
+    expect(await readPaths()).toEqual([POST, POST, REMOVAL]);
+  });
 });
 
 test('without a network there is what was fetched before', async () => {

@@ -1,5 +1,5 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { clearAnswers, storeEvaluation, storePendingEvaluations, storeQuestionAnswer } from './actions';
+import { clearAnswers, storeDoubt, storeEvaluation, storePendingEvaluations, storeQuestionAnswer } from './actions';
 import type { EvaluationsState } from './types';
 
 export const INITIAL_STATE: EvaluationsState = { lastFetchDate: null, list: [], items: {}, answers: {} };
@@ -8,6 +8,9 @@ export const evaluationsReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
     .addCase(storeEvaluation, (state, { payload: { evaluationId, ...evaluation } }) => {
       state.items[evaluationId] = { ...state.items[evaluationId], ...evaluation };
+    })
+    .addCase(storeDoubt, (state, { payload: { evaluationId, isInDoubt } }) => {
+      state.items[evaluationId] = { ...state.items[evaluationId], isInDoubt };
     })
     .addCase(storeQuestionAnswer, (state, { payload: { evaluationId, answerId, answer } }) => {
       state.answers[evaluationId] = { ...state.answers[evaluationId], [answerId]: answer };

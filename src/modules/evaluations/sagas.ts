@@ -1,9 +1,10 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -15,6 +16,7 @@ import {
   fetchPendingEvaluations,
   postEvaluation,
   refreshPendingEvaluations,
+  storeDoubt,
   storeEvaluation,
 } from './actions';
 import type { EvaluationAnswer } from './answers';
@@ -22,11 +24,25 @@ import { FLAGS } from './constants';
 import { formatEvaluation } from './formatters';
 import {
   evaluationLastFetchDateSelector,
+  evaluationSelector,
   firstUnansweredMandatoryQuestionIndexSelector,
   pendingEvaluationsLastFetchDateSelector,
   postAnswersSelector,
 } from './selectors';
 import { fetchPendingEvaluationsSilently, fetchStorePendingEvaluations } from './sharedSagas';
+
+/** Gives whether the learner has answered it. */
+function* loadEvaluation(evaluationId: number): SagaGenerator<boolean> {
+  const answer = yield* getFromMiddleware<EvaluationAnswer>(`/trainingevaluations/getEvaluation/${evaluationId}`);
+  const { name, trainingName, questions, isCorrected } = formatEvaluation(answer);
+  yield* put(storeEvaluation(evaluationId, name, trainingName, questions, isCorrected));
+  const { isInDoubt } = (yield* select(evaluationSelector, evaluationId)) ?? {};
+  if (isInDoubt && isCorrected) {
+    yield* call(removeForcedEvaluation, evaluationId);
+    yield* put(storeDoubt(evaluationId, false));
+  }
+  return isCorrected;
+}
 
 /** Offline the stored evaluation will do. */
 const fetchEvaluationSaga = withLoading(
@@ -36,9 +52,7 @@ const fetchEvaluationSaga = withLoading(
       if (yield* select(evaluationLastFetchDateSelector, evaluationId)) return;
       throw new Error('Offline, and the evaluation is not stored');
     }
-    const answer = yield* getFromMiddleware<EvaluationAnswer>(`/trainingevaluations/getEvaluation/${evaluationId}`);
-    const { name, trainingName, questions, isCorrected } = formatEvaluation(answer);
-    yield* put(storeEvaluation(evaluationId, name, trainingName, questions, isCorrected));
+    yield* call(loadEvaluation, evaluationId);
   },
 );
 
@@ -55,17 +69,22 @@ function* removeForcedEvaluation(trainingEvaluationId: number) {
   }
 }
 
+function* sendAnswers(evaluationId: number) {
+  const answers = toFormData(yield* select(postAnswersSelector, evaluationId));
+  const request = sendToMiddleware('POST', `/usertrainingevaluations/postUserAnswers/${evaluationId}`, answers);
+  const answer = yield* askIfLost(request, function* findOut(failure) {
+    yield* put(storeDoubt(evaluationId, true));
+    if (!(yield* call(loadEvaluation, evaluationId))) throw failure;
+    return 'already_exist';
+  });
+  if (answer !== 'already_exist') yield* call(removeForcedEvaluation, evaluationId);
+}
+
 const postEvaluationSaga = withLoading(
   { loading: FLAGS.POST_EVALUATION_LOADING },
   function* post({ payload: { evaluationId } }: ReturnType<typeof postEvaluation>) {
     try {
-      const answers = toFormData(yield* select(postAnswersSelector, evaluationId));
-      const answer = yield* sendToMiddleware(
-        'POST',
-        `/usertrainingevaluations/postUserAnswers/${evaluationId}`,
-        answers,
-      );
-      if (answer !== 'already_exist') yield* call(removeForcedEvaluation, evaluationId);
+      yield* call(sendAnswers, evaluationId);
       yield* put(fetchEvaluation(evaluationId));
       yield* call(NavigationService.goBack);
       yield* call(AnalyticsService.logEvent, EventName.EvaluationAnswersValidated, { evaluationId });

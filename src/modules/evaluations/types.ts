@@ -45,6 +45,8 @@ export interface EvaluationRecord {
   questions?: EvaluationQuestionRecord[];
   /** The learner has answered it. */
   isCorrected?: boolean;
+  /** The answers were sent, and nobody has heard whether they have arrived. */
+  isInDoubt?: boolean;
   /** When its questions were fetched, in milliseconds. */
   lastFetchDate?: number;
 }

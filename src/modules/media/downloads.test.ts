@@ -18,10 +18,11 @@ let platform: Awaited<ReturnType<typeof startTestPlatform>>;
 let session: TestSession;
 let listFiles: ReturnType<typeof startMemoryFiles>;
 
-/** Answers with the address itself. One that says "stall" never ends, one that says "break" ends too early. */
+/** Answers with the address itself. One that says "stall" never ends, "break" ends too early, and "hotel" is a web page. */
 const isCut = jest.fn();
 const server = createServer(({ url = '' }, response: ServerResponse) => {
   response.on('close', () => isCut(url));
+  if (url.includes('hotel')) response.setHeader('Content-Type', 'text/html; charset=utf-8');
   if (!/stall|break/.test(url)) return response.end(url);
   response.setHeader('Content-Length', 100);
   response.write('half', () => url.includes('break') && response.destroy());
@@ -87,16 +88,20 @@ test.each([
   expect([media().videos.step, listFiles()]).toEqual([{ 7: path }, [path]]);
 });
 
-test('nothing is left of a download that breaks off, and a former copy stays', async () => {
-  const download = (name: string) =>
-    session.run(() => downloadAndStoreFile('videos', 'step', file(name), true, 'film'));
+test.each([
+  ['breaks off', 'break.mp4'],
+  ['brings the page of a hotel', 'hotel.mp4'],
+])('nothing is left of a download that %s, and a former copy stays', async (_, name) => {
+  const download = (address: string) =>
+    session.run(() => downloadAndStoreFile('videos', 'step', file(address), true, 'film'));
   const former = await download('film.mp4');
-  expect(await download('break.mp4')).toBeUndefined();
+  expect(await download(name)).toBeUndefined();
   expect([media().videos.step, listFiles()]).toEqual([{ film: former }, [former]]);
+  expect(await download('hotel.html')).toMatch(/\.html$/);
 });
 
 test('a download ends with its session, and what it has written goes', async () => {
-  const list = [file('a.png'), file('stall.png')];
+  const list = [file('a.png'), file('stall.png', { fileName: 'text-7-b' })];
   const outcome = session.run(() => downloadAndStoreFiles('images', 'step', list)).catch((error) => error);
   await until(() => listFiles().length === 2);
   session.store.dispatch(clearStore());

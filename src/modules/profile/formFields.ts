@@ -26,6 +26,10 @@ const toFormField = ([id, field]: [string, CustomField]) => ({
 const toShownValue = ({ type, valueSelected }: UserCustomField) =>
   type === 'date' ? TimeHelper.formatDate(valueSelected, GlobalDateFormats.mysql) : valueSelected;
 
+/** The same for somebody who only reads it. */
+export const toReadableValue = ({ type, valueSelected }: Pick<UserCustomField, 'type' | 'valueSelected'>): string =>
+  type === 'date' ? TimeHelper.formatDate(valueSelected, t('date_day_format')) : String(valueSelected ?? '');
+
 /** Those of the account, with the user's answers. Each screen makes a selector of its own. */
 export const customFieldsGenerator = () =>
   createSelector(customUserInfoFieldSelector, (fields) =>

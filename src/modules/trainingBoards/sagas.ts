@@ -4,9 +4,8 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { dropDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
-import { attempt } from '@/modules/workflows/attempt';
-import { showFailure } from '@/modules/workflows/failures';
 import { loadPage } from '@/modules/workflows/loadPage';
+import { sendOnce } from '@/modules/workflows/lostAnswers';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { Metrics } from '@/theme/Metrics';
@@ -90,11 +89,10 @@ function* shareTrainingOnCommunitySaga({ payload }: ReturnType<typeof shareTrain
     const body = { content: message, talkId: id, trainingId };
     const endpoint = '/community/share_training';
     // A success has no body.
-    const outcome = yield* attempt(call(apiCall, { method: 'POST', endpoint, body, shouldParseJson: false }));
-    if (outcome) {
-      yield* put(storeFlag(getTrainingBoardFlagKey('TRAINING_SHARED', boardType, trainingId, id), true));
-      yield* put(dropDraft(`message ${trainingId}`, message));
-    } else showFailure();
+    const isShared = yield* sendOnce(call(apiCall, { method: 'POST', endpoint, body, shouldParseJson: false }));
+    if (!isShared) return;
+    yield* put(storeFlag(getTrainingBoardFlagKey('TRAINING_SHARED', boardType, trainingId, id), true));
+    yield* put(dropDraft(`message ${trainingId}`, message));
   });
 }
 

@@ -1,5 +1,6 @@
 import { Directory, File, FileMode } from 'expo-file-system';
 import { createDownloadResumable } from 'expo-file-system/legacy';
+import { refusePage } from './refusePage';
 import { runDownload, stopDownloads } from './runningDownloads';
 import type { DownloadAnswer, Files } from './types';
 
@@ -40,7 +41,9 @@ async function download(
     if (!answer || signal.aborted) throw new Error('The download was cancelled');
 
     const { status } = answer;
-    if (status >= 200 && status < 300) await new File(unfinished).move(new File(uri), { overwrite: true });
+    if (status < 200 || status >= 300) return { uri, status };
+    refusePage(uri, new Headers(answer.headers));
+    await new File(unfinished).move(new File(uri), { overwrite: true });
     return { uri, status };
   } finally {
     const rest = new File(unfinished);

@@ -1,6 +1,7 @@
 import { createTimeout } from '@/utils/createTimeout';
 import { findFile, openFile, openFolder, readPath } from './browserFiles';
 import { moveFolder } from './moveFolder';
+import { refusePage } from './refusePage';
 import { runDownload, stopDownloads } from './runningDownloads';
 import type { DownloadAnswer, Files } from './types';
 
@@ -46,8 +47,10 @@ async function download(address: string, uri: string, { headers, signal }: Downl
   const { folders, name } = readPath(uri);
   const folder = await openFolder(folders);
   // Without the app's own headers, which the stores of files would have to allow one by one.
-  const { ok, status, body } = await globalThis.fetch(address, { headers, signal });
+  const answer = await globalThis.fetch(address, { headers, signal });
+  const { ok, status, body } = answer;
   if (!ok) return { uri, status };
+  refusePage(uri, answer.headers);
 
   const isNew = !(await ifThere(folder.getFileHandle(name)));
   try {

@@ -20,7 +20,10 @@ export interface Files {
   list(uri: string): Promise<string[]>;
   /** With the folders around it. One that is there already stays as it is. */
   makeFolder(uri: string): Promise<void>;
-  /** Into a folder that is there. Of an answer that tells of a failure nothing is kept, and an older file stays. */
+  /**
+   * Into a folder that is there. Of an answer that tells of a failure nothing is kept, and an older file stays. A web page
+   * is an error, unless the file is named like one.
+   */
   download(address: string, uri: string, headers?: Record<string, string>): Promise<DownloadAnswer>;
   /** From one byte up to, and without, another. */
   readPart(uri: string, start: number, end: number): Promise<FilePart>;

@@ -23,7 +23,6 @@ import type { Drafts } from '@/modules/drafts/types';
 import { useDraft } from '@/modules/drafts/useDraft';
 import { useCurrentUser } from '@/modules/profile/selectors';
 import { SharedCourse } from '@/screens/ShareOnCommunity/SharedCourse';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -69,7 +68,6 @@ function useSending(page: string) {
     const callback = (isSuccess: boolean) => {
       setState(isSuccess ? 'sent' : 'open');
       if (isSuccess) dispatch(dropDraft(`mail ${trainingId}`, mail));
-      else ToastsService.showError(t('something_went_wrong'));
     };
     dispatch(shareTrainingByEmail({ ...mail, recipients: mail.recipients.map(getValue), trainingId, callback }));
   };

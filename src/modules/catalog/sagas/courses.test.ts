@@ -3,6 +3,7 @@ import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFilterOptions } from '@/modules/filters/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
+import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -54,6 +55,16 @@ test.each([
   expect(training()?.favorite).toBe(true);
   await until(() => showError.mock.calls.length > 0);
   expect(training()?.favorite).toBe(isFavorite);
+});
+
+test('the platform is told once more of a mark that it has not answered', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
+  store.dispatch(storeTraining(2, { title: 'Fire safety at work' }));
+  await platform.addFault({ ...ADD, drop: 'after' });
+  store.dispatch(favoriteTraining({ trainingId: 2 }));
+  await until(() => logEvent.mock.calls.length > 0);
+  expect([training()?.favorite, showError.mock.calls.length, await asked()]).toEqual([true, 0, ['POST', 'POST']]);
 });
 
 test('the platform hears of presses in their order, and the last one counts', async () => {

@@ -1,8 +1,9 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { showFailure } from '@/modules/workflows/failures';
 import { inTurn } from '@/modules/workflows/inTurn';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import type { RootState } from '@/store/current';
@@ -35,6 +36,13 @@ const unanswered = new Map<number, Presses>();
 const knownSelector = (state: RootState, trainingId: number): FavoriteAct =>
   isFavoriteSelector(state, trainingId) ? 'favorite' : 'unfavorite';
 
+/** Where nobody knows whether the platform has heard, it is told once more: it takes the same mark twice. */
+function tell(act: FavoriteAct, trainingId: number): SagaGenerator<unknown> {
+  const { method, path } = REQUESTS[act];
+  const request = () => call(apiCall, { method, endpoint: `${path}/${trainingId}` });
+  return askIfLost(request(), request);
+}
+
 const change = (act: FavoriteAct) =>
   function* changeFavorite({ payload: { trainingId } }: PayloadAction<{ trainingId: number }>) {
     const presses = unanswered.get(trainingId) ?? { number: 0, known: yield* select(knownSelector, trainingId) };
@@ -43,14 +51,12 @@ const change = (act: FavoriteAct) =>
     const { number } = presses;
     const isLatest = () => number === presses.number;
 
-    const { method, path, event } = REQUESTS[act];
-    const tell = () => call(apiCall, { method, endpoint: `${path}/${trainingId}` });
     try {
       yield* put(changeFavoriteTrainingState(trainingId, act));
       // Side by side they could arrive in the wrong order.
-      yield* inTurn(`catalog/favorite/${trainingId}`, tell);
+      yield* inTurn(`catalog/favorite/${trainingId}`, () => tell(act, trainingId));
       presses.known = act;
-      yield* call(AnalyticsService.logEvent, event, { trainingId });
+      yield* call(AnalyticsService.logEvent, REQUESTS[act].event, { trainingId });
     } catch {
       // Whoever has pressed again meanwhile wants something else by now.
       if (!isLatest()) return;

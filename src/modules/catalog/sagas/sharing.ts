@@ -1,6 +1,7 @@
 import { call } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { attempt } from '@/modules/workflows/attempt';
+import { sendOnce } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { fetchUsersAvailableToShareTraining, shareTrainingByEmail } from '../actions';
 import type { RecipientAnswer } from '../answers';
@@ -15,8 +16,8 @@ function* fetchUsersAvailableToShareTrainingSaga({
 function* shareTrainingByEmailSaga({ payload: { callback, ...mail } }: ReturnType<typeof shareTrainingByEmail>) {
   const endpoint = '/training/catalog/share-training-by-email';
   // A success has no body.
-  const outcome = yield* attempt(call(apiCall, { method: 'POST', endpoint, body: mail, shouldParseJson: false }));
-  yield* call(callback, Boolean(outcome));
+  const isSent = yield* sendOnce(call(apiCall, { method: 'POST', endpoint, body: mail, shouldParseJson: false }));
+  yield* call(callback, isSent);
 }
 
 // Every caller waits for an answer of its own.

@@ -115,10 +115,24 @@ test.each([
   expect(seen).toEqual(outcome);
 });
 
-test('trouble on the way says nothing about the password', async () => {
-  await platform.addFault({ method: 'PUT', path: CHANGE, drop: 'before' });
+const USED = '/mw/users/isPasswordAlreadyUsedByUser';
+const MAY_HAVE_WORKED = ['error', 'No answer came. It may have gone through: please check before you try again.'];
+
+test.each([
+  ['has arrived', 'after', 3, false, ['event', 'hide-change-password-dialog']],
+  ['has not arrived', 'before', 3, false, WENT_WRONG],
+  ['cannot be asked for on a cut line', 'after', 3, true, MAY_HAVE_WORKED],
+  ['cannot be asked for in its company', 'after', 0, false, MAY_HAVE_WORKED],
+] as const)('a change without an answer that %s', async (_, drop, passwordreuselimit, isCut, outcome) => {
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, { authenticationregistration: { passwordreuselimit } }, {}));
+  if (isCut) {
+    // The first question is whether the password may be taken.
+    await platform.addFault({ method: 'POST', path: USED, delay: 1 });
+    await platform.addFault({ method: 'POST', path: USED, drop: 'before' });
+  }
+  await platform.addFault({ method: 'PUT', path: CHANGE, drop });
   await change('a+b&c=d%1');
-  expect(seen).toEqual([WENT_WRONG]);
+  expect(seen).toEqual([outcome]);
 });
 
 const pick = (fileName: string, content = 'a') => {

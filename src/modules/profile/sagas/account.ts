@@ -7,8 +7,10 @@ import { MediaFileType } from '@/modules/media/constants';
 import { uploadAllFiles } from '@/modules/media/sharedSagas';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { findRefusal } from '@/modules/middleware/answers';
+import { attempt } from '@/modules/workflows/attempt';
 import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { askIfLost, sendOnce } from '@/modules/workflows/lostAnswers';
 import { offlineSagaGenerator } from '@/modules/workflows/offline';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -47,12 +49,14 @@ function* updateUserSaga({ payload: { form } }: ReturnType<typeof updateUser>) {
   }
 }
 
+const USED_PASSWORDS = '/users/isPasswordAlreadyUsedByUser';
+
 const isKnown = (path: string, password: string) => sendToMiddleware('POST', path, toFormData({ password }));
 
 /** What the company has against a new password, by lists that only the platform has. */
 function* findPasswordFault(password: string): SagaGenerator<string | undefined> {
   const nb = yield* select(passwordReuseLimitSelector);
-  if (nb > 0 && (yield* isKnown('/users/isPasswordAlreadyUsedByUser', password))) {
+  if (nb > 0 && (yield* isKnown(USED_PASSWORDS, password))) {
     return t('password_error_messages.password_already_used', { nb });
   }
   const hasBannedList = (yield* select(passwordBannedListSelector)) > 0;
@@ -63,18 +67,34 @@ function* findPasswordFault(password: string): SagaGenerator<string | undefined>
 }
 
 /** Gives why the password stays as it is. */
-function* changePassword({ password, confirmpassword, existingpassword }: PasswordForm) {
-  const fault = yield* findPasswordFault(password);
-  if (fault) return fault;
+function* sendPassword({ password, confirmpassword, existingpassword }: PasswordForm) {
+  const form = { password, 'current-password': existingpassword, password_again: confirmpassword };
   try {
-    const form = { password, 'current-password': existingpassword, password_again: confirmpassword };
     yield* sendToMiddleware('PUT', '/users/modifyPassword', objectToQueryString(form));
+    return undefined;
   } catch (error) {
     // A network that fails says nothing about the password.
     if (!findRefusal(error)) throw error;
     EventBus.emit(INCORRECT_PASSWORD);
     return t('password_error_messages.incorrect_password');
   }
+}
+
+/** The same when the answer was lost. The password was none of the last ones: by now it is, if it was changed. */
+function* findOutcome(password: string, failure: unknown) {
+  const canTell = (yield* select(passwordReuseLimitSelector)) > 0;
+  const outcome = canTell ? yield* attempt(isKnown(USED_PASSWORDS, password)) : undefined;
+  if (!outcome) return t('may_have_gone_through');
+  if (!outcome.answer) throw failure;
+  return undefined;
+}
+
+function* changePassword(form: PasswordForm) {
+  const { password } = form;
+  const fault =
+    (yield* findPasswordFault(password)) ??
+    (yield* askIfLost(sendPassword(form), (failure) => findOutcome(password, failure)));
+  if (fault) return fault;
   yield* delay(PAUSE_AFTER_CHANGE);
   EventBus.emit(HIDE_CHANGE_PASSWORD_DIALOG);
   return undefined;
@@ -118,12 +138,12 @@ const updateProfileImageSaga = withFailureToast(
   },
 );
 
-const requestAccountDeletionSaga = withFailureToast('Error in requestAccountDeletionSaga', function* request() {
-  yield* sendToMiddleware('POST', '/users/privacy_policy/request-data-deletion');
+function* requestAccountDeletionSaga() {
+  if (!(yield* sendOnce(sendToMiddleware('POST', '/users/privacy_policy/request-data-deletion')))) return;
   yield* call(ToastsService.showSuccess, t('settings_request_account_deletion_success'));
   yield* delay(Metrics.NAVIGATION_TRANSITION_DURATION);
   yield* put(logOut('Profile', 'User requested account deletion'));
-});
+}
 
 const { UPDATE_USER_LOADING, UPDATE_USER_ERROR, UPDATE_PASSWORD_LOADING } = FLAGS;
 const DELETION_LOADING = getFlag('LOADING_REQUEST_ACCOUNT_DELETION');

@@ -8,7 +8,7 @@ import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { FLAGS } from '@/modules/profile/constants';
-import { customFieldsGenerator } from '@/modules/profile/formFields';
+import { customFieldsGenerator, toReadableValue } from '@/modules/profile/formFields';
 import { userSelector } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
@@ -42,8 +42,12 @@ export function TRProfileInformation({ onEdit }: { onEdit: () => void }) {
         <TRProfileRenderRow title={t('phone')} subTitle={user.phonenumber} />
         <TRProfileRenderRow title={t('timezone')} subTitle={user.timezone} />
         <TRProfileRenderRow title={t('biography')} subTitle={user.description} />
-        {customFields.map(({ value, label, valueSelected }) => (
-          <TRProfileRenderRow key={value} title={label.replace('*', '')} subTitle={String(valueSelected ?? '')} />
+        {customFields.map((field) => (
+          <TRProfileRenderRow
+            key={field.value}
+            title={field.label.replace('*', '')}
+            subTitle={toReadableValue(field)}
+          />
         ))}
         {canEdit && (
           <TRButton

@@ -71,3 +71,13 @@ test('a refused password stays marked until it is changed, and only the end of t
   act(() => EventBus.emit(EVENTS.HIDE_CHANGE_PASSWORD_DIALOG));
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });
+
+test('a dialog that was closed is as good as new', async () => {
+  const { type, submit, isMarked, getErrors, getByTestId } = await openDialog();
+  type('password', 'a');
+  submit();
+  act(() => EventBus.emit(EVENTS.INCORRECT_PASSWORD));
+  expect([getErrors().length, isMarked('existingPassword')]).toEqual([3, true]);
+  fireEvent.click(getByTestId('dialog-close-button'));
+  expect([getErrors(), isMarked('existingPassword')]).toEqual([[], false]);
+});

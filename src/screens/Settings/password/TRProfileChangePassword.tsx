@@ -43,14 +43,6 @@ const findMissing = (form: typeof EMPTY): Errors =>
     Object.entries(form).flatMap(([name, value]) => (value.trim() ? [] : [[name, t('register_form.field_required')]])),
   );
 
-/** The platform knows whether the existing password is right: until the next change that field stays marked. */
-function useRefusal(isShown: boolean, onChanged: () => void) {
-  const [isRefused, setRefused] = useState(false);
-  useAppEvent(EVENTS.HIDE_CHANGE_PASSWORD_DIALOG, () => isShown && onChanged());
-  useAppEvent(EVENTS.INCORRECT_PASSWORD, () => setRefused(true));
-  return [isRefused, () => setRefused(false)] as const;
-}
-
 export function TRProfileChangePassword({
   showChangePasswordModal,
   onDismissPasswordModal,
@@ -63,21 +55,25 @@ export function TRProfileChangePassword({
   const { closeKeyboard } = useKeyboard();
   const [form, setForm] = useState(EMPTY);
   const [errors, setErrors] = useState<Errors>({});
+  // The platform knows whether the existing password is right: until the next change that field stays marked.
+  const [isRefused, setRefused] = useState(false);
   const inputs = useRef<Partial<Record<Field, TRIconInputHandle | null>>>({});
 
   const close = () => {
     closeKeyboard();
-    if (NEW.some((name) => form[name])) setErrors(withoutErrors(errors, NEW));
     setForm(EMPTY);
+    setErrors({});
+    setRefused(false);
     onDismissPasswordModal();
   };
-  const [isRefused, forgetRefusal] = useRefusal(showChangePasswordModal, close);
+  useAppEvent(EVENTS.HIDE_CHANGE_PASSWORD_DIALOG, () => showChangePasswordModal && close());
+  useAppEvent(EVENTS.INCORRECT_PASSWORD, () => setRefused(true));
 
   const change = (name: Field, text: string) => {
     const changed = { ...form, [name]: text };
     setForm(changed);
     if (name === 'existingPassword') {
-      forgetRefusal();
+      setRefused(false);
       setErrors(withoutErrors(errors, [name]));
       return;
     }

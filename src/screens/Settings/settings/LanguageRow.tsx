@@ -28,10 +28,15 @@ export function LanguageRow() {
   const isUpdating = useLocalFlag(FLAGS.UPDATE_LANGUAGE_LOADING);
 
   const confirm = (chosen: string) =>
-    Alert.alert(t('language'), t('language_change_confirm'), [
-      { text: t('cancel'), style: 'cancel' },
-      { text: t('ok'), onPress: () => void dispatch(updateLocale(chosen)) },
-    ]);
+    Alert.alert(
+      t('language'),
+      t('language_change_confirm'),
+      [
+        { text: t('cancel'), style: 'cancel' },
+        { text: t('ok'), onPress: () => void dispatch(updateLocale(chosen)) },
+      ],
+      { cancelable: true },
+    );
 
   return (
     <SettingRow label={t('language')} isBusy={isUpdating}>

@@ -39,7 +39,7 @@ const alertAccountDeletion = (onConfirm: () => void): void =>
       { text: t('cancel'), style: 'cancel' },
       { text: t('ok'), style: 'destructive', onPress: onConfirm },
     ],
-    { cancelable: false },
+    { cancelable: true },
   );
 
 /** The account, what lies on the device, and the way out. */
