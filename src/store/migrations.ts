@@ -10,7 +10,7 @@ const without =
   (saved) =>
     Object.fromEntries(Object.entries(saved).filter(([name]) => !names.includes(name)));
 
-export const VERSION = 5;
+export const VERSION = 6;
 
 /** By the version that they lead to. */
 export const migrations: Record<number, Migration> = {
@@ -18,6 +18,8 @@ export const migrations: Record<number, Migration> = {
   3: without('media'),
   4: without('sprint'),
   5: without('resources'),
+  // It had the counts alone.
+  6: without('community'),
 };
 
 export const migrate = (saved: SavedSlices, from: number, steps = migrations): SavedSlices =>

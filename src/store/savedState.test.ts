@@ -5,6 +5,7 @@ import { tabs } from '@/platform/tabs';
 import type { Tabs } from '@/platform/tabs/types';
 import { visibility } from '@/platform/visibility';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { VERSION } from './migrations';
 import { keepState } from './savedState';
 import { emptyStorage, startStore } from './testStore';
 import type { SavedSlice } from './types';
@@ -27,7 +28,7 @@ test('a change writes its own slice, and the next start has it although another 
   store.dispatch({ type: 'PERSISTED_FLAG_A', payload: { value: 1 } });
   await persistor.flush();
   expect(write.mock.calls.map(([entries]) => entries)).toEqual([
-    { 'root:flagsPersisted': { PERSISTED_FLAG_A: 1 }, 'root:version': 5 },
+    { 'root:flagsPersisted': { PERSISTED_FLAG_A: 1 }, 'root:version': VERSION },
   ]);
 
   await storage.write({ 'root:offlineQueue': 'spoilt' });
@@ -57,7 +58,7 @@ test.each([
 
   expect(store.getState().flagsPersisted).toEqual({ PERSISTED_FLAG_A: 1 });
   expect(Object.keys(await contents())).toEqual(left);
-  expect(await storage.read('root:version')).toBe(5);
+  expect(await storage.read('root:version')).toBe(VERSION);
 });
 
 /** Keeps one slice in a storage, as the store does, without the store. */
@@ -94,7 +95,7 @@ test('a failed migration leaves the storage as it was', async () => {
   const failing = () => {
     throw new Error('migration');
   };
-  const { persistor, set } = keep({ a: 0 }, {}, { migrations: { 5: failing } });
+  const { persistor, set } = keep({ a: 0 }, {}, { migrations: { [VERSION]: failing } });
   await persistor.restored;
   set({ a: 2 });
   await expect(persistor.flush()).rejects.toThrow('refused');
@@ -105,7 +106,7 @@ test('a failed migration leaves the storage as it was', async () => {
 
 test('a large map is kept in parts: one change writes one part, and all of it comes back', async () => {
   const items = Object.fromEntries(Array.from({ length: 500 }, (_, id) => [id, { id }]));
-  await storage.write({ 'root:talks': { count: 1, messages: { items } }, 'root:version': 5 });
+  await storage.write({ 'root:talks': { count: 1, messages: { items } }, 'root:version': VERSION });
 
   const initial = { count: 0, messages: { items: {} as Record<number, object> } };
   const { persistor, set, get } = keep(initial, { inParts: 'messages.items' });
@@ -178,7 +179,7 @@ test.each([
 ])('a tab that %s puts nothing in the place of a session that ended in another, and starts anew', async (_, open) => {
   const restart = jest.fn();
   const session = { token: 't', page: '' };
-  await storage.write({ 'root:talks': session, 'root:version': 5 });
+  await storage.write({ 'root:talks': session, 'root:version': VERSION });
   const slice: SavedSlice = { saved: 'at once', shared: { tokens: ['token'] } };
   const [first, second] = open().map((tabs) =>
     keep<{ token: string | null; page: string }>({ token: null, page: '' }, slice, { tabs, restart }),
@@ -215,7 +216,7 @@ test('records of a session that has ended in another tab are saved all the same'
 
 test('a session that was saved whole opens, and its tokens then lie beside it', async () => {
   const session = { accessToken: 'a', refreshToken: 'r', subdomain: 'acme' };
-  await storage.write({ 'root:authentication': session, 'root:version': 5 });
+  await storage.write({ 'root:authentication': session, 'root:version': VERSION });
   const { store, persistor } = await startStore();
   expect(store.getState().authentication).toMatchObject(session);
 
@@ -226,7 +227,7 @@ test('a session that was saved whole opens, and its tokens then lie beside it', 
 });
 
 test('a saved slice gets the fields that it lacks, and loses those of another kind', async () => {
-  await storage.write({ 'root:talks': { list: 'x', title: null, former: 1 }, 'root:version': 5 });
+  await storage.write({ 'root:talks': { list: 'x', title: null, former: 1 }, 'root:version': VERSION });
   const { persistor, get } = keep({ list: [1], title: 'a', count: 0 });
   await persistor.restored;
   expect(get()).toEqual({ list: [1], title: null, count: 0, former: 1 });
@@ -238,7 +239,7 @@ test('what changes out of sight is written at once', async () => {
   await persistor.restored;
   const write = jest.spyOn(storage, 'write');
   set({ a: 1 });
-  expect(write.mock.calls[0]?.[0]).toEqual({ 'root:talks': { a: 1 }, 'root:version': 5 });
+  expect(write.mock.calls[0]?.[0]).toEqual({ 'root:talks': { a: 1 }, 'root:version': VERSION });
   for (const spy of [write, isHidden]) spy.mockRestore();
 });
 

@@ -1,4 +1,5 @@
 import { catalogReducer } from '@/modules/catalog/reducer';
+import { communityNavReducer } from '@/modules/community/navigation/reducer';
 import { communityReducer } from '@/modules/community/reducer';
 import { modulesReducer } from '@/modules/courseModules/reducer';
 import { documentsReducer } from '@/modules/documents/reducer';
@@ -30,7 +31,8 @@ const slice = <State>(line: Slice<State>): Slice<State> => line;
  */
 export const slices = {
   catalog: slice({ reducer: catalogReducer, saved: true }),
-  community: slice({ reducer: communityReducer, saved: true }),
+  community: slice({ reducer: communityReducer, saved: true, inParts: 'messages.items' }),
+  communitynav: slice({ reducer: communityNavReducer, saved: true }),
   documents: slice({ reducer: documentsReducer, saved: true }),
   drafts: slice({ reducer: draftsReducer }),
   evaluations: slice({ reducer: evaluationsReducer, saved: true }),

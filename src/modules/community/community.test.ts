@@ -1,7 +1,7 @@
 import { startTestStore } from '@/modules/middleware/testSession';
-import { decrementUnreadMessagesCount, incrementUnreadMessagesCountsCount } from './actions';
-import { formatUnreadMessagesCount } from './formatters';
+import { formatUnreadMessagesCount } from './formatters/unread';
 import { totalUnreadMessagesCountToDisplaySelector, unreadMessagesCountSelector } from './selectors';
+import { decrementUnreadMessagesCount, incrementUnreadMessagesCountsCount } from './storeActions';
 
 test('a talk has a count when the answer has a number for it', () => {
   const talksUnreadMessagesCount = { 1: '3', 2: 4.9, 3: 'x', 4: '', 5: null };

@@ -1,35 +1,37 @@
 import { createReducer } from '@reduxjs/toolkit';
-import {
-  addOnlineUser,
-  decrementUnreadMessagesCount,
-  incrementUnreadMessagesCount,
-  incrementUnreadMessagesCountsCount,
-  removeOnlineUser,
-  storeOnlineUsers,
-} from './actions';
+import { answerMessages } from './cases/messages';
+import { answerMutes } from './cases/mutes';
+import { answerPages } from './cases/pages';
+import { answerPeople } from './cases/people';
+import { answerReactions } from './cases/reactions';
+import { mergeRecords } from './cases/records';
+import { answerUnread } from './cases/unread';
+import { storeMenuItems } from './storeActions';
 import type { CommunityState } from './types';
 
-export const INITIAL_STATE: CommunityState = { talks: { unreadMessagesCount: {} }, usersOnline: [] };
+export const INITIAL_STATE: CommunityState = {
+  users: { list: [], lastShownUser: null },
+  entities: { lastFetchDate: null, list: [], items: {} },
+  boards: { items: {} },
+  talks: { items: {}, unreadMessagesCount: {} },
+  messages: { items: {} },
+  threads: { items: {} },
+  members: {},
+  admins: {},
+  usersOnline: [],
+  allReactions: [],
+};
 
-export const communityReducer = createReducer(INITIAL_STATE, (builder) =>
-  builder
-    .addCase(incrementUnreadMessagesCountsCount, ({ talks }, { payload }) => {
-      talks.unreadMessagesCount = payload.data;
-    })
-    .addCase(incrementUnreadMessagesCount, ({ talks: { unreadMessagesCount } }, { payload: { talkId } }) => {
-      unreadMessagesCount[talkId] = (unreadMessagesCount[talkId] ?? 0) + 1;
-    })
-    .addCase(decrementUnreadMessagesCount, ({ talks: { unreadMessagesCount } }, { payload: { talkId } }) => {
-      const count = unreadMessagesCount[talkId] ?? 0;
-      if (count > 0) unreadMessagesCount[talkId] = count - 1;
-    })
-    .addCase(storeOnlineUsers, (state, { payload }) => {
-      state.usersOnline = payload.onlineUsers;
-    })
-    .addCase(addOnlineUser, ({ usersOnline }, { payload: { userOnlineId } }) => {
-      if (!usersOnline.includes(userOnlineId)) usersOnline.push(userOnlineId);
-    })
-    .addCase(removeOnlineUser, (state, { payload }) => {
-      state.usersOnline = state.usersOnline.filter((id) => id !== payload.userOnlineId);
-    }),
-);
+export const communityReducer = createReducer(INITIAL_STATE, (builder) => {
+  // What the side bar does not name any more stays, but nothing leads there.
+  builder.addCase(storeMenuItems, ({ entities, boards, talks }, { payload }) => {
+    entities.list = payload.entitiesList;
+    entities.lastFetchDate = payload.lastFetchDate;
+    mergeRecords(entities.items, payload.entitiesItems);
+    mergeRecords(boards.items, payload.boardsItems);
+    mergeRecords(talks.items, payload.talksItems);
+  });
+  for (const answer of [answerPages, answerMessages, answerReactions, answerPeople, answerMutes, answerUnread]) {
+    answer(builder);
+  }
+});

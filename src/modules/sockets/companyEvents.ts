@@ -7,7 +7,7 @@ import {
   incrementUnreadMessagesCount,
   removeOnlineUser,
   storeOnlineUsers,
-} from '@/modules/community/actions';
+} from '@/modules/community/storeActions';
 import type { CompanyEvent } from './types';
 
 /** Their payload names the event beside its message. */

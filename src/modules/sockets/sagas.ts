@@ -1,9 +1,10 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
-import { incrementUnreadMessagesCountsCount } from '@/modules/community/actions';
-import { formatUnreadMessagesCount, type UnreadMessagesAnswer } from '@/modules/community/formatters';
+import type { UnreadMessagesAnswer } from '@/modules/community/answers';
+import { formatUnreadMessagesCount } from '@/modules/community/formatters/unread';
 import { hasAccessToCommunitySelector } from '@/modules/community/selectors';
+import { incrementUnreadMessagesCountsCount } from '@/modules/community/storeActions';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { describeSender, REPORT_INTERVAL, whileTimeRuns } from '@/modules/tracking/sessionTime';

@@ -63,6 +63,7 @@ async function signIn(company = 'acme', server = 'aws', communityboard = true) {
 
 const dispatch = (action: UnknownAction) => void session.store.dispatch(action);
 const community = () => session.store.getState().community;
+const news = () => [community().talks.unreadMessagesCount, community().usersOnline];
 
 beforeAll(async () => {
   platform = await startTestPlatform();
@@ -87,7 +88,7 @@ test('the app hears who is there and which talks have news, also after a break',
   await signIn();
   dispatch(initSocketIO());
   await until(() => community().usersOnline.length);
-  expect(community()).toEqual({ talks: { unreadMessagesCount: { 12: 2, 15: 0 } }, usersOnline: [7] });
+  expect(news()).toEqual([{ 12: 2, 15: 0 }, [7]]);
 
   const tell = (event: string, data: unknown) => platform.emit({ to: 'acme', event, data });
   await tell('message', { event: 'event_connected', message: { onlineUsers: [3, 7] } });
@@ -103,7 +104,7 @@ test('the app hears who is there and which talks have news, also after a break',
     await tell(eventname, { message: { idtalk, eventname } });
   }
   await until(() => community().talks.unreadMessagesCount[15]);
-  expect(community()).toEqual({ talks: { unreadMessagesCount: { 12: 3, 15: 1 } }, usersOnline: [7, 9] });
+  expect(news()).toEqual([{ 12: 3, 15: 1 }, [7, 9]]);
 
   // The socket outlives a count that fails.
   await platform.addFault({ method: 'GET', path: COUNTS, status: 500 });
@@ -111,7 +112,7 @@ test('the app hears who is there and which talks have news, also after a break',
   await until(() => community().usersOnline.length === 1);
   cut();
   await until(() => community().talks.unreadMessagesCount[12] === 2);
-  expect(community()).toEqual({ talks: { unreadMessagesCount: { 12: 2, 15: 0 } }, usersOnline: [7] });
+  expect(news()).toEqual([{ 12: 2, 15: 0 }, [7]]);
 });
 
 test.each([

@@ -1,0 +1,110 @@
+import type { Draft } from '@reduxjs/toolkit';
+import { TimeHelper } from '@/utils/TimeHelper';
+import {
+  decreasePinnedMessages,
+  deleteMessageMyHaveParent,
+  deleteThreadMessage,
+  deleteThreadMessageAndUpdateParent,
+  editMessage,
+  editMessagePermissions,
+  increasePinnedMessages,
+  removeFileFromAttachment,
+  storeInsertedMessage,
+  storeMessage,
+  storePinUnpinMessage,
+  storeSocketReplyInsertedMessage,
+  storeThreadInsertedMessage,
+} from '../storeActions';
+import type { CommunityState, StoredMessage } from '../types';
+import { moveToFront } from './directTalks';
+import { talkOf } from './pages';
+import type { Builder } from './records';
+
+const layOver = ({ messages }: Draft<CommunityState>, messageId: number, message: StoredMessage): void => {
+  messages.items[messageId] = { ...messages.items[messageId], ...message };
+};
+
+/** Messages come in any order and more than once: only one that is newer than all others is new. */
+const isNewest = (list: number[], messageId: number): boolean => (list.at(-1) ?? Number.NEGATIVE_INFINITY) < messageId;
+
+function threadOf({ threads }: Draft<CommunityState>, threadId: number) {
+  const thread = threads.items[threadId] ?? { messages: [] };
+  threads.items[threadId] = thread;
+  return thread;
+}
+
+const withoutId = (list: number[] | undefined, messageId: number): number[] | undefined =>
+  list?.filter((id) => Number(id) !== messageId);
+
+const countPins = (state: Draft<CommunityState>, talkId: number, change: number): void => {
+  const talk = state.talks.items[talkId];
+  if (talk) talk.numTalkPinnedMessages = (talk.numTalkPinnedMessages ?? 0) + change;
+};
+
+export const answerMessages = (builder: Builder) =>
+  builder
+    .addCase(storeMessage, (state, { payload }) => layOver(state, payload.messageId, payload.message))
+    .addCase(storeInsertedMessage, (state, { payload: { talkId, messageId, message } }) => {
+      if (!isNewest(state.talks.items[talkId]?.messages ?? [], messageId)) return;
+      const talk = talkOf(state, talkId);
+      talk.messages = [...(talk.messages ?? []), messageId];
+      layOver(state, messageId, message);
+      moveToFront(state, talkId);
+    })
+    .addCase(storeThreadInsertedMessage, (state, { payload: { threadId, messageId } }) => {
+      if (!isNewest(state.threads.items[threadId]?.messages ?? [], messageId)) return;
+      threadOf(state, threadId).messages.push(messageId);
+    })
+    .addCase(storeSocketReplyInsertedMessage, (state, { payload: { messageId, message } }) => {
+      if (!messageId || !message) return;
+      layOver(state, messageId, message);
+      const parentId = message.answeredMessageId;
+      const parent = parentId === undefined ? undefined : state.messages.items[parentId];
+      if (!parent || parentId === undefined) return;
+      if (!parent.threadMessages?.includes(messageId)) {
+        parent.threadMessages = [...(parent.threadMessages ?? []), messageId];
+      }
+      const { messages } = threadOf(state, parentId);
+      if (!messages.includes(messageId)) messages.push(messageId);
+    })
+    .addCase(editMessage, (state, { payload: { messageId, messageContent, talkId } }) => {
+      const message = state.messages.items[messageId];
+      if (!message) return;
+      message.content = messageContent;
+      message.updatedate = TimeHelper.currentUtcDate();
+      if (talkId) moveToFront(state, talkId);
+    })
+    .addCase(editMessagePermissions, ({ messages }, { payload: { messageId, ...rights } }) => {
+      const message = messages.items[messageId];
+      if (message) Object.assign(message, rights);
+    })
+    .addCase(removeFileFromAttachment, ({ messages }, { payload: { messageId, fileIds } }) => {
+      const message = messages.items[messageId];
+      if (!message) return;
+      const kept = new Set(fileIds.map(Number));
+      message.files = Object.fromEntries(Object.entries(message.files ?? {}).filter(([id]) => kept.has(Number(id))));
+    })
+    .addCase(deleteThreadMessage, ({ messages }, { payload: { messageId } }) => {
+      const message = messages.items[messageId];
+      if (message) message.disabled = true;
+    })
+    .addCase(deleteMessageMyHaveParent, ({ talks, messages }, { payload: { talkId, messageId, parentId } }) => {
+      const talk = talks.items[talkId];
+      if (talk?.messages) talk.messages = withoutId(talk.messages, messageId);
+      delete messages.items[messageId];
+      const parent = parentId === undefined ? undefined : messages.items[parentId];
+      if (parent) parent.threadMessages = withoutId(parent.threadMessages, messageId);
+    })
+    .addCase(deleteThreadMessageAndUpdateParent, ({ messages }, { payload: { messageId, threadMessageToUpdate } }) => {
+      const threadMessages = withoutId(threadMessageToUpdate.threadMessages, messageId);
+      if (threadMessageToUpdate.id !== undefined) {
+        messages.items[threadMessageToUpdate.id] = { ...threadMessageToUpdate, threadMessages };
+      }
+      delete messages.items[messageId];
+    })
+    .addCase(storePinUnpinMessage, ({ messages }, { payload: { messageId, isPinned } }) => {
+      const message = messages.items[messageId];
+      if (message) message.isPinned = isPinned;
+    })
+    .addCase(increasePinnedMessages, (state, { payload }) => countPins(state, payload.talkId, 1))
+    .addCase(decreasePinnedMessages, (state, { payload }) => countPins(state, payload.talkId, -1));
