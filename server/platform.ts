@@ -133,6 +133,8 @@ export interface CompanyLine {
 /** Somebody's app that listens to a channel. */
 export interface ChannelLine {
   channel: string;
+  /** Of the connection, as its app knows it. */
+  socketId: string;
   /** Absent where the channel is open to everybody. */
   member?: { user_id: string; user_info: { displayName: string } };
   /** The sender is named when it is a member. */

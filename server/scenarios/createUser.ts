@@ -38,6 +38,7 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   suggestions: [],
   reasons: {},
   groups: [],
+  muted: [],
   viewedResources: [],
   cookiePreferences: ALL_COOKIES,
   subscriptions: [],

@@ -13,6 +13,7 @@ export const PLAIN_COMPANY = {
   labels: { keywords: [], skills: [], languages: [], groups: [] },
   paths: [],
   comments: [],
+  boards: [],
   talks: [],
   library: { folders: [], files: [] },
 } satisfies Partial<Company>;

@@ -36,6 +36,7 @@ export interface Company {
   labels: Labels;
   paths: Path[];
   comments: StepComment[];
+  boards: Board[];
   talks: Talk[];
   library: Library;
   news?: News[];
@@ -338,26 +339,70 @@ export interface Objective {
   endsIn: number;
 }
 
+/** Where talks stand together. */
+export interface Board {
+  id: number;
+  /** 1 for the main boards, then those of groups, courses and paths. 5 for talks between people. */
+  entityId: 1 | 2 | 3 | 4 | 5;
+  name: string;
+  /** Everybody in the company belongs to it. */
+  isGeneral?: boolean;
+  /** Path of a picture on this platform. */
+  image: string | null;
+}
+
 /** Where people of the company write to one another. Its id is no user's. */
 export interface Talk {
   id: number;
   name: string;
-  /** Whoever writes to a user gets a talk that only the two know. */
+  /** A board has one of its own. Whoever writes to a user gets a talk that only the two know. */
   kind: 'board' | 'public' | 'private' | 'direct';
+  boardId: number;
   /** Path of a picture on this platform. */
   image: string | null;
   /** Ids of the users. Boards and public talks are open to everybody. */
   members: number[];
+  /** Of these. */
+  admins?: number[];
+  /** Only those write who look after it. */
+  isAnnouncing?: boolean;
+  /** In UTC. */
+  begun: string;
+  /** With the answers to them, the oldest first. */
   messages: Message[];
+  /** Up to which message somebody has read, by user. */
+  lastRead: Record<number, number>;
+  /** The same for everybody else. */
+  lastReadByOthers?: number;
 }
 
 export interface Message {
+  /** Higher than that of all messages before. */
+  id: number;
   userId: number;
+  /** HTML. */
   content: string;
   /** In UTC. */
   date: string;
   /** The course that it shows. */
   courseId?: number;
+  /** The message that it answers. */
+  answeredId?: number;
+  files?: MessageFile[];
+  /** Who has reacted, by reaction. */
+  reactions?: Record<number, number[]>;
+  isPinned?: boolean;
+  /** Of the last edit, in UTC. */
+  edited?: string;
+  /** It stands for the answers to it. */
+  isRemoved?: boolean;
+}
+
+export interface MessageFile {
+  id: number;
+  type: 'image' | 'video';
+  /** Path on this platform. */
+  path: string;
 }
 
 /** What people can look up. Folders and files count their ids apart. */
@@ -427,6 +472,8 @@ export interface User {
   /** Courses of the user's that speak for another one, by its id. */
   reasons: Record<number, number[]>;
   groups: number[];
+  /** Places of the community that are quiet for the user: "talk/12", "board/202", "entity/1". */
+  muted: string[];
   /** Ids of the library's files, the one that was opened last in front. */
   viewedResources: number[];
   /** By the name of each kind. Absent until the user has answered the question of cookies. */

@@ -58,6 +58,7 @@ function serve(socket: WebSocket, lines: Set<ChannelLine>): void {
     }
     const line: ChannelLine = {
       channel,
+      socketId,
       member: isOpen ? undefined : JSON.parse(String(channel_data)),
       send: (event, data, sender) => socket.send(toFrame(event, data, channel, sender)),
     };

@@ -57,6 +57,9 @@ import { oauthSignOn, samlSignOn } from './signOn';
 import { stepComments } from './stepComments';
 import { stepContents } from './stepContents';
 import { steps } from './steps';
+import { talkMenu } from './talkMenu';
+import { talkMessages } from './talkMessages';
+import { talkPeople } from './talkPeople';
 import { talkSharing } from './talkSharing';
 import { talks } from './talks';
 import { temporaryLinks } from './temporaryLinks';
@@ -97,6 +100,9 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   stepComments,
   stepContents,
   steps,
+  talkMenu,
+  talkMessages,
+  talkPeople,
   talks,
   tools,
   tracking,

@@ -3,6 +3,7 @@ import type { MiddlewareSubject } from '../apis';
 import { completeRecord, frontUrlOf } from '../frontUrl';
 import { pathStandingsOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
+import { roleOf } from '../roles';
 import type { Caller } from '../sessions';
 import { pendingEvaluationsOf } from './evaluations';
 import { toStatus } from './objectives';
@@ -21,10 +22,6 @@ const QUERY = {
 };
 
 const TIME_ZONES = ['America/Los_Angeles', 'America/New_York', 'Asia/Tokyo', 'Europe/London', 'Europe/Paris', 'UTC'];
-
-const ROLES: Record<string, { idrole: number; roleNewName: string }> = {
-  user_company: { idrole: 3, roleNewName: 'learner' },
-};
 
 const count = (list: string[], status: string): number => list.filter((other) => other === status).length;
 
@@ -67,7 +64,7 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
         imgUrl: picture && frontUrl + picture,
         partnerId: null,
         roleName: user.role,
-        ...ROLES[user.role],
+        ...roleOf(user),
         domoscioStudentId: null,
       },
       certificates: user.certificates.map(({ id, name, image }) => ({ id, name, imgUrl: image && frontUrl + image })),

@@ -45,12 +45,12 @@ test('a course can go to boards, talks and colleagues, in this order', async () 
 });
 
 test('it is kept as a message, between two people in a talk of their own', async () => {
-  const message = expect.objectContaining({ userId: 7, content: 'Look', courseId: 1 });
-  expect([await share(21), await share(10), await share(10)]).toEqual(Array(3).fill([204, '']));
+  const message = expect.objectContaining({ userId: 7, content: '<p>Look</p>', courseId: 1 });
+  const known = talks().length;
+  expect([await share(21), await share(11), await share(11)]).toEqual(Array(3).fill([204, '']));
   expect(messagesIn(21)).toEqual([message]);
-  const direct = talks().filter(({ kind }) => kind === 'direct');
-  expect(direct).toMatchObject([{ members: [7, 10] }]);
-  expect(direct[0]?.messages).toEqual([message, message]);
+  expect(talks().slice(known)).toMatchObject([{ kind: 'direct', members: [7, 11] }]);
+  expect(talks().at(-1)?.messages).toEqual([message, message]);
   expect(await list()).toMatchObject({ nbResults: 23 });
 });
 

@@ -1,13 +1,13 @@
 import type { FastifyRequest } from 'fastify';
 import type { TrainingBoardAnswer, TrainingBoardsAnswer } from '@/modules/trainingBoards/answers';
 import type { MobileSubject } from '../apis';
-import { clockIn } from '../dates';
 import { frontUrlOf } from '../frontUrl';
 import { COUNT, toPage } from '../paging';
 import { refusal } from '../platform';
 import type { Talk } from '../scenarios/types';
 import type { Caller } from '../sessions';
-import { findFreeId, talksOf } from '../talks';
+import { postMessage } from '../talkMessages';
+import { findDirectTalk, mayWrite, talksOf } from '../talks';
 import { findOffered, isOn } from './catalog';
 
 interface SharedCourse {
@@ -37,7 +37,8 @@ const KINDS: Talk['kind'][] = ['board', 'public', 'private'];
 
 /** All that the user can write to. */
 function targetsOf(caller: Caller, frontUrl: string): TrainingBoardAnswer[] {
-  const talks = KINDS.flatMap((kind) => talksOf(caller).filter((talk) => talk.kind === kind));
+  const writable = talksOf(caller).filter((talk) => mayWrite(caller.user, talk));
+  const talks = KINDS.flatMap((kind) => writable.filter((talk) => talk.kind === kind));
   const others = caller.company.users.filter((user) => user !== caller.user);
   return [
     ...talks.map(({ id, name, kind, image }) => ({ id, name, type: kind, imageUrl: image && frontUrl + image })),
@@ -50,24 +51,21 @@ function targetsOf(caller: Caller, frontUrl: string): TrainingBoardAnswer[] {
   ];
 }
 
-/** The talk with this id, or the one between the caller and the user with this id, begun now if need be. */
-function findTalk(caller: Caller, id: number): Talk {
+/** What was typed, as messages hold it. */
+const toHtml = (text: string): string =>
+  `<p>${text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('\n', '<br>')}</p>`;
+
+/** The talk with this id, or the one between the caller and the user with this id. */
+function findTarget(caller: Caller, id: number): Talk {
   const { company, user } = caller;
-  const known = talksOf(caller);
-  const talk = known.find((candidate) => candidate.id === id);
+  const talk = talksOf(caller).find((candidate) => candidate.id === id && mayWrite(user, candidate));
   if (talk) return talk;
   if (id === user.id || !company.users.some((other) => other.id === id)) throw refusal(404, 'Nobody to write to');
-
-  const former = known.find(({ kind, members }) => kind === 'direct' && members.includes(id));
-  if (former) return former;
-  const members = [user.id, id];
-  const begun: Talk = { id: findFreeId(company), name: '', kind: 'direct', image: null, members, messages: [] };
-  company.talks.push(begun);
-  return begun;
+  return findDirectTalk(company, [user.id, id]);
 }
 
 /** Somebody shows a course to the community. */
-export const talkSharing: MobileSubject = (scope, { callerOf }) => {
+export const talkSharing: MobileSubject = (scope, { callerOf }, platform) => {
   const memberOf = (request: FastifyRequest): Caller => {
     const caller = callerOf(request);
     if (!isOn(caller.company, 'communication', 'communityboard')) throw refusal(403, 'The company has no community');
@@ -96,12 +94,7 @@ export const talkSharing: MobileSubject = (scope, { callerOf }) => {
       const caller = memberOf(request);
       const { content, talkId, trainingId } = request.body;
       const { id: courseId } = findOffered(caller.company, trainingId);
-      findTalk(caller, talkId).messages.push({
-        userId: caller.user.id,
-        content,
-        date: clockIn('UTC'),
-        courseId,
-      });
+      postMessage(request, platform, caller, findTarget(caller, talkId), { content: toHtml(content), courseId });
       return reply.code(204).send();
     },
   );

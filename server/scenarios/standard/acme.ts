@@ -11,7 +11,7 @@ import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
-import { TALKS } from './talks';
+import { BOARDS, TALKS } from './talks';
 import { LEARNER, SUSPENDED } from './users';
 
 const TERMS = `
@@ -110,6 +110,7 @@ const NAMESAKE = createUser({
 /** Has not said yet which cookies may be used, and works where nobody new can be put. */
 const UNDECIDED: User = {
   ...undecided,
+  role: 'community_manager',
   cookiePreferences: undefined,
   legalDocuments: COURSE_DOCUMENTS,
   profile: { ...undecided.profile, fields: { 1: 'A-2001', 2: 'Ghent (closed)' } },
@@ -200,6 +201,7 @@ export const ACME: Company = {
   labels: LABELS,
   paths: PATHS,
   comments: COMMENTS,
+  boards: BOARDS,
   talks: TALKS,
   library: LIBRARY,
   news: NEWS,

@@ -63,7 +63,10 @@ async function signIn(company = 'acme', server = 'aws', communityboard = true) {
 
 const dispatch = (action: UnknownAction) => void session.store.dispatch(action);
 const community = () => session.store.getState().community;
-const news = () => [community().talks.unreadMessagesCount, community().usersOnline];
+const news = () => {
+  const { 12: ofStand, 15: ofColleague } = community().talks.unreadMessagesCount;
+  return [{ 12: ofStand, 15: ofColleague }, community().usersOnline];
+};
 
 beforeAll(async () => {
   platform = await startTestPlatform();

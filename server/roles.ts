@@ -1,0 +1,9 @@
+import type { User } from './scenarios/types';
+
+/** What people are in their company. The app knows the numbers. */
+const ROLES: Record<string, { idrole: number; roleNewName: string }> = {
+  user_company: { idrole: 3, roleNewName: 'learner' },
+  community_manager: { idrole: 8, roleNewName: 'community_manager' },
+};
+
+export const roleOf = ({ role }: User) => ROLES[role];

@@ -1,0 +1,91 @@
+import { createUser } from './createUser';
+import { standard } from './standard';
+import { createTalk } from './standard/talks';
+import type { DemoData, Message, Talk, User } from './types';
+
+const FIRST_COLLEAGUE = 101;
+const LEARNER = 7;
+const DISCREET = 10;
+
+const range = (length: number): number[] => Array.from({ length }, (_, index) => index);
+
+/** Nobody else has "mar" in a name. */
+const NAMED: Record<number, [firstname: string, lastname: string]> = {
+  123: ['Márta', 'Kiss'],
+  124: ['Omar', 'Diallo'],
+  125: ['Marek', 'Novak'],
+};
+const FIRSTNAMES = ['Ada', 'Ben', 'Clio', 'Dan', 'Eva', 'Finn', 'Gita', 'Hugo', 'Ines'];
+const LASTNAMES = ['Berg', 'Costa', 'Dubois', 'Ek', 'Fontana'];
+
+const COLLEAGUES: User[] = range(45).map((index) => {
+  const id = FIRST_COLLEAGUE + index;
+  const [firstname, lastname] = NAMED[id] ?? [FIRSTNAMES[index % 9] ?? '', LASTNAMES[Math.floor(index / 9)] ?? ''];
+  const username = `colleague-${id}`;
+  return createUser({
+    id,
+    username,
+    password: `${username}-1`,
+    firstname,
+    lastname,
+    email: `${username}@post.example`,
+  });
+});
+
+/** Each an hour after the one before, by three people in turn. */
+const chat = (talkId: number, length: number): Message[] =>
+  range(length).map((index) => ({
+    id: talkId * 1000 + index + 1,
+    userId: [DISCREET, FIRST_COLLEAGUE, FIRST_COLLEAGUE + 1][index % 3] ?? DISCREET,
+    content: `<p>Message ${index + 1}</p>`,
+    date: new Date(Date.UTC(2026, 3, 1, 6 + index)).toISOString().slice(0, 19).replace('T', ' '),
+  }));
+
+/** Of a talk in which the learner has so many to read. */
+function withUnread(talk: Talk, length: number, unread: number): Talk {
+  const messages = chat(talk.id, length);
+  return {
+    ...talk,
+    messages,
+    lastRead: { [LEARNER]: messages.at(-unread - 1)?.id ?? 0 },
+    lastReadByOthers: messages.at(-1)?.id,
+  };
+}
+
+/** 501 to 525, each active later than the one before. */
+const DIRECT: Talk[] = range(25).map((index) => {
+  const id = 501 + index;
+  const userId = FIRST_COLLEAGUE + index;
+  const date = `2026-05-${String(index + 1).padStart(2, '0')} 09:00:00`;
+  return createTalk({
+    id,
+    name: '',
+    kind: 'direct',
+    boardId: 209,
+    members: [LEARNER, userId],
+    begun: date,
+    messages: [{ id: id * 1000 + 1, userId, content: '<p>Hello!</p>', date }],
+  });
+});
+
+/** A company that talks a lot. */
+export function talks(): DemoData {
+  const { companies } = standard();
+  return {
+    companies: companies.map((company) =>
+      company.subdomain === 'acme'
+        ? {
+            ...company,
+            users: [...company.users, ...COLLEAGUES],
+            talks: [
+              ...company.talks.map((talk) => {
+                if (talk.id === 31) return withUnread(talk, 120, 35);
+                return talk.id === 32 ? withUnread(talk, 40, 20) : talk;
+              }),
+              ...DIRECT,
+            ],
+          }
+        : company,
+    ),
+  };
+}
