@@ -2,6 +2,8 @@ import type { ForkEffect } from 'redux-saga/effects';
 import { actionsHistorySagas } from '@/modules/actionHistory/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
 import { catalogTrainingSagas } from '@/modules/catalogTraining/sagas';
+import { communityNavigationSagas } from '@/modules/community/navigation/sagas';
+import { communitySagas } from '@/modules/community/sagas';
 import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
 import { documentsSagas } from '@/modules/documents/sagas';
@@ -54,6 +56,8 @@ export const workflows: ForkEffect[][] = [
   reviewsSagas,
   trainingBoardsSagas,
   socketSagas,
+  communitySagas,
+  communityNavigationSagas,
   dashboardSagas,
   newsSagas,
   pathsSagas,

@@ -87,6 +87,12 @@ export const handleNewSocketMessage = createAction(
   (talkId: number, messageId: number, data: MessageAnswer) => ({ payload: { talkId, messageId, data } }),
 );
 
+/** Its channel was down for a while. */
+export const catchUpTalk = createAction('community/catch-up-talk', ofTalk);
+
+/** Somebody sees the newest messages of the talk. */
+export const readTalk = createAction('community/read-talk', ofTalk);
+
 /** `isPinned` is how the message stands before. */
 export const pinUnpinMessage = createAction(
   'community/pin-unpin-message',

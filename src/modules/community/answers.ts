@@ -141,3 +141,19 @@ export interface UsersAnswer {
   availableUsers?: UserAnswer[] | null;
   lastShownUser?: ReceivedId | null;
 }
+
+export interface PostedMessageAnswer {
+  insertedMessage?: MessageAnswer | null;
+}
+
+/** What the user may do with a message. */
+export interface PermissionsAnswer {
+  canDeleteMessage?: Received;
+  canEditMessage?: Received;
+  canAnswerMessage?: Received;
+}
+
+export interface DirectUploadAnswer {
+  fileId?: number;
+  url?: string;
+}

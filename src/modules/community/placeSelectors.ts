@@ -69,6 +69,13 @@ export function validTalkSelector(
   return isListed && talkSelector(state, place.talkId) ? place : undefined;
 }
 
+/** Where the menu has the talk, if it knows it. */
+export function talkPlaceSelector(state: RootState, talkId: number): TalkPlace | undefined {
+  const boardId = talkSelector(state, talkId)?.boardId;
+  const board = boardId === undefined ? undefined : boardSelector(state, boardId);
+  return board && boardId !== undefined ? { talkId, boardId, entityId: board.entityId } : undefined;
+}
+
 /** The direct talk with one person alone. */
 export const memberTalkSelector = (state: RootState, userId: ReceivedId): TalkPlace | undefined => {
   for (const { entityId, boardId, talks } of boardPlacesSelector(state)) {

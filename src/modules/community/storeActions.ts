@@ -172,7 +172,7 @@ export const updateReactions = createAction(
     messageId: number,
     reactionId: number,
     userId: ReceivedId,
-    userRole?: number,
+    userRole?: ReceivedId | null,
     userAvatar?: string | null,
     userName?: string,
     reactionStatus?: boolean,

@@ -107,7 +107,7 @@ export interface TrainingShare {
 export interface ReactingUser {
   id: ReceivedId;
   avatar?: string | null;
-  idrole?: number;
+  idrole?: ReceivedId | null;
   displayName?: string;
 }
 

@@ -1,7 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
 import type { ActionPattern } from 'redux-saga/effects';
 import { put } from 'typed-redux-saga';
-import { redirectUserToDM } from '@/modules/community/navigation/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { navigateTabByObjectiveId } from '@/modules/objectives/actions';
 import { watchLatest } from '@/modules/workflows/watchers';
@@ -18,8 +17,5 @@ const opens = <Request extends Action>(request: ActionPattern<Request>, open: (r
   });
 
 export const plainPageSagas = [
-  opens(redirectUserToDM, ({ payload }) =>
-    navigate('Main', { screen: 'Forum', params: { screen: 'CommunityInitLoading', params: payload } }),
-  ),
   opens(navigateTabByObjectiveId, ({ payload }) => navigate('Objectives', { id: payload.selectedObjectiveId })),
 ];

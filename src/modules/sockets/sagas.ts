@@ -1,10 +1,8 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
-import type { UnreadMessagesAnswer } from '@/modules/community/answers';
-import { formatUnreadMessagesCount } from '@/modules/community/formatters/unread';
 import { hasAccessToCommunitySelector } from '@/modules/community/selectors';
-import { incrementUnreadMessagesCountsCount } from '@/modules/community/storeActions';
+import { countUnreadMessages, fetchUnreadMessagesCount } from '@/modules/community/sharedSagas';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { describeSender, REPORT_INTERVAL, whileTimeRuns } from '@/modules/tracking/sessionTime';
@@ -15,12 +13,6 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import { startSessionTimeTrackingWithSocket } from './actions';
 import { listenToCompany, RECONNECTED, toAction } from './companyEvents';
 import { openSocket } from './openSocket';
-
-function* fetchUnreadMessagesCount() {
-  const path = '/communities/getTalksUnreadMessagesCount?useCache=false&getTrainingMessage=1';
-  const answer = yield* getFromMiddleware<UnreadMessagesAnswer>(path);
-  yield* put(incrementUnreadMessagesCountsCount(formatUnreadMessagesCount(answer)));
-}
 
 function* openCompanySocket(socketIoAuthKey: string) {
   const answer = yield* sendToMiddleware<string>('POST', '/communitysockets/authenticateSocket');
@@ -37,25 +29,17 @@ function* openCompanySocket(socketIoAuthKey: string) {
   return yield* openSocket({ path: `/company_${companyId}`, query, extraHeaders: headers });
 }
 
-/** What was missed during a break. Without it the counts are out of date, and the socket is as good as before. */
-function* catchUp() {
-  try {
-    yield* call(fetchUnreadMessagesCount);
-  } catch (error) {
-    reportFailure('The unread messages could not be counted anew:', error);
-  }
-}
-
 function* listen() {
   const { SOCKET_IO_AUTH_KEY } = yield* select(currentEnvSelector);
   if (!SOCKET_IO_AUTH_KEY || !(yield* select(hasAccessToCommunitySelector))) return;
 
-  yield* call(fetchUnreadMessagesCount);
+  yield* call(countUnreadMessages);
   const events = listenToCompany(yield* openCompanySocket(SOCKET_IO_AUTH_KEY));
   try {
     for (;;) {
       const event = yield* take(events);
-      if (event.eventname === RECONNECTED) yield* call(catchUp);
+      // What was missed during a break.
+      if (event.eventname === RECONNECTED) yield* call(fetchUnreadMessagesCount);
       const action = toAction(event);
       if (action) yield* put(action);
     }

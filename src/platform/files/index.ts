@@ -80,6 +80,9 @@ export const files: Files = {
     }
   },
 
+  // Forms read the file themselves.
+  toFormField: async (uri, name, type) => Object({ uri, name, type }),
+
   readText: (uri) => new File(uri).text(),
 
   writeText: async (uri, text) => new File(uri).write(text),

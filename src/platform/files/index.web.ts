@@ -85,6 +85,8 @@ export const files: Files = {
 
   readPart: async (uri, start, end) => (await findFile(uri)).slice(start, end),
 
+  toFormField: async (uri, name, type) => new File([await findFile(uri)], name, { type }),
+
   readText: async (uri) => (await findFile(uri)).text(),
 
   writeText: async (uri, text) => {

@@ -27,6 +27,8 @@ export interface Files {
   download(address: string, uri: string, headers?: Record<string, string>): Promise<DownloadAnswer>;
   /** From one byte up to, and without, another. */
   readPart(uri: string, start: number, end: number): Promise<FilePart>;
+  /** The whole file, ready for a field of a form. */
+  toFormField(uri: string, name: string, type?: string): Promise<Blob>;
   readText(uri: string): Promise<string>;
   /** Into a folder that is there, in place of an older file. */
   writeText(uri: string, text: string): Promise<void>;

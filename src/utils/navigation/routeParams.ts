@@ -84,6 +84,29 @@ export interface ErrorPageParams {
   navigationBehavior?: 'reset' | 'back';
 }
 
+/** Notifications and links write ids as texts, which whoever leads here makes numbers of. */
+interface TalkParams {
+  talkId: number;
+  boardId: number;
+  entityId: number;
+  /** Empty as long as the talk is unknown. */
+  title?: string;
+  isDefaultTalkOfBoard?: boolean;
+}
+
+interface ThreadParams extends Pick<TalkParams, 'talkId' | 'boardId' | 'entityId'> {
+  /** The message that was answered. */
+  messageId: number;
+  /** The writer is ready at once. */
+  fireKeyboard?: boolean;
+}
+
+/** With these routes the stack of the community begins anew. */
+type TalkStack = readonly [
+  { name: 'Talk'; params: TalkParams },
+  ...(readonly { name: 'Thread'; params: ThreadParams }[]),
+];
+
 type Nothing = Record<string, never> | undefined;
 
 /** A route that has routes of its own can be told which of them to show. */
@@ -166,7 +189,7 @@ export interface RouteParams {
   MyTrainingsReminder: { trainingIds: number[] };
   MyTrainingPaths: TabParams | undefined;
   TrainingPathDetail: Linked & { id: number; title?: string };
-  Thread: object | undefined;
+  Thread: ThreadParams;
   FullScreenImage: object | undefined;
   Certificate: { url: string; title?: string };
   WebView: WebViewParams;
@@ -189,11 +212,12 @@ export interface RouteParams {
   // The tabs and their stacks.
   Home: Nothing;
   Forum: (Within & Linked) | undefined;
-  Drawer: object | undefined;
-  CommunityInitLoading: object | undefined;
-  Talk: object | undefined;
-  PinnedMessages: object | undefined;
-  Search: object | undefined;
+  Drawer: Within | { state: { routes: TalkStack; index: number } } | undefined;
+  /** With the ids of a talk the community opens there. */
+  CommunityInitLoading: Partial<Pick<TalkParams, 'talkId' | 'boardId' | 'entityId'>> | undefined;
+  Talk: TalkParams;
+  PinnedMessages: Pick<TalkParams, 'talkId' | 'boardId' | 'entityId'>;
+  Search: Nothing;
   MyLearningNavigator: Within | undefined;
   MyLearning: Nothing;
   MyLearningCourses: TabParams | undefined;

@@ -1,0 +1,133 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import type { RootState } from '@/store/current';
+import { Helpers } from '@/utils/Helpers';
+import type { MessagesAnswer } from './answers';
+import { NB_MESSAGES_PER_FETCH } from './constants';
+import { formatMessages, type MessagesPage } from './formatters/messages';
+import {
+  pinnedLastFetchDateSelector,
+  pinnedSelector,
+  talkLastFetchDateSelector,
+  threadLastFetchDateSelector,
+  threadSelector,
+} from './messageSelectors';
+import { talkSelector, unreadMessagesCountGenerator } from './placeSelectors';
+import { storeMessages, storePinnedMessages, storeThreads } from './storeActions';
+
+/** Where messages stand: in a talk, below one of its messages, or among those that are pinned there. */
+export interface Place {
+  kind: 'talk' | 'thread' | 'pinned';
+  /** Of the talk, or of the message that the thread belongs to. */
+  id: number;
+  talkId: number;
+}
+
+export interface ReceivedPage extends MessagesPage {
+  numTalkPinnedMessages?: number;
+}
+
+interface PlaceKind {
+  /** What the request says beside the rest, in this order. */
+  toParams: (place: Place) => object;
+  /** The oldest first. */
+  listSelector: (state: RootState, id: number) => number[] | undefined;
+  lastFetchDateSelector: (state: RootState, id: number) => number | null;
+  /** `oldest` is the oldest message that was held when an older page was asked for. */
+  store: (place: Place, page: ReceivedPage, oldest?: number) => UnknownAction;
+}
+
+export const PLACES: Record<Place['kind'], PlaceKind> = {
+  talk: {
+    toParams: () => ({}),
+    listSelector: (state, id) => talkSelector(state, id)?.messages,
+    lastFetchDateSelector: talkLastFetchDateSelector,
+    store: ({ id }, page, oldest) =>
+      storeMessages(
+        page.allReactions,
+        page.canReactMessageOnSelectedTalk,
+        id,
+        page.list,
+        page.items,
+        page.canPostMessage,
+        page.canDeleteTalk,
+        oldest,
+        page.numTalkPinnedMessages,
+      ),
+  },
+  thread: {
+    toParams: ({ id }) => ({ threadId: id }),
+    listSelector: (state, id) => threadSelector(state, id).messages,
+    lastFetchDateSelector: threadLastFetchDateSelector,
+    store: ({ id, talkId }, page, oldest) =>
+      storeThreads(
+        page.allReactions,
+        page.canReactMessageOnSelectedTalk,
+        id,
+        talkId,
+        page.list,
+        page.items,
+        page.canPostMessage,
+        page.canDeleteTalk,
+        oldest,
+      ),
+  },
+  pinned: {
+    toParams: () => ({ isPinnedView: 1 }),
+    listSelector: (state, id) => pinnedSelector(state, id)?.messages,
+    lastFetchDateSelector: pinnedLastFetchDateSelector,
+    store: ({ id }, page, oldest) =>
+      storePinnedMessages(
+        page.allReactions,
+        page.canReactMessageOnSelectedTalk,
+        id,
+        page.list,
+        page.items,
+        page.canPostMessage,
+        page.canDeleteTalk,
+        oldest,
+        page.numTalkPinnedMessages,
+      ),
+  },
+};
+
+/** All that is unread in a talk comes at once, with something before it. */
+function* choosePageSize({ kind, id }: Place) {
+  const unread = kind === 'talk' ? yield* select(unreadMessagesCountGenerator(id)) : 0;
+  return unread > NB_MESSAGES_PER_FETCH ? unread + 2 : NB_MESSAGES_PER_FETCH;
+}
+
+/** The newest messages of a place, or those before the oldest that is held. */
+export function* requestMessages(place: Place, oldest?: number): SagaGenerator<ReceivedPage> {
+  const query = Helpers.objectToQueryString({
+    talkId: place.talkId,
+    limit: yield* choosePageSize(place),
+    getTrainingMessage: 1,
+    threadView: 1,
+    ...PLACES[place.kind].toParams(place),
+    withPinCount: 1,
+    currentOldestMessageId: oldest,
+  });
+  const answer = yield* getFromMiddleware<MessagesAnswer | null>(`/communities/getTalkMessages?${query}`);
+  return { ...formatMessages(answer ?? {}), numTalkPinnedMessages: answer?.numTalkPinnedMessages };
+}
+
+/** What is held with the newest page at its end. Where something is missing between the two, that page alone. */
+export function joinNewest(held: number[] = [], newest: number[]): number[] {
+  const [first] = newest;
+  const isJoined = first !== undefined && held.some((id) => id >= first);
+  return isJoined ? [...held.filter((id) => id < first), ...newest] : newest;
+}
+
+/**
+ * Renews the newest messages of a place and adds those that have come. Whoever reads older ones stays with them. It fails
+ * as its request does.
+ */
+export function* catchUp(place: Place): SagaGenerator<ReceivedPage> {
+  const { listSelector, store } = PLACES[place.kind];
+  const page = yield* call(requestMessages, place);
+  const list = joinNewest(yield* select(listSelector, place.id), page.list);
+  yield* put(store(place, { ...page, list }));
+  return page;
+}

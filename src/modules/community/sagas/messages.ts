@@ -1,0 +1,190 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { flagSelector } from '@/modules/flags/selectors';
+import { userSelector } from '@/modules/profile/selectors';
+import { showFailure } from '@/modules/workflows/failures';
+import { watchEvery } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
+import { isUnanswered } from '@/platform/http';
+import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { toFormData } from '@/utils/formData';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { isObject } from '@/utils/records';
+import {
+  deleteMessage,
+  pinUnpinMessage,
+  postDeleteMessage,
+  postUpdatedMessage,
+  reactToMessage,
+  sendPinnedMessageNotification,
+} from '../actions';
+import { getMessageFlagKey } from '../flagKeys';
+import { messagesSelector, storedMessageSelector } from '../messageSelectors';
+import { catchUp, type Place } from '../pages';
+import { talkSelector } from '../placeSelectors';
+import {
+  decreasePinnedMessages,
+  deleteMessageMyHaveParent,
+  deleteThreadMessage,
+  deleteThreadMessageAndUpdateParent,
+  editMessage,
+  increasePinnedMessages,
+  removeFileFromAttachment,
+  storePinUnpinMessage,
+  updateReactions,
+} from '../storeActions';
+
+const tellFailure = (text: string, error: unknown): void => {
+  reportFailure(text, error);
+  showFailure();
+};
+
+/** One run for each message: a second press on the same one does nothing. */
+function* oncePerMessage(key: 'EDIT_LOADING' | 'DELETE_LOADING', messageId: number, work: () => SagaGenerator<void>) {
+  const flag = getMessageFlagKey(key, messageId);
+  if (yield* select(flagSelector, flag)) return;
+  yield* call(whileLoading<void>, flag, work);
+}
+
+function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessage>) {
+  const { talkId, messageId, messageContent, messageFiles } = payload;
+  yield* oncePerMessage('EDIT_LOADING', messageId, function* edit() {
+    const fileIds = messageFiles.map(({ id }) => id);
+    const form = toFormData({ messageId, messageContent });
+    for (const id of fileIds) form.append('fileIds[]', String(id));
+    const socketId = TalkChannelService.getSocketId(talkId);
+    if (socketId) form.append('socketId', socketId);
+    try {
+      yield* sendToMiddleware('POST', '/communities/editMessage', form);
+      yield* put(editMessage(messageId, messageContent, talkId));
+      yield* put(removeFileFromAttachment(messageId, fileIds));
+      // Somebody may have gone on meanwhile.
+      if (NavigationService.getCurrentScreen() === 'EditMessage') NavigationService.goBack();
+      ToastsService.showSuccess(t('message_edited'));
+    } catch (error) {
+      tellFailure('A message could not be edited:', error);
+    }
+  });
+}
+
+/** Also for what somebody else has deleted. */
+function* deleteMessageSaga({ payload: { talkId, messageId } }: Pick<ReturnType<typeof deleteMessage>, 'payload'>) {
+  if (!messageId || !talkId) return;
+  const message = yield* select(storedMessageSelector, messageId);
+  const list = (yield* select(talkSelector, talkId))?.messages ?? [];
+  if (message?.threadMessages) {
+    yield* put(deleteThreadMessage(talkId, messageId));
+    return;
+  }
+  if (list.includes(messageId)) {
+    yield* put(deleteMessageMyHaveParent(talkId, messageId, message?.answeredMessageId));
+    return;
+  }
+  const { items } = yield* select(messagesSelector);
+  const parent = list.map((id) => items[id]).findLast((other) => other?.threadMessages?.includes(messageId));
+  if (parent) yield* put(deleteThreadMessageAndUpdateParent(messageId, parent));
+}
+
+/** Somebody else has been quicker, or the answer to a former try was lost. */
+const isGone = (failure: unknown): boolean => isObject(failure) && 'status' in failure && failure.status === 404;
+
+function* requestDeletion(talkId: number, messageId: number) {
+  const socketId = TalkChannelService.getSocketId(talkId);
+  const path = ['/communities/deleteMessage', messageId, ...(socketId ? [socketId] : [])].join('/');
+  try {
+    yield* sendToMiddleware('DELETE', path);
+  } catch (failure) {
+    if (!isGone(failure)) throw failure;
+  }
+}
+
+function* postDeleteMessageSaga({ payload }: ReturnType<typeof postDeleteMessage>) {
+  const { talkId, messageId, onSuccess } = payload;
+  yield* oncePerMessage('DELETE_LOADING', messageId, function* remove() {
+    try {
+      yield* requestDeletion(talkId, messageId);
+      yield* deleteMessageSaga({ payload });
+      ToastsService.showSuccess(t('message_deleted'));
+      onSuccess?.();
+    } catch (error) {
+      tellFailure('A message could not be deleted:', error);
+    }
+  });
+}
+
+/** The page that a message stands in, anew: it shows who has reacted. */
+function* renewPageOf(talkId: number, messageId: number) {
+  const threadId = (yield* select(storedMessageSelector, messageId))?.answeredMessageId;
+  const place: Place = threadId ? { kind: 'thread', id: threadId, talkId } : { kind: 'talk', id: talkId, talkId };
+  const { list } = yield* catchUp(place);
+  return list.includes(messageId);
+}
+
+function* reactToMessageSaga({ payload }: ReturnType<typeof reactToMessage>) {
+  const { messageId, reactionId, talkId } = payload;
+  const { id, idrole, img, displayName } = yield* select(userSelector);
+  const toggle = updateReactions(messageId, reactionId, id ?? 0, idrole, img, displayName);
+  yield* put(toggle);
+  const socket_id = TalkChannelService.getSocketId(talkId);
+  const form = toFormData({ message: messageId, reaction: reactionId, socket_id });
+  try {
+    const answer = yield* sendToMiddleware('POST', '/communities/reactMessage', form);
+    if (answer) AnalyticsService.logEvent(EventName.CommunityMessageReacted, { reactionId });
+    EventBus.emit(EVENTS.SHOW_FEEDBACK);
+  } catch (error) {
+    tellFailure('A reaction could not be sent:', error);
+    // The platform turns the reaction at each call. So does this, whatever has been pressed since.
+    const isKnown = isUnanswered(error) && (yield* call(renewQuietly, talkId, messageId));
+    if (!isKnown) yield* put(toggle);
+  }
+}
+
+function* renewQuietly(talkId: number, messageId: number): SagaGenerator<boolean> {
+  try {
+    return yield* renewPageOf(talkId, messageId);
+  } catch {
+    return false;
+  }
+}
+
+function* pinUnpinMessageSaga({ payload }: ReturnType<typeof pinUnpinMessage>) {
+  const { talkId, messageId, isPinned } = payload;
+  if (!(yield* select(isConnectedSelector))) return;
+  try {
+    const form = toFormData({ message: messageId, action: isPinned ? 'unpin' : 'pin' });
+    if (!(yield* sendToMiddleware('POST', '/communities/pinMessage', form))) throw new Error('No answer');
+    AnalyticsService.logEvent(isPinned ? 'MessageUnpinned' : 'MessagePinned');
+    yield* put(storePinUnpinMessage(messageId, !isPinned));
+    ToastsService.showSuccess(t(isPinned ? 'your_message_has_been_unpinned' : 'your_message_has_been_pinned'));
+    yield* put((isPinned ? decreasePinnedMessages : increasePinnedMessages)(talkId));
+    if (!isPinned) EventBus.emit(EVENTS.SHOW_PIN_NOTIFICATION_DIALOG, { isPinned: true, messageId });
+  } catch (error) {
+    tellFailure('A message could not be pinned or unpinned:', error);
+  }
+}
+
+function* sendPinnedMessageNotificationSaga({ payload }: ReturnType<typeof sendPinnedMessageNotification>) {
+  if (!(yield* select(isConnectedSelector))) return;
+  try {
+    const form = toFormData({ message: payload.messageId });
+    if (!(yield* sendToMiddleware('POST', '/communities/pinMessageNofitication', form))) throw new Error('No answer');
+    ToastsService.showSuccess(t('all_members_receive_notif'));
+  } catch (error) {
+    tellFailure('Nobody could be told of a pinned message:', error);
+  }
+}
+
+export const messagesSagas = [
+  watchEvery(postUpdatedMessage, postUpdatedMessageSaga),
+  watchEvery(postDeleteMessage, postDeleteMessageSaga),
+  watchEvery(deleteMessage, deleteMessageSaga),
+  watchEvery(reactToMessage, reactToMessageSaga),
+  watchEvery(pinUnpinMessage, pinUnpinMessageSaga),
+  watchEvery(sendPinnedMessageNotification, sendPinnedMessageNotificationSaga),
+];

@@ -1,0 +1,194 @@
+import { storeFrontUrl } from '@/modules/authentication/actions';
+import { MediaFileType } from '@/modules/media/constants';
+import type { UploadFile, UploadResult } from '@/modules/media/types';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { storeProfile } from '@/modules/profile/actions';
+import { addPickedFile } from '@/platform/files/pickedFiles';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import {
+  createTalk,
+  fetchTalk,
+  loadMoreUsers,
+  loadOlderMessages,
+  onEntityMute,
+  onTalkMute,
+  postDeleteMessage,
+  postMessage,
+  reactToMessage,
+  refreshMenu,
+  searchUser,
+  uploadTempMedia,
+} from '../actions';
+import { FLAGS } from '../constants';
+import { getTalkFlagKey } from '../flagKeys';
+import { communityNavigationSagas } from '../navigation/sagas';
+import { communitySagas } from '.';
+import { uploadAttachment } from './uploads';
+
+jest.mock('@/services/permissions', () => ({ checkNotificationsIsAllowed: async () => true }));
+
+const platform = prepareTestPlatform();
+let session: TestSession;
+let showError: jest.SpyInstance;
+
+const dispatch = (action: Parameters<TestSession['store']['dispatch']>[0]) => session.store.dispatch(action);
+const community = () => session.store.getState().community;
+const flag = (name: string) => session.store.getState().flags[name];
+const messagesOf = (talkId: number) => community().talks.items[talkId]?.messages ?? [];
+const contentsOf = (talkId: number) => messagesOf(talkId).map((id) => community().messages.items[id]?.content);
+const callsTo = async (part: string) => (await platform.requests()).filter(({ path }) => path.includes(part));
+
+beforeEach(async () => {
+  showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  jest.spyOn(console, 'log').mockReturnValue();
+  session = await startTestSession([...communitySagas, ...communityNavigationSagas]);
+  dispatch(storeFrontUrl(platform.url));
+  dispatch(storeProfile({ id: 7, displayName: 'Lea Moreau' }));
+});
+afterEach(() => jest.restoreAllMocks());
+
+async function open(talkId: number) {
+  dispatch(fetchTalk(talkId));
+  await until(() => messagesOf(talkId).length);
+}
+
+test('a talk opens with all that is unread, and older pages go before it', async () => {
+  await platform.reset('talks');
+  session = await startTestSession([...communitySagas]);
+  await open(31);
+  const first = await callsTo('getTalkMessages');
+  expect(first.map(({ path }) => path)).toEqual([
+    '/mw/communities/getTalkMessages?talkId=31&limit=37&getTrainingMessage=1&threadView=1&withPinCount=1',
+  ]);
+  expect(messagesOf(31)).toHaveLength(37);
+  dispatch(loadOlderMessages(31));
+  dispatch(loadOlderMessages(31));
+  await until(() => messagesOf(31).length > 37);
+  // The count as it was when the talk opened holds for this page as well.
+  expect([messagesOf(31).length, new Set(messagesOf(31)).size, (await callsTo('getTalkMessages')).length]).toEqual([
+    74, 74, 2,
+  ]);
+});
+
+test('a message whose answer got lost stands once, and its writer is done', async () => {
+  await open(32);
+  const before = messagesOf(32).length;
+  await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', drop: 'after' });
+  const onSuccess = jest.fn();
+  dispatch(postMessage(32, undefined, 'a &lt;b&gt;\nb', onSuccess));
+  await until(() => onSuccess.mock.calls.length);
+  expect(contentsOf(32).slice(before)).toEqual(['<p>a &lt;b&gt;<br>b</p>']);
+  await until(async () => (await callsTo('notifyUsersMessageWasAdded')).length);
+  expect((await callsTo('/postMessage')).length).toBe(1);
+  expect([flag(getTalkFlagKey('POST_LOADING', 32)), showError.mock.calls.length]).toEqual([false, 0]);
+});
+
+test('pictures become lasting files once, though their message needs a second try', async () => {
+  await open(32);
+  const files: UploadFile[] = ['a.png', 'b.png'].map((fileName) => ({
+    uri: addPickedFile(new File([fileName], fileName)),
+    fileName,
+    type: 'image',
+  }));
+  const arrived = new Promise<UploadResult[]>((resolve) =>
+    EventBus.subscribe(EVENTS.UPLOAD_TEMP_FILES_COMMUNITY, (results) => resolve(results as UploadResult[])),
+  );
+  dispatch(uploadTempMedia(files));
+  const attachments = await arrived;
+  await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', status: 500 });
+  const onSuccess = jest.fn();
+  dispatch(postMessage(32, undefined, '', onSuccess, attachments));
+  await until(() => showError.mock.calls.length);
+  dispatch(postMessage(32, undefined, '', onSuccess, attachments));
+  await until(() => onSuccess.mock.calls.length);
+
+  const lasting = await callsTo('tmp-file-to-file');
+  expect(lasting.map(({ body }) => body)).toEqual(
+    ['a.png', 'b.png'].map((fileName) => expect.objectContaining({ fileName, fileType: MediaFileType.Community })),
+  );
+  const posted = community().messages.items[messagesOf(32).at(-1) ?? 0];
+  expect(Object.values(posted?.files ?? {}).map(({ type }) => type)).toEqual(['image', 'image']);
+});
+
+test('one file can go up without a detour', async () => {
+  const sent = await session.run(() => uploadAttachment('_a', addPickedFile(new File(['picture'], 'a.png'))));
+  expect(sent).toEqual({
+    status: true,
+    data: { name: expect.any(String), uri: expect.any(String), fileId: expect.any(Number) },
+  });
+});
+
+test('a reaction that was refused is taken back', async () => {
+  await open(32);
+  const [messageId = 0] = messagesOf(32);
+  await platform.addFault({ method: 'POST', path: '/mw/communities/reactMessage', status: 500 });
+  const count = () => community().messages.items[messageId]?.usersReactions?.items[1]?.nbReactions;
+  dispatch(reactToMessage(messageId, 1, 32));
+  expect(count()).toBe(1);
+  await until(() => count() === 0);
+  dispatch(reactToMessage(messageId, 1, 32));
+  await until(async () => (await callsTo('reactMessage')).length === 2);
+  expect(count()).toBe(1);
+});
+
+test('a message that is gone already counts as deleted', async () => {
+  await open(12);
+  const onSuccess = jest.fn();
+  await platform.addFault({ method: 'DELETE', path: '/mw/communities/deleteMessage/1202', status: 404 });
+  dispatch(postDeleteMessage(12, 1202, onSuccess));
+  await until(() => onSuccess.mock.calls.length);
+  expect(messagesOf(12)).not.toContain(1202);
+});
+
+test('a search takes the place of a further page, which must not join it', async () => {
+  await platform.reset('talks');
+  session = await startTestSession([...communitySagas]);
+  const names = () => community().users.list.map(({ lastname }) => lastname);
+  dispatch(searchUser(''));
+  await until(() => names().length);
+  dispatch(loadMoreUsers('', community().users.lastShownUser));
+  dispatch(searchUser('mar'));
+  await until(() => names().length === 3);
+  expect([names(), flag(FLAGS.USERS_HAS_LOADED_ALL), flag(FLAGS.USERS_IS_LOADING_MORE)]).toEqual([
+    ['Kiss', 'Diallo', 'Novak'],
+    true,
+    false,
+  ]);
+  dispatch(searchUser(''));
+  await until(() => names().length > 3);
+  while (flag(FLAGS.USERS_HAS_LOADED_ALL) !== true) {
+    const { length } = names();
+    dispatch(loadMoreUsers('', community().users.lastShownUser));
+    await until(() => names().length > length);
+  }
+  expect(names()).toHaveLength(51);
+});
+
+test('what is heard again frees what is around it, here and at the platform', async () => {
+  dispatch(refreshMenu());
+  await until(() => flag(FLAGS.COMMUNITY_REFRESHING) === false);
+  const muted = () =>
+    [1, 202].map((id) => (id === 1 ? community().entities.items[1] : community().boards.items[id])?.isMuted);
+  const talks = () => [32, 31].map((id) => community().talks.items[id]?.isMuted);
+  dispatch(onEntityMute(1));
+  await until(() => talks()[0]);
+  dispatch(onTalkMute(32, 202, 1));
+  await until(() => !talks()[0]);
+  expect([...muted(), ...talks()]).toEqual([false, false, false, true]);
+  dispatch(refreshMenu());
+  await until(() => flag(FLAGS.COMMUNITY_REFRESHING) === false);
+  expect([...muted(), ...talks()]).toEqual([false, false, false, true]);
+});
+
+test('two presses on a person begin one talk', async () => {
+  dispatch(refreshMenu());
+  await until(() => community().entities.list.length);
+  dispatch(createTalk(8));
+  dispatch(createTalk(8));
+  await until(() => community().boards.items[209]?.talks.length === 2);
+  dispatch(createTalk(8));
+  await until(() => session.store.getState().communitynav.currentTalkId);
+  expect(await callsTo('createDirectMessageTalk')).toHaveLength(1);
+});
