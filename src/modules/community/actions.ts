@@ -87,6 +87,14 @@ export const handleNewSocketMessage = createAction(
   (talkId: number, messageId: number, data: MessageAnswer) => ({ payload: { talkId, messageId, data } }),
 );
 
+/** Somebody has done something in a talk that is listened to. */
+export const hearTalkEvent = createAction(
+  'community/hear-talk-event',
+  (talkId: number, name: string, data: unknown) => ({
+    payload: { talkId, name, data },
+  }),
+);
+
 /** Its channel was down for a while. */
 export const catchUpTalk = createAction('community/catch-up-talk', ofTalk);
 

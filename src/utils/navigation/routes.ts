@@ -1,5 +1,6 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { RedirectionScreen } from '@/screens/Redirection/RedirectionScreen';
+import { threadRoute } from './communityRoutes';
 import { lazyRoute, plainRoute, type Route, route, routeById, type ScreenOptions } from './route';
 import { BottomTabs } from './tabs';
 
@@ -84,7 +85,7 @@ const signedIn: Route[] = [
   lazyRoute('MyTrainingsReminder', () => import('@/screens/MyTrainingsReminder/MyTrainingsReminderScreen'), NO_HEADER),
   lazyRoute('MyTrainingPaths', () => import('@/screens/TrainingPaths/TrainingPathsScreen'), NO_HEADER),
   lazyRoute('TrainingPathDetail', () => import('@/screens/TrainingPathDetail/TrainingPathDetailScreen'), NO_HEADER),
-  plainRoute('Thread', NO_HEADER),
+  threadRoute(NO_HEADER),
   plainRoute('FullScreenImage', SHEET),
   lazyRoute('Certificate', () => import('@/screens/Certificate/CertificateScreen')),
   lazyRoute('WebView', () => import('@/screens/WebView/WebViewScreen')),

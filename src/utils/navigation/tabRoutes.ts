@@ -15,14 +15,6 @@ const isCatalogOn = (state: RootState) => customizationSelectorFormatted(state).
 const isBoostOn = (state: RootState) => customizationSelectorFormatted(state).sprintActivated;
 const isResourceLibraryOn = settingGenerator('catalog', 'activated_resourcelibrary');
 
-const community: Route[] = [
-  lazyRoute('CommunityInitLoading', loadPlainStart),
-  plainRoute('Talk'),
-  plainRoute('Thread'),
-  plainRoute('PinnedMessages'),
-  plainRoute('Search'),
-];
-
 const boost: Route[] = [lazyRoute('BoostLaunch', loadPlainStart), plainRoute('Boost')];
 
 const downloads: Route[] = [lazyRoute('Downloads', () => import('@/screens/Downloads/DownloadsScreen'))];
@@ -51,7 +43,10 @@ const profile: Route[] = [
 
 export const tabRoutes = [
   route('Home', HomeScreen),
-  routeIf(isCommunityOn, route('Forum', stackScreen(community))),
+  routeIf(
+    isCommunityOn,
+    lazyRoute('Forum', () => import('@/screens/Community/CommunityTab')),
+  ),
   route('MyLearningNavigator', stackScreen(myLearning)),
   routeIf((state) => isCatalogOn(state) || isResourceLibraryOn(state), route('CatalogStack', stackScreen(catalog))),
   route('ProfileTabs', stackScreen(profile)),

@@ -4,7 +4,7 @@ import { userIdSelector } from '@/modules/profile/selectors';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { toFormData } from '@/utils/formData';
-import { catchUpTalk, handleNewSocketMessage, readTalk } from '../actions';
+import { catchUpTalk, handleNewSocketMessage, hearTalkEvent, readTalk } from '../actions';
 import type { PermissionsAnswer } from '../answers';
 import { formatMessage } from '../formatters/messages';
 import { catchUp } from '../pages';
@@ -16,6 +16,7 @@ import {
   storeNewUnreadMessageCurrentTalk,
   storeSocketReplyInsertedMessage,
 } from '../storeActions';
+import { toTalkAction } from '../talkEvents';
 import { findOpenThread, isTalkInView } from '../view';
 
 /** The platform counts the talk's messages up to this one as read, and the menu shows it. */
@@ -75,7 +76,13 @@ function* catchUpTalkSaga({ payload: { talkId } }: ReturnType<typeof catchUpTalk
   }
 }
 
+function* hearTalkEventSaga({ payload: { talkId, name, data } }: ReturnType<typeof hearTalkEvent>) {
+  const action = toTalkAction(talkId, name, data, yield* select());
+  if (action) yield* put(action);
+}
+
 export const liveSagas = [
+  watchEvery(hearTalkEvent, hearTalkEventSaga),
   watchEvery(handleNewSocketMessage, handleNewSocketMessageSaga),
   watchEvery(readTalk, readTalkSaga),
   watchEvery(catchUpTalk, catchUpTalkSaga),

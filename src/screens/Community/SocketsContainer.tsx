@@ -1,0 +1,48 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent } from 'react';
+import { AppState } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { subdomainSelector, tokensSelector } from '@/modules/authentication/selectors/session';
+import { catchUpTalk, hearTalkEvent, readTalk } from '@/modules/community/actions';
+import { TALK_EVENTS } from '@/modules/community/talkEvents';
+import { useCurrentEnv } from '@/modules/environment/selectors';
+import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
+
+const SUBSCRIBED = 'pusher:subscription_succeeded';
+
+/**
+ * Listens to what others do in an open talk, also while another tab is in view. Whoever comes back to the talk has read its
+ * newest messages.
+ */
+export function SocketsContainer({ talkId }: { talkId: number }) {
+  const dispatch = useDispatch();
+  const environment = useCurrentEnv();
+  const { accessToken } = useSelector(tokensSelector);
+  const subdomain = useSelector(subdomainSelector);
+  // Other tokens do not end the connection, which asks for the latest by itself.
+  const connect = useEffectEvent(() => TalkChannelService.initConnection(environment, talkId, accessToken, subdomain));
+
+  useEffect(() => {
+    connect();
+    for (const name of TALK_EVENTS) {
+      TalkChannelService.bindEventOnTalkChannel(talkId, name, (data) => dispatch(hearTalkEvent(talkId, name, data)));
+    }
+    let isBack = false;
+    TalkChannelService.bindEventOnTalkChannel(talkId, SUBSCRIBED, () => {
+      if (isBack) dispatch(catchUpTalk(talkId));
+      isBack = true;
+    });
+    return () => TalkChannelService.resetConnection(talkId);
+  }, [talkId, dispatch]);
+
+  const read = useCallback(() => void dispatch(readTalk(talkId)), [talkId, dispatch]);
+  useFocusEffect(read);
+  useEffect(() => {
+    const view = AppState.addEventListener('change', (state) => {
+      if (state === 'active') read();
+    });
+    return () => view.remove();
+  }, [read]);
+
+  return null;
+}
