@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from '@/store/current';
 import { isDirectMessage } from './directTalks';
-import type { ReceivedId } from './types';
+import type { ReceivedId, TalkPlace } from './types';
 
 // Entities, boards and talks.
 
@@ -14,13 +14,6 @@ export const talksSelector = ({ community }: RootState) => community.talks;
 export const boardSelector = (state: RootState, boardId: number) => boardsSelector(state).items[boardId];
 
 export const talkSelector = (state: RootState, talkId: number) => talksSelector(state).items[talkId];
-
-/** Where a talk stands in the side bar. */
-export interface TalkPlace {
-  talkId: number;
-  boardId: number;
-  entityId: number;
-}
 
 export const hasEntitiesBoardsStoredSelector = (state: RootState): boolean =>
   entitiesSelector(state).list.length > 0 && Object.keys(boardsSelector(state).items).length > 0;

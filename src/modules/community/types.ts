@@ -201,6 +201,13 @@ export interface UserRow extends MemberRow {
   userId: number;
 }
 
+/** Where a talk stands in the side bar. */
+export interface TalkPlace {
+  talkId: number;
+  boardId: number;
+  entityId: number;
+}
+
 export interface CommunityState {
   users: {
     list: UserRow[];

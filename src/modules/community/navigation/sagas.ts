@@ -5,8 +5,9 @@ import { catchUpTalk, fetchTalk } from '../actions';
 import { ENTITY_TYPES } from '../constants';
 import { getBoardIdOfDirectMessages } from '../directTalks';
 import { getTalkCachedGenerator } from '../messageSelectors';
-import { boardSelector, entitiesSelector, type TalkPlace, talkPlaceSelector } from '../placeSelectors';
+import { boardSelector, entitiesSelector, talkPlaceSelector } from '../placeSelectors';
 import { refreshMenuSaga } from '../sharedSagas';
+import type { TalkPlace } from '../types';
 import {
   onBoardPress,
   onEntityPress,

@@ -6,7 +6,7 @@ import { leavePage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchTalk } from '../actions';
 import { isDirectMessage } from '../directTalks';
-import type { TalkPlace } from '../placeSelectors';
+import type { TalkPlace } from '../types';
 import { currentCommunityRouteSelector, talkNavSelector } from './selectors';
 import { closeAllBoards, storeCommunityRoute, storeCurrentTalk } from './storeActions';
 

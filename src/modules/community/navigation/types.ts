@@ -1,4 +1,4 @@
-import type { TalkPlace } from '../placeSelectors';
+import type { TalkPlace } from '../types';
 
 /** Where the user is in the community, and how the menu lies open. */
 export interface CommunityNavState {

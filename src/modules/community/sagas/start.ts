@@ -9,14 +9,10 @@ import { FLAGS } from '../constants';
 import { currentBoardIdSelector, currentEntityIdSelector, currentTalkIdSelector } from '../navigation/selectors';
 import { navigateToTalk } from '../navigation/sharedSagas';
 import { openBoard } from '../navigation/storeActions';
-import {
-  defaultTalkSelector,
-  hasEntitiesBoardsStoredSelector,
-  type TalkPlace,
-  validTalkSelector,
-} from '../placeSelectors';
+import { defaultTalkSelector, hasEntitiesBoardsStoredSelector, validTalkSelector } from '../placeSelectors';
 import { hasAccessToCommunitySelector } from '../selectors';
 import { fetchMenu, fetchUnreadMessagesCount, refreshAllMenu, refreshMenuSaga } from '../sharedSagas';
+import type { TalkPlace } from '../types';
 
 type Wanted = ReturnType<typeof initCommunity>['payload'];
 
