@@ -1,4 +1,5 @@
 import { useDrawerStatus } from '@react-navigation/drawer';
+import { useLayoutEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -37,8 +38,10 @@ const Row = ({ title, depth, nbUnread, isCurrent, onPress }: RowProps) => (
 export function CommunityMenu() {
   const dispatch = useDispatch();
   const isOpen = useDrawerStatus() === 'open';
+  const menu = useRef<View>(null);
+  useLayoutEffect(() => (isOpen ? focus.enter(menu) : undefined), [isOpen]);
   return (
-    <View style={styles.menu} {...(!isOpen && focus.coveredProps)}>
+    <View ref={menu} style={styles.menu} {...(!isOpen && focus.coveredProps)}>
       <TRStatusBarSpacer />
       <TRIconInput
         iconName="fa-solid fa-magnifying-glass"
@@ -50,12 +53,13 @@ export function CommunityMenu() {
         {useSelector(menuSelector).map(({ entityId, entityTitle, boards }) => (
           <View key={entityId}>
             <Row depth={1} title={entityTitle} onPress={() => dispatch(onEntityPress(entityId))} />
-            {boards.map(({ boardId, boardTitle, nbUnread, talks }) => (
+            {boards.map(({ boardId, boardTitle, isFocused, nbUnread, talks }) => (
               <View key={boardId}>
                 <Row
                   depth={2}
                   title={boardTitle}
                   nbUnread={nbUnread}
+                  isCurrent={isFocused}
                   onPress={() => dispatch(onBoardPress(boardId, entityId))}
                 />
                 {talks.map((talk) => (
