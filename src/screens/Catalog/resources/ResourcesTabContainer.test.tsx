@@ -171,5 +171,5 @@ test.each([
   const { takeRequests } = await open({
     held: [storeSelectedFilters(searchFor(search)), page([file]), storeSelectedFilters(searchFor(''))],
   });
-  expect(takeRequests()).toEqual([fetchResources({ folderId: FOLDER, isRefresh: isShown })]);
+  expect(takeRequests()).toEqual([fetchResources({ folderId: ROOT_FOLDER_ID, isRefresh: isShown })]);
 });
