@@ -45,6 +45,7 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   paths: [],
   steps: [],
   evaluations: [],
+  skills: {},
   certificates: [],
   legalDocuments: [],
 });

@@ -485,10 +485,29 @@ export interface User {
   steps: StepRecord[];
   /** Those that the user has answered. */
   evaluations: AnsweredEvaluation[];
+  /** The skills that the user was assessed on, by course. */
+  skills: Record<number, AssessedSkill[]>;
   /** How far the user has come with each, in percent by its id. */
   objectives?: Record<number, number>;
   certificates: Certificate[];
   legalDocuments: LegalDocument[];
+}
+
+export interface AssessedSkill {
+  id: number;
+  title: string;
+  /** The newest first. */
+  assessments: Assessment[];
+}
+
+export interface Assessment {
+  id: number;
+  /** Of the trainer, who belongs to the company. */
+  assessorId: number;
+  /** In UTC. */
+  date: string;
+  criterion: string;
+  comment: string;
 }
 
 export interface Certificate {

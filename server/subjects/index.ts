@@ -54,6 +54,7 @@ import { scormPlayer } from './scormPlayer';
 import { sentFiles } from './sentFiles';
 import { signIn } from './signIn';
 import { oauthSignOn, samlSignOn } from './signOn';
+import { skills } from './skills';
 import { stepComments } from './stepComments';
 import { stepContents } from './stepContents';
 import { steps } from './steps';
@@ -97,6 +98,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   reviews,
   scorm,
   signIn,
+  skills,
   stepComments,
   stepContents,
   steps,

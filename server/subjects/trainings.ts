@@ -220,7 +220,7 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
           lastConnexion: visits.at(-1) ?? null,
         },
         ranking: course.ranking,
-        nbSkills: course.skills.length,
+        nbSkills: caller.user.skills[course.id]?.length ?? 0,
       };
     },
   );

@@ -16,6 +16,7 @@ import { reviewsReducer } from '@/modules/reviews/reducer';
 import { scormReducer } from '@/modules/scorm/reducer';
 import { sessionsReducer } from '@/modules/sessions/reducer';
 import { upcomingSessionsReducer } from '@/modules/sessions/upcoming/reducer';
+import { skillsReducer } from '@/modules/skills/reducer';
 import { stepCommentsReducer } from '@/modules/stepcomments/reducer';
 import { stepsReducer } from '@/modules/steps/reducer';
 import { trackingReducer } from '@/modules/tracking/reducer';
@@ -47,6 +48,7 @@ export const slices = {
   reviews: slice({ reducer: reviewsReducer, saved: true }),
   scorm: slice({ reducer: scormReducer, saved: true }),
   sessions: slice({ reducer: sessionsReducer, saved: true }),
+  skills: slice({ reducer: skillsReducer, saved: true }),
   stepcomments: slice({ reducer: stepCommentsReducer, saved: true }),
   steps: slice({ reducer: stepsReducer, saved: true, inParts: 'items' }),
   tracking: slice({ reducer: trackingReducer }),

@@ -21,6 +21,7 @@ import { resourcesSagas } from '@/modules/resources/sagas';
 import { reviewsSagas } from '@/modules/reviews/sagas';
 import { scormSagas } from '@/modules/scorm/sagas';
 import { sessionsSagas } from '@/modules/sessions/sagas';
+import { skillsSagas } from '@/modules/skills/sagas';
 import { socketSagas } from '@/modules/sockets/sagas';
 import { stepCommentsSagas } from '@/modules/stepcomments/sagas';
 import { stepsSagas } from '@/modules/steps/sagas';
@@ -54,6 +55,7 @@ export const workflows: ForkEffect[][] = [
   catalogTrainingSagas,
   resourcesSagas,
   reviewsSagas,
+  skillsSagas,
   trainingBoardsSagas,
   socketSagas,
   communitySagas,

@@ -11,6 +11,7 @@ import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
 import { SIGN_UP_FIELDS } from './signUpFields';
+import { SKILLS } from './skills';
 import { BOARDS, TALKS } from './talks';
 import { LEARNER, SUSPENDED } from './users';
 
@@ -43,6 +44,7 @@ export const LEARNER_OF_ACME: User = {
   ...LEARNING,
   subscriptions: [...LEARNING.subscriptions, ...ASKED_FOR],
   objectives: REACHED,
+  skills: SKILLS,
   certificates: [
     { id: 12, name: 'Hygiene', image: '/pictures/certificates/medal.svg' },
     { id: 13, name: 'Welcome', image: null },

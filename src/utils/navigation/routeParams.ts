@@ -183,8 +183,9 @@ export interface RouteParams {
   /** What the link of a mail says. */
   SignAttendanceSheetVerify: { sessionId?: number; signatureToken?: string; data?: string } & Linked;
   LegalDocuments: Nothing;
-  Assessments: object | undefined;
-  Skills: object | undefined;
+  /** The title is the skill's name. */
+  Assessments: { trainingId: number; skillId: number; title: string };
+  Skills: { trainingId: number };
   MyTrainings: TabParams | undefined;
   MyTrainingsReminder: { trainingIds: number[] };
   MyTrainingPaths: TabParams | undefined;

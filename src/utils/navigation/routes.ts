@@ -79,8 +79,11 @@ const signedIn: Route[] = [
     NO_HEADER_NO_SWIPE,
   ),
   lazyRoute('LegalDocuments', () => import('@/screens/LegalDocuments/LegalDocumentsScreen'), NO_HEADER),
-  plainRoute('Assessments'),
-  plainRoute('Skills'),
+  routeById(
+    ({ skillId }) => skillId,
+    lazyRoute('Assessments', () => import('@/screens/Skills/AssessmentsScreen')),
+  ),
+  lazyRoute('Skills', () => import('@/screens/Skills/SkillsScreen')),
   lazyRoute('MyTrainings', () => import('@/screens/MyTrainings/MyTrainingsScreen'), NO_HEADER),
   lazyRoute('MyTrainingsReminder', () => import('@/screens/MyTrainingsReminder/MyTrainingsReminderScreen'), NO_HEADER),
   lazyRoute('MyTrainingPaths', () => import('@/screens/TrainingPaths/TrainingPathsScreen'), NO_HEADER),
