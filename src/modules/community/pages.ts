@@ -24,10 +24,6 @@ export interface Place {
   talkId: number;
 }
 
-export interface ReceivedPage extends MessagesPage {
-  numTalkPinnedMessages?: number;
-}
-
 interface PlaceKind {
   /** What the request says beside the rest, in this order. */
   toParams: (place: Place) => object;
@@ -35,7 +31,7 @@ interface PlaceKind {
   listSelector: (state: RootState, id: number) => number[] | undefined;
   lastFetchDateSelector: (state: RootState, id: number) => number | null;
   /** `oldest` is the oldest message that was held when an older page was asked for. */
-  store: (place: Place, page: ReceivedPage, oldest?: number) => UnknownAction;
+  store: (place: Place, page: MessagesPage, oldest?: number) => UnknownAction;
 }
 
 export const PLACES: Record<Place['kind'], PlaceKind> = {
@@ -43,52 +39,19 @@ export const PLACES: Record<Place['kind'], PlaceKind> = {
     toParams: () => ({}),
     listSelector: (state, id) => talkSelector(state, id)?.messages,
     lastFetchDateSelector: talkLastFetchDateSelector,
-    store: ({ id }, page, oldest) =>
-      storeMessages(
-        page.allReactions,
-        page.canReactMessageOnSelectedTalk,
-        id,
-        page.list,
-        page.items,
-        page.canPostMessage,
-        page.canDeleteTalk,
-        oldest,
-        page.numTalkPinnedMessages,
-      ),
+    store: ({ id }, page, oldest) => storeMessages(id, page, oldest),
   },
   thread: {
     toParams: ({ id }) => ({ threadId: id }),
     listSelector: (state, id) => threadSelector(state, id).messages,
     lastFetchDateSelector: threadLastFetchDateSelector,
-    store: ({ id, talkId }, page, oldest) =>
-      storeThreads(
-        page.allReactions,
-        page.canReactMessageOnSelectedTalk,
-        id,
-        talkId,
-        page.list,
-        page.items,
-        page.canPostMessage,
-        page.canDeleteTalk,
-        oldest,
-      ),
+    store: ({ id, talkId }, page, oldest) => storeThreads(id, talkId, page, oldest),
   },
   pinned: {
     toParams: () => ({ isPinnedView: 1 }),
     listSelector: (state, id) => pinnedSelector(state, id)?.messages,
     lastFetchDateSelector: pinnedLastFetchDateSelector,
-    store: ({ id }, page, oldest) =>
-      storePinnedMessages(
-        page.allReactions,
-        page.canReactMessageOnSelectedTalk,
-        id,
-        page.list,
-        page.items,
-        page.canPostMessage,
-        page.canDeleteTalk,
-        oldest,
-        page.numTalkPinnedMessages,
-      ),
+    store: ({ id }, page, oldest) => storePinnedMessages(id, page, oldest),
   },
 };
 
@@ -99,7 +62,7 @@ function* choosePageSize({ kind, id }: Place) {
 }
 
 /** The newest messages of a place, or those before the oldest that is held. */
-export function* requestMessages(place: Place, oldest?: number): SagaGenerator<ReceivedPage> {
+export function* requestMessages(place: Place, oldest?: number): SagaGenerator<MessagesPage> {
   const query = Helpers.objectToQueryString({
     talkId: place.talkId,
     limit: yield* choosePageSize(place),
@@ -110,7 +73,7 @@ export function* requestMessages(place: Place, oldest?: number): SagaGenerator<R
     currentOldestMessageId: oldest,
   });
   const answer = yield* getFromMiddleware<MessagesAnswer | null>(`/communities/getTalkMessages?${query}`);
-  return { ...formatMessages(answer ?? {}), numTalkPinnedMessages: answer?.numTalkPinnedMessages };
+  return formatMessages(answer ?? {});
 }
 
 /** What is held with the newest page at its end. Where something is missing between the two, that page alone. */
@@ -124,7 +87,7 @@ export function joinNewest(held: number[] = [], newest: number[]): number[] {
  * Renews the newest messages of a place and adds those that have come. Whoever reads older ones stays with them. It fails
  * as its request does.
  */
-export function* catchUp(place: Place): SagaGenerator<ReceivedPage> {
+export function* catchUp(place: Place): SagaGenerator<MessagesPage> {
   const { listSelector, store } = PLACES[place.kind];
   const page = yield* call(requestMessages, place);
   const list = joinNewest(yield* select(listSelector, place.id), page.list);

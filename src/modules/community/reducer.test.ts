@@ -25,7 +25,8 @@ const messageOf = (id: number, fields: Partial<CommunityMessage> = {}): Communit
 
 const page = (list: number[], lastMessageId: number | null = null, fields: Partial<CommunityMessage> = {}) => {
   const items = Object.fromEntries(list.map((id) => [id, messageOf(id, fields)]));
-  return storeMessages([], true, 1, list, items, true, false, lastMessageId, 0, 1000);
+  const rights = { canPostMessage: true, canDeleteTalk: false, canReactMessageOnSelectedTalk: true };
+  return storeMessages(1, { list, items, ...rights, allReactions: [], numTalkPinnedMessages: 0 }, lastMessageId, 1000);
 };
 
 const listOf = (state: CommunityState, talkId = 1) => state.talks.items[talkId]?.messages;
@@ -36,16 +37,16 @@ const withTalks = (() => {
   const board = { boardTitle: 'B', isInternal: false, isGeneral: false, picture: '', isMuted: false };
   return reduce(
     INITIAL_STATE,
-    storeMenuItems(
-      [1, 5],
-      { 1: { entityTitle: 'E', boards: [10, 11] }, 5: { entityTitle: 'D', boards: [50] } },
-      {
+    storeMenuItems({
+      entitiesList: [1, 5],
+      entitiesItems: { 1: { entityTitle: 'E', boards: [10, 11] }, 5: { entityTitle: 'D', boards: [50] } },
+      boardsItems: {
         10: { ...board, talks: [1, 2], entityId: 1 },
         11: { ...board, talks: [3], entityId: 1 },
         50: { ...board, talks: [51, 52, 53], entityId: 5 },
       },
-      { 1: talk(10), 2: talk(10), 3: talk(11), 51: talk(50), 52: talk(50), 53: talk(50) },
-    ),
+      talksItems: { 1: talk(10), 2: talk(10), 3: talk(11), 51: talk(50), 52: talk(50), 53: talk(50) },
+    }),
   );
 })();
 

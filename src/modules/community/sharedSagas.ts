@@ -28,8 +28,7 @@ export function* fetchUnreadMessagesCount() {
 
 export function* fetchMenu() {
   const answer = yield* getFromMiddleware<SideBarAnswer | null>('/communities/getLeftSideBar?showDirectMessages=1');
-  const { entitiesList, entitiesItems, boardsItems, talksItems } = formatLeftSideBar(answer);
-  yield* put(storeMenuItems(entitiesList, entitiesItems, boardsItems, talksItems));
+  yield* put(storeMenuItems(formatLeftSideBar(answer)));
 }
 
 function* refresh(): SagaGenerator<void> {

@@ -2,15 +2,7 @@ import { createAction } from '@reduxjs/toolkit';
 import type { MessagesPage } from './formatters/messages';
 import type { Members } from './formatters/people';
 import type { SideBar } from './formatters/sideBar';
-import type {
-  CommunityMessage,
-  CommunityReaction,
-  CommunityState,
-  Received,
-  ReceivedId,
-  StoredMessage,
-  UserRow,
-} from './types';
+import type { CommunityMessage, CommunityState, ReceivedId, StoredMessage, UserRow } from './types';
 
 // What the slice answers. Workflows send them, and the company's socket.
 
@@ -18,79 +10,30 @@ import type {
 
 export const storeMenuItems = createAction(
   'STORE_COMMUNITY_MENU_ITEMS',
-  (
-    entitiesList: number[],
-    entitiesItems: SideBar['entitiesItems'],
-    boardsItems: SideBar['boardsItems'],
-    talksItems: SideBar['talksItems'],
-    lastFetchDate = Date.now(),
-  ) => ({ payload: { entitiesList, entitiesItems, boardsItems, talksItems, lastFetchDate } }),
+  (sideBar: SideBar, lastFetchDate = Date.now()) => ({
+    payload: { ...sideBar, lastFetchDate },
+  }),
 );
 
 // Pages of messages. `lastMessageId` is the oldest message that was held when an older page was asked for, null for the
 // newest page.
 
-export const storeMessages = createAction(
-  'STORE_MESSAGES',
-  (
-    allReactions: CommunityReaction[],
-    canReactMessageOnSelectedTalk: Received,
-    talkId: number,
-    list: number[],
-    items: MessagesPage['items'],
-    canPostMessage: Received,
-    canDeleteTalk: Received,
-    lastMessageId: number | null = null,
-    numTalkPinnedMessages?: number,
-    lastFetchDate = Date.now(),
-  ) => ({
-    payload: {
-      allReactions,
-      canReactMessageOnSelectedTalk,
-      talkId,
-      list,
-      items,
-      canPostMessage,
-      canDeleteTalk,
-      lastMessageId,
-      numTalkPinnedMessages,
-      lastFetchDate,
-    },
-  }),
-);
+const ofPage = (
+  talkId: number,
+  page: MessagesPage,
+  lastMessageId: number | null = null,
+  lastFetchDate = Date.now(),
+) => ({
+  payload: { talkId, ...page, lastMessageId, lastFetchDate },
+});
+
+export const storeMessages = createAction('STORE_MESSAGES', ofPage);
+
+export const storePinnedMessages = createAction('community/store-pinned-messages', ofPage);
 
 export const storeThreads = createAction(
   'community/store-threads',
-  (
-    allReactions: CommunityReaction[],
-    canReactMessageOnSelectedTalk: Received,
-    threadId: number,
-    talkId: number,
-    list: number[],
-    items: MessagesPage['items'],
-    canPostMessage: Received,
-    canDeleteTalk: Received,
-    lastMessageId: number | null = null,
-    lastFetchDate = Date.now(),
-  ) => ({
-    payload: {
-      allReactions,
-      canReactMessageOnSelectedTalk,
-      threadId,
-      talkId,
-      list,
-      items,
-      canPostMessage,
-      canDeleteTalk,
-      lastMessageId,
-      lastFetchDate,
-    },
-  }),
-);
-
-export const storePinnedMessages = createAction(
-  'community/store-pinned-messages',
-  (...page: Parameters<typeof storeMessages>) => ({ payload: storeMessages(...page).payload }),
+  (threadId: number, ...page: Parameters<typeof ofPage>) => ({ payload: { threadId, ...ofPage(...page).payload } }),
 );
 
 // Single messages.
@@ -183,14 +126,9 @@ export const updateReactions = createAction(
 
 export const storeMembersList = createAction(
   'STORE_MEMBERS_LIST',
-  (
-    talkId: number,
-    membersList: Members['membersList'],
-    membersItems: Members['membersItems'],
-    adminsList: Members['adminsList'],
-    adminsItems: Members['adminsItems'],
-    lastFetchDate = Date.now(),
-  ) => ({ payload: { talkId, membersList, membersItems, adminsList, adminsItems, lastFetchDate } }),
+  (talkId: number, members: Members, lastFetchDate = Date.now()) => ({
+    payload: { talkId, ...members, lastFetchDate },
+  }),
 );
 
 export const storeUsersList = createAction(

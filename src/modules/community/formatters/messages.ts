@@ -23,6 +23,7 @@ export interface MessagesPage extends TalkRights {
   list: number[];
   items: Record<string, CommunityMessage>;
   allReactions: CommunityReaction[];
+  numTalkPinnedMessages?: number;
 }
 
 /** With the picture for this device. */
@@ -122,6 +123,7 @@ export function formatMessages(answer: MessagesAnswer): MessagesPage {
     canDeleteTalk: answer.canDeleteSelectedTalk,
     canReactMessageOnSelectedTalk: answer.canReactMessageOnSelectedTalk,
     allReactions: formatAllReactions(answer.allReactions),
+    numTalkPinnedMessages: answer.numTalkPinnedMessages,
   };
 }
 

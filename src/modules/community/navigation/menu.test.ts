@@ -32,8 +32,6 @@ const sideBar = formatLeftSideBar({
   ],
 });
 
-const { entitiesList, entitiesItems, boardsItems, talksItems } = sideBar;
-
 /** "entity: board(unread)[talk(unread) …] …" */
 const toText = (menu: ReturnType<typeof menuSelector>) => {
   const count = (nbUnread = 0) => (nbUnread ? `(${nbUnread})` : '');
@@ -58,7 +56,7 @@ test.each([
   ['searched for a talk', [updateSearch('mar')], ['5: Cafés[Marek Novak(5)]']],
 ])('the menu, %s', async (_, actions, expected) => {
   const { store } = await startTestStore();
-  store.dispatch(storeMenuItems(entitiesList, entitiesItems, boardsItems, talksItems));
+  store.dispatch(storeMenuItems(sideBar));
   store.dispatch(incrementUnreadMessagesCountsCount({ 100: 1, 101: 2, 110: 4, 500: 5 }));
   for (const action of actions) store.dispatch(action);
   expect(toText(menuSelector(store.getState()))).toEqual(expected);
@@ -66,7 +64,7 @@ test.each([
 
 test('the current talk is marked, and a default talk is called as its board is', async () => {
   const { store } = await startTestStore();
-  store.dispatch(storeMenuItems(entitiesList, entitiesItems, boardsItems, talksItems));
+  store.dispatch(storeMenuItems(sideBar));
   store.dispatch(openBoard(10));
   store.dispatch(storeCurrentTalk(101, 10, 1));
   const [board] = menuSelector(store.getState())[0]?.boards ?? [];

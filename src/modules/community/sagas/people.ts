@@ -50,9 +50,8 @@ function* fetchMembersListSaga({ payload: { talkId } }: ReturnType<typeof fetchM
     }
     try {
       const path = `/communities/getTalkMembersList?talkId=${talkId}`;
-      const members = formatMembersList(yield* getFromMiddleware<MembersAnswer | null>(path));
-      const { membersList, membersItems, adminsList, adminsItems } = members;
-      yield* put(storeMembersList(talkId, membersList, membersItems, adminsList, adminsItems));
+      const answer = yield* getFromMiddleware<MembersAnswer | null>(path);
+      yield* put(storeMembersList(talkId, formatMembersList(answer)));
       yield* put(storeFlag(error, false));
     } catch (failure) {
       reportFailure('The members of a talk could not be loaded:', failure);
