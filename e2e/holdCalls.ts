@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 /** Of these calls, for data or files, the platform does not hear before the result is called. */
-export async function holdCalls(page: Page, address: string | RegExp): Promise<() => void> {
+export async function holdCalls(page: Pick<Page, 'route'>, address: string | RegExp): Promise<() => void> {
   let send = () => {};
   const isSent = new Promise<void>((resolve) => {
     send = resolve;

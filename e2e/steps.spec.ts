@@ -173,6 +173,19 @@ test('a text leads nowhere by itself, runs no scripts, and keeps its films', asy
   expect(asked).toEqual(['film.example']);
 });
 
+test('what was read before the last start shows at once, however long the platform takes', async ({
+  page,
+  platform,
+}) => {
+  await openStep(page, 'Posture', 'Chair');
+  await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
+  const path = '/mw/trainings/Training/getTrainingViewStepDetails/109/1091';
+  await platform.addFault({ method: 'GET', path, delay: 60_000 });
+  await page.goto('/training/view/109/step/1091');
+  await page.getByTestId('training_step_touchable').filter({ hasText: 'Chair' }).click();
+  await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible({ timeout: 3000 });
+});
+
 test('without a network the app draws the text itself', async ({ page, context }) => {
   await openStep(page, 'Posture', 'Chair');
   await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();

@@ -1,6 +1,8 @@
 import { call, put, select } from 'typed-redux-saga';
+import { clearStore, clearStoreAll } from '@/modules/authentication/actions';
 import { offline, online } from '@/modules/offlineQueue/actions';
-import { watchLatest } from '@/modules/workflows/watchers';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { network } from '@/platform/network';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { waitForWorkflows } from '@/store/current';
 import { setConnectionState, storeConnectionState, toggleConnectionState } from './actions';
@@ -25,4 +27,6 @@ export function* toggleConnectionStateSaga() {
 export const connectionSagas = [
   watchLatest(toggleConnectionState, toggleConnectionStateSaga),
   watchLatest(setConnectionState, setConnectionStateSaga),
+  // The next one to sign in may do so at other servers.
+  watchEvery([clearStore.type, clearStoreAll.type], network.trust),
 ];

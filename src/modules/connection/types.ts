@@ -1,5 +1,5 @@
 export interface ConnectionState {
-  /** The device is online, as last reported by the platform. */
+  /** There is a network, and it carries something. */
   isConnected: boolean;
   /** The last public address fetched is the office network's. */
   isVpnConnected: boolean;

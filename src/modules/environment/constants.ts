@@ -10,6 +10,15 @@ export const EnvironmentName = {
   local: 'local',
 } as const;
 
+/** Their servers answer only callers from the office network. */
+export const OFFICE_ENVIRONMENTS: string[] = [
+  EnvironmentName.supportAws,
+  EnvironmentName.supportAzure,
+  EnvironmentName.preproductionAws,
+  EnvironmentName.preproductionAzure,
+  EnvironmentName.dockwell,
+];
+
 /** Server families, as login links and QR codes name them. */
 export const MiddlewareCloudType = { aws: 'aws', azure: 'ovh', ovh: 'ovh-light' } as const;
 

@@ -23,6 +23,12 @@ export function toHttpError(operation: string, response: Response, address = res
   return Object.assign(new Error(errorMessage), { errorMessage, status, statusText, headers, url, type });
 }
 
+/** Portals of trains and hotels ask so for a sign-in to their network. No server of the platform does. */
+const SIGN_IN_TO_NETWORK = 511;
+
+/** Whether it was the platform that could not answer. */
+export const isInTrouble = (status: number): boolean => status >= 500 && status !== SIGN_IN_TO_NETWORK;
+
 /** A server in trouble refuses nobody: what it answers says nothing about the user. */
 export function failOnTrouble(operation: string, response: Response): void {
   if (response.status >= 500) throw toHttpError(operation, response);

@@ -3,6 +3,7 @@ import { logOut } from '@/modules/authentication/actions';
 import { accessTokenSelector, subdomainSelector, tokensSelector } from '@/modules/authentication/selectors/session';
 import { User } from '@/modules/authentication/User';
 import type { Communicate } from '@/modules/Communicate';
+import { followCall } from '@/modules/connection/doubtNetwork';
 import { noteUnanswered } from '@/platform/http';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getErrorMessage } from '@/utils/errors';
@@ -37,7 +38,8 @@ function* waitForRefresh() {
 
 const send = <Answer>(operation: Operation, args: CallArguments, tokens: Tokens, subdomain: string | null) => {
   const [method, path, body] = args;
-  return withinSession(call(operation<Answer>, String(method), String(path), body, tokens, subdomain));
+  const attempt = () => followCall(method, operation<Answer>(String(method), String(path), body, tokens, subdomain));
+  return withinSession(call(attempt));
 };
 
 function readResponse<Answer>({ response, code }: LegacyResponse<Answer>): Answer {

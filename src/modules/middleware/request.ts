@@ -26,6 +26,8 @@ interface Request {
   /** Of the body. */
   type?: string;
   headers?: Record<string, string>;
+  /** Milliseconds. */
+  timeout?: number;
 }
 
 export const UNCACHED = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache', Expires: '0' };
@@ -48,10 +50,11 @@ export function prepareEnvironment(server: string = WhiteLabelConfig.app.server)
 
 const fetchAnswer = (
   { address, credentials }: Target,
-  { method, path, body, accessToken, subdomain, type, headers }: Request,
+  { method, path, body, accessToken, subdomain, type, headers, timeout }: Request,
 ): Promise<Response> =>
   fetchWithTimeout(address + path, {
     method,
+    timeout,
     // An empty text counts as a body, and no engine sends one with a GET.
     body: method === 'GET' ? undefined : body || undefined,
     headers: {

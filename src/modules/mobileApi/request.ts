@@ -8,10 +8,12 @@ import {
 } from '@/modules/authentication/selectors/addresses';
 import { accessTokenSelector, jwtTokenSelector } from '@/modules/authentication/selectors/session';
 import type { JwtTokens } from '@/modules/authentication/types';
+import { followCall } from '@/modules/connection/doubtNetwork';
 import { refreshTokens } from '@/modules/middleware/refreshTokens';
 import { getExistingStore, getState } from '@/modules/middleware/request';
 import { forSession, type Session } from '@/modules/middleware/session';
-import { type FetchOptions, fetchWithTimeout } from '@/platform/http';
+import { type FetchOptions, fetchWithTimeout, readAnswer } from '@/platform/http';
+import { network } from '@/platform/network';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { prepareUrl } from '@/utils/addresses';
 import { createTimeout } from '@/utils/createTimeout';
@@ -33,7 +35,7 @@ async function exchange(session: Session, url: string, options: FetchOptions) {
   failWhenOver(session);
   // Otherwise devices put the cookies that they have stored in the place of ours.
   const response = await fetchWithTimeout(url, { ...options, credentials: 'omit' });
-  const text = await response.text();
+  const text = await readAnswer(response.text());
   failWhenOver(session);
   return { status: response.status, isSuccess: response.ok, text };
 }
@@ -61,21 +63,32 @@ async function askWithValidToken(session: Session) {
   return askForTokens(session);
 }
 
+/** What a successful answer says. Anything else is a page in its place, as portals of trains and hotels send it. */
+async function parse(text: string, isJson = true) {
+  if (isJson) return JSON.parse(text);
+  if (text.trimStart().startsWith('<')) throw new Error('A page has answered');
+  return text;
+}
+
+async function fetchTokens(session: Session): Promise<Login> {
+  const { status, text } = await askWithValidToken(session);
+  if (status !== 200) return { error: INVALID_CREDENTIALS, status };
+  const data: JwtTokens = await readAnswer(parse(text));
+  getExistingStore().dispatch(storeJwtTokens(data));
+  return { data, status };
+}
+
 /** Fetches tokens of the mobile API for the signed-in user. It never fails, it tells. */
 export async function logIn(session: Session): Promise<Login> {
   try {
-    const { status, text } = await askWithValidToken(session);
-    if (status !== 200) return { error: INVALID_CREDENTIALS, status };
-    const data: JwtTokens = JSON.parse(text);
-    getExistingStore().dispatch(storeJwtTokens(data));
-    return { data, status };
+    return await fetchTokens(session);
   } catch (error) {
     return { error: error instanceof Error ? error.message : 'Unknown error', status: 500 };
   }
 }
 
 export async function getNewToken(session: Session): Promise<string | null> {
-  const login = await logIn(session);
+  const login = await fetchTokens(session);
   if ('error' in login) throw new Error(login.error);
   return login.data.accessToken;
 }
@@ -112,15 +125,17 @@ async function request<Answer>(session: Session, options: ApiCallOptions): Promi
     }
   }
   if (!isSuccess) throw new Error(text);
-  const read = options.shouldParseJson === false ? String : JSON.parse;
-  return read(text);
+  return readAnswer(parse(text, options.shouldParseJson));
 }
 
 /** For code outside the workflows. Nobody is told that something went wrong for a user who has left. */
 export const executeRequest = <Answer = unknown>({ showToast, ...options }: RequestOptions): Promise<Answer> =>
   forSession(async (session) => {
     try {
-      return await request<Answer>(session, options);
+      const answer = request<Answer>(session, options);
+      // The part of a file.
+      const isUpload = options.shouldParseBody === false;
+      return await followCall(options.method ?? 'GET', isUpload ? network.fillLine(answer) : answer);
     } catch (error) {
       if (showToast && !session.isOver()) ToastsService.showError(t('something_went_wrong'));
       throw error;

@@ -1,30 +1,60 @@
-import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
-import { createValue, useValue } from '@/utils/value';
+import { AppState } from 'react-native';
+import { visibility } from '@/platform/visibility';
+import { useValue } from '@/utils/value';
+import { deviceNetwork } from './deviceNetwork';
+import { createReach } from './reach';
 import type { Network } from './types';
 
-const FIRST_READING_LIMIT = 1000;
+let followers = 0;
+/** What fills the line at the moment. */
+let fillers = 0;
 
-const { get, set, subscribe } = createValue<boolean | undefined>(undefined);
+const reach = createReach(() => deviceNetwork.get() === true && !visibility.isHidden() && fillers === 0);
 
-const take = ({ isConnected }: NetworkState): void => set(isConnected ?? false);
-/** What was known before stays. */
-const giveUp = (): void => set(get() ?? false);
-
-/** Begins with the first question, once. */
-let watch: unknown;
-function start(): void {
-  watch ??= addNetworkStateListener(take);
-  const limit = setTimeout(giveUp, FIRST_READING_LIMIT);
-  getNetworkStateAsync()
-    .then(take, giveUp)
-    .finally(() => clearTimeout(limit));
+/** Returns its end. */
+function watchCircumstances(): () => void {
+  const endWatch = deviceNetwork.subscribe(reach.reconsider);
+  const view = AppState.addEventListener('change', reach.reconsider);
+  return () => {
+    endWatch();
+    view.remove();
+    reach.trust();
+  };
 }
 
+let endWatch = () => {};
+
 export const network: Network = {
-  get,
-  subscribe: (listener) => {
-    if (!watch) start();
-    return subscribe(listener);
+  get: () => deviceNetwork.get() && !reach.isLost.get(),
+
+  subscribe(listener) {
+    if (followers === 0) endWatch = watchCircumstances();
+    followers += 1;
+    const ends = [deviceNetwork, reach.isLost].map(({ subscribe }) => subscribe(listener));
+    return () => {
+      for (const end of ends) end();
+      followers -= 1;
+      if (followers === 0) endWatch();
+    };
+  },
+
+  doubt(question) {
+    if (followers > 0) reach.doubt(question);
+  },
+
+  trust: reach.trust,
+
+  async fillLine(work) {
+    const change = (difference: number) => {
+      fillers += difference;
+      reach.reconsider();
+    };
+    change(1);
+    try {
+      return await work;
+    } finally {
+      change(-1);
+    }
   },
 };
 

@@ -83,7 +83,8 @@ function inputsGenerator(params: StepParams) {
       content,
       status: step?.status,
       isDone: step?.status === StepStatus.Success,
-      isLoading: isLoadingSelector(state),
+      /** What was read before shows while it is fetched anew. */
+      isLoading: !content && isLoadingSelector(state),
       isError: isErrorSelector(state),
       isInvalidType: isInvalidTypeSelector(state),
       isTracking: isTrackingSelector(state),

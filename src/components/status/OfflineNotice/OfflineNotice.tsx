@@ -4,7 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { t } from '@/i18n/i18n';
 import { useConnectionState } from '@/modules/connection/selectors';
-import { EnvironmentName } from '@/modules/environment/constants';
+import { OFFICE_ENVIRONMENTS } from '@/modules/environment/constants';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { device } from '@/platform/device';
 import { EVENTS } from '@/services/EventBus';
@@ -22,15 +22,6 @@ const BOTTOM_SPACE = DeviceInsets.getBottomSpace(Spacing.NORMAL_PADDING);
 /** For screens that keep clear of the notice. */
 export const TEXT_HEIGHT = BOTTOM_SPACE + (device.isTablet() ? Metrics.GRIDx5 : Metrics.GRIDx6);
 
-/** Their servers answer only callers from the office network. */
-const INTERNAL_ENVIRONMENTS: string[] = [
-  EnvironmentName.supportAws,
-  EnvironmentName.supportAzure,
-  EnvironmentName.preproductionAws,
-  EnvironmentName.preproductionAzure,
-  EnvironmentName.dockwell,
-];
-
 /** A video in full screen is not covered. */
 function useIsHidden(): boolean {
   const [isHidden, setHidden] = useState(false);
@@ -41,7 +32,7 @@ function useIsHidden(): boolean {
 export function OfflineNotice() {
   const { isConnected, isVpnConnected } = useConnectionState();
   const { ENV: environment } = useCurrentEnv();
-  const isInternal = isConnected && INTERNAL_ENVIRONMENTS.includes(environment);
+  const isInternal = isConnected && OFFICE_ENVIRONMENTS.includes(environment);
   const isHidden = useIsHidden();
   useNetworkWatch();
   useOfficeNetworkWatch(isInternal);

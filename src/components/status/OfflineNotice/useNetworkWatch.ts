@@ -5,7 +5,7 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { useIsOnline } from '@/platform/network';
 import type { FirstState } from '@/store/current';
 
-/** Tells the store whenever the device's network state differs from what the store believes. */
+/** Tells the store whenever the network's state differs from what the store believes. */
 export function useNetworkWatch(): void {
   const store = useStore<FirstState>();
   const isOnline = useIsOnline();

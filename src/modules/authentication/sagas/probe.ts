@@ -1,4 +1,5 @@
 import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
+import { doubtNetwork } from '@/modules/connection/doubtNetwork';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { failOnTrouble, isGrant } from '@/modules/middleware/answers';
@@ -107,6 +108,7 @@ export function* isCurrentAuthTokensValid(): SagaGenerator<SessionCheckResult | 
     if (outcome === 'valid') return VALID;
     if (outcome === 'open') return undefined;
     if (!outcome) {
+      yield* call(doubtNetwork);
       // The checks that follow need not find out once more.
       yield* put(storeFlag(FLAGS.PLATFORM_UNAVAILABLE, true));
       throw new Error(ResponseErrorType.RequestTimedOut);

@@ -100,6 +100,17 @@ test('what is on the device opens, although the network goes with the press', as
   }
 });
 
+test('nobody waits for a step any longer when the network is lost', async () => {
+  await run(CHAIR, fetchStep(POSTURE, CHAIR, false), storeStepOffline(CHAIR, 'terminated'));
+  for (const stepId of [CHAIR, DESK]) {
+    await platform.addFault({ method: 'GET', path: `${DETAIL}/${POSTURE}/${stepId}`, delay: 60_000 });
+    session.store.dispatch(fetchStep(POSTURE, stepId, false));
+  }
+  session.store.dispatch(storeConnectionState(false));
+  expect([tracked, flag(CHAIR, 'ERROR')]).toEqual([[CHAIR, CHAIR], false]);
+  expect([flag(DESK, 'LOADING'), flag(DESK, 'ERROR')]).toEqual([false, true]);
+});
+
 test('without a network only what is on the device opens, or what waits to be sent', async () => {
   await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
   session.store.dispatch(storeConnectionState(false));

@@ -1,4 +1,5 @@
-import { call, cancel, fork, put, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { call, cancel, fork, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
@@ -52,6 +53,8 @@ function storedKindSelector(state: RootState, stepId: number): Kind | undefined 
 function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened | undefined> {
   const loading = getStepFlag(stepId, 'LOADING');
   if (!(yield* select(stepContentSelector, stepId))) yield* put(storeFlag(loading, true));
+  // A former failure would cover what there is to look at.
+  yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
   try {
     const { step, nav } = yield* call(loadStepOnce, trainingId, stepId);
     return { kind: step.stepWidget, next: nav.next };
@@ -74,12 +77,27 @@ function* startTracking({ trainingId, stepId }: Opening, kind: Kind) {
   if (isAccessible) yield* put(initStepTracking(trainingId, stepId, kind));
 }
 
+function* awaitStep(opening: Opening): SagaGenerator<Opened | undefined> {
+  const prefetched: Opened | undefined = yield* call(awaitRunningLoad, opening.stepId);
+  return prefetched ?? (yield* call(loadOpenedStep, opening));
+}
+
+/** What shows already, and cannot be opened anew without a network, stays as long as an answer may come. */
+function* awaitLossOfNetwork(stepId: number) {
+  const isShown = (yield* select(stepContentSelector, stepId)) && !(yield* select(storedKindSelector, stepId));
+  yield* take((action: unknown) => !isShown && storeConnectionState.match(action) && !action.payload.isConnected);
+  return true;
+}
+
 function* openOnline(opening: Opening) {
   const { trainingId, stepId, shouldLoadNextStep, shouldStartTracking } = opening;
   const stay = yield* fork(awaitClosing, stepId);
   try {
-    const prefetched: Opened | undefined = yield* call(awaitRunningLoad, stepId);
-    const opened = prefetched ?? (yield* call(loadOpenedStep, opening));
+    const { opened, isLost } = yield* race({
+      opened: call(awaitStep, opening),
+      isLost: call(awaitLossOfNetwork, stepId),
+    });
+    if (isLost && stay.isRunning()) yield* call(openOffline, opening);
     if (!opened) return;
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
     yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), false));

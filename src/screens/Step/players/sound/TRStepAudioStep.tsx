@@ -3,6 +3,7 @@ import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRAudioPlayer } from '@/components/players/TRAudioPlayer/TRAudioPlayer';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { Metrics } from '@/theme/Metrics';
+import { useSteadyAddress } from '../useSteadyAddress';
 
 interface TRStepAudioStepProps {
   content?: { url: string };
@@ -14,6 +15,7 @@ interface TRStepAudioStepProps {
 /** A sound in the middle of its step. */
 export function TRStepAudioStep({ content, validateStep, sendStepData }: TRStepAudioStepProps) {
   const { primary } = useCustomizationColors();
+  const { address, notePlaying } = useSteadyAddress(content?.url ?? '');
   if (!content) return null;
 
   const report = (activity: string) => () => sendStepData?.('training.step.activity', activity);
@@ -25,9 +27,13 @@ export function TRStepAudioStep({ content, validateStep, sendStepData }: TRStepA
     <TRScrollView contentContainerStyle={styles.page}>
       <View style={Metrics.LOGIN_INPUT_WIDTH}>
         <TRAudioPlayer
-          src={content.url}
+          key={address}
+          src={address}
           primary={primary}
-          onPlay={report('play')}
+          onPlay={() => {
+            notePlaying();
+            report('play')();
+          }}
           onPause={report('pause')}
           onMute={report('mute')}
           onComplete={complete}

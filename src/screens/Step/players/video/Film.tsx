@@ -17,6 +17,7 @@ interface FilmProps extends TRStepVideoStepProps {
   place: RefObject<FilmPlace>;
   /** Of the area around it. */
   size: Size;
+  onPlaying: () => void;
   /** It waits for more of its file, or does so no longer. */
   onStall: (isStalled: boolean) => void;
   onError: (text: string) => void;
@@ -28,6 +29,7 @@ export function Film(props: FilmProps) {
     address: uri,
     place,
     size: { width, height },
+    onPlaying,
     onStall,
     onError,
     content,
@@ -58,6 +60,7 @@ export function Film(props: FilmProps) {
 
   return (
     <TRVideoPlayer
+      key={uri}
       videoProps={{
         source: { uri },
         startPosition: start.position,
@@ -76,6 +79,7 @@ export function Film(props: FilmProps) {
       onPlayRefused={() => onShouldPauseMinTimeSpent(true)}
       playbackCallback={(status) => {
         place.current = status;
+        onPlaying();
         report(status);
         followStalls(status);
       }}

@@ -77,6 +77,7 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
           address={film.address}
           place={place}
           size={size}
+          onPlaying={film.notePlaying}
           onStall={film.stall}
           onError={fail}
         />

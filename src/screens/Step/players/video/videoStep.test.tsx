@@ -84,10 +84,19 @@ test.each<[string, TRStepVideoStepProps, start: number, stop: number, stored: nu
   expect(storePosition.mock.calls.flat()).toEqual(stored);
 });
 
-test('a film keeps the address that it began with', async () => {
-  const { rerender } = await draw({});
-  rerender(<TRStepVideoStep content={{ ...FILM, url: 'https://films.example/b.mp4' }} />);
-  expect(player()?.videoProps.source).toEqual({ uri: FILM.url });
+test('a film keeps the address that it began with, but one that still waits for the network takes the copy', async () => {
+  const copy = `${FILE_SYSTEM_PATH}videos/a.mp4`;
+  for (const [hasPlayed, uri] of [
+    [true, FILM.url],
+    [false, copy],
+  ]) {
+    const { store, rerender } = await draw({});
+    if (hasPlayed) playTo(5000);
+    rerender(<TRStepVideoStep content={{ ...FILM, url: copy }} />);
+    expect(player()?.videoProps.source).toEqual({ uri: FILM.url });
+    act(() => void store.dispatch(storeConnectionState(false)));
+    expect(player()?.videoProps.source).toEqual({ uri });
+  }
 });
 
 const WENT_WRONG = 'Something went wrong, please try again later';

@@ -1,9 +1,8 @@
-import { useValue } from '@/utils/value';
-import type { Network } from './types';
+import type { DeviceNetwork } from './types';
 
 const EVENTS = ['online', 'offline'];
 
-export const network: Network = {
+export const deviceNetwork: DeviceNetwork = {
   get: () => navigator.onLine,
   subscribe: (listener) => {
     for (const event of EVENTS) addEventListener(event, listener);
@@ -12,5 +11,3 @@ export const network: Network = {
     };
   },
 };
-
-export const useIsOnline = (): boolean | undefined => useValue(network);

@@ -1,0 +1,35 @@
+import type { Page } from '@playwright/test';
+import { lessonOf, offlinePackage } from './cranes';
+import { holdCalls } from './holdCalls';
+import { expect, test } from './journey';
+import { expectToPlay } from './playing';
+import { signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const openStep = (page: Page, name: string) =>
+  page.getByTestId('training_step_touchable').filter({ hasText: name }).click();
+
+test('a connection that carries nothing is none, until something arrives again', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/160/step/1601');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  for (const name of ['Ride', 'Safety']) {
+    const cloud = page.getByRole('button', { name: `Download ${name}`, exact: true });
+    await cloud.click();
+    await expect(cloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
+  }
+
+  const release = await holdCalls(page.context(), '**');
+  await openStep(page, 'Ride');
+  const notice = page.getByText('No internet connection');
+  await expect(notice).toBeVisible();
+  // It was opened before anybody knew.
+  await expectToPlay(page.locator('video'));
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await openStep(page, 'Safety');
+  await expect(lessonOf(offlinePackage(page)).getByRole('heading', { name: 'Begin and end' })).toBeVisible();
+
+  release();
+  await expect(notice).toBeHidden({ timeout: 35_000 });
+});
