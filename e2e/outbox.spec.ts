@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
+import { openStep, send, showCard } from './answering';
 import { expect, test } from './journey';
 import { logOut } from './settings';
 import { fillInCompany, sendForm, signInAndSkipTours } from './signIn';
@@ -116,4 +117,30 @@ test('what waits arrives after a start that had to renew the tokens, once', asyn
   await openSteps(page, 'Posture');
   await expect(step(page, 'Desk')).toHaveText('DeskCompleted');
   expect(await count(platform, RENEWAL)).toBe(before + 1);
+});
+
+test('an exam that could not be sent is left to the learner by all tabs, until the page is gone', async ({
+  page,
+  context,
+  platform,
+}) => {
+  const SENDING = /^POST .*\/validateQuiz\/1515/;
+  await openStep(page, 'Written');
+  await page.getByTestId('exam-launch').click();
+  await page.getByTestId('open-question-answer').first().fill('I would call 112.');
+  for (const circle of [2, 3]) await showCard(page, circle);
+  await platform.addFault({ method: 'POST', path: '/mw/step_quiz/validateQuiz/1515', status: 500 });
+  await send(page);
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await other.waitForTimeout(3000);
+  expect(await count(platform, SENDING)).toBe(1);
+
+  await page.reload();
+  await expect.poll(() => count(platform, SENDING)).toBe(2);
+  await page.goto('/training/view/151/step/1515');
+  await expect(step(page, 'Written')).toHaveText('WrittenPending correction');
 });

@@ -32,8 +32,9 @@ export function applyFaults(app: FastifyInstance, platform: Platform): void {
     if (status === undefined) return;
 
     reply.code(status);
-    if (body === undefined || typeof body === 'string') return reply.send(body);
-    return reply.type('application/json').send(JSON.stringify(body));
+    const content = body === undefined && status >= 400 ? {} : body;
+    if (content === undefined || typeof content === 'string') return reply.send(content);
+    return reply.type('application/json').send(JSON.stringify(content));
   });
 
   app.addHook('onSend', async (request, reply) => {

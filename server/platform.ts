@@ -83,7 +83,7 @@ export interface Fault {
   delay?: number;
   /** Answers in place of the real handler. */
   status?: number;
-  /** A text is sent as it is, everything else as JSON. */
+  /** A text is sent as it is, everything else as JSON. Without one an error is an empty record: all refusals are JSON. */
   body?: unknown;
   /** Cuts the connection before the handler runs, or once it has done its work. */
   drop?: 'before' | 'after';

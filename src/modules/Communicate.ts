@@ -2,7 +2,7 @@ import { serverSelector } from '@/modules/authentication/selectors/session';
 import type { LegacyTokens } from '@/modules/authentication/types';
 import { readAnswer } from '@/platform/http';
 import { toFormData } from '@/utils/formData';
-import { errorOf, failOnTrouble, isGrant, readError, toHttpError } from './middleware/answers';
+import { errorOf, failOnTrouble, isGrant, readHttpError } from './middleware/answers';
 import { canConnect, canConnectWithTokens } from './middleware/planCheck';
 import { getState, prepareEnvironment, send, UNCACHED } from './middleware/request';
 import type { Body, Grant, GrantAnswer, LegacyResponse } from './middleware/types';
@@ -38,10 +38,7 @@ async function sendWithToken<Answer = unknown>(
 
   const message = response.headers.get('api-message');
   if (message) console.log('Response from api-message', message);
-  if (response.status !== 200) {
-    const failure = toHttpError('sendWithToken', response, target.address + path);
-    throw Object.assign(failure, { error: await readError(response) });
-  }
+  if (response.status !== 200) throw await readHttpError('sendWithToken', response, target.address + path);
 
   const answer = await readAnswer(response.text().then((text) => (text ? JSON.parse(text) : null)));
   return { response: answer, code: response.status };

@@ -5,8 +5,6 @@ import { offlineSagaGenerator } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { emptyStorage, startStore } from './testStore';
 
-const VALIDATE = '@tarvion/steps/validate-questions';
-
 const marked = (type: string, payload?: Record<string, unknown>): QueueableAction => ({
   type,
   payload,
@@ -35,10 +33,9 @@ async function startOffline() {
 test('what was done offline is sent once, in order, when the device is online again', async () => {
   const { store, seen, whenConnected } = await startOffline();
   for (const stepId of [5, 5, 6]) store.dispatch(marked('UPDATE_SESSION_TIME', { stepId }));
-  for (const answer of [1, 2]) store.dispatch(marked(VALIDATE, { stepId: 5, answer }));
 
-  expect(store.getState().offlineQueue.queue).toHaveLength(4);
-  expect(seen).toHaveLength(4);
+  expect(store.getState().offlineQueue.queue).toHaveLength(2);
+  expect(seen).toHaveLength(2);
   expect(whenConnected).toHaveLength(0);
 
   seen.length = 0;
@@ -48,8 +45,6 @@ test('what was done offline is sent once, in order, when the device is online ag
   expect(seen).toEqual([
     { type: 'UPDATE_SESSION_TIME', payload: { stepId: 5 }, meta: { queueIfOffline: true, skipOptimist: true } },
     { type: 'UPDATE_SESSION_TIME', payload: { stepId: 6 }, meta: { queueIfOffline: true, skipOptimist: true } },
-    { type: VALIDATE, payload: { stepId: 5, answer: 1 }, meta: { queueIfOffline: true, skipOptimist: true } },
-    { type: VALIDATE, payload: { stepId: 5, answer: 2 }, meta: { queueIfOffline: true, skipOptimist: true } },
   ]);
   expect(whenConnected).toHaveLength(2);
 });

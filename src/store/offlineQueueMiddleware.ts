@@ -3,9 +3,6 @@ import { online, queueAction } from '@/modules/offlineQueue/actions';
 import { INITIAL_STATE } from '@/modules/offlineQueue/reducer';
 import type { OfflineQueueState, QueueableAction, QueuedAction } from '@/modules/offlineQueue/types';
 
-/** Every answer of a learner counts, so these are never taken for doubles. */
-const VALIDATE_QUESTIONS = '@tarvion/steps/validate-questions';
-
 const toQueuedAction = ({ type, payload, meta }: QueueableAction): QueuedAction => ({
   type,
   payload: { ...payload },
@@ -13,7 +10,6 @@ const toQueuedAction = ({ type, payload, meta }: QueueableAction): QueuedAction 
 });
 
 const isAlreadyQueued = (queue: QueuedAction[], { type, payload }: QueueableAction): boolean =>
-  type !== VALIDATE_QUESTIONS &&
   queue.some((queued) => queued.type === type && queued.payload.stepId === payload?.stepId);
 
 /** A copy of the record without the field at the path. */
@@ -25,8 +21,8 @@ function without<Fields extends object>(record: Fields, [name = '', ...rest]: st
 }
 
 /**
- * While offline it keeps a copy of every action that must reach the server, and dispatches the copies
- * as soon as the device is online again.
+ * While offline it keeps a copy of every marked action, and dispatches the copies as soon as the device is online again.
+ * What must not get lost bears no mark: the outbox has it.
  */
 export const middleware =
   (stateKey = 'offlineQueue', strippedFields = ['payload.promise']): Middleware<object, Record<string, unknown>> =>

@@ -4,9 +4,6 @@ import type { Grant, GrantAnswer, LegacyHttpError } from './types';
 /** What an answer names as its error, if anything. */
 export const errorOf = (answer: unknown): unknown => (isObject(answer) && 'error' in answer ? answer.error : undefined);
 
-/** The same of a refusal, whose body can be anything. */
-export const readError = async (response: Response): Promise<unknown> => response.json().then(errorOf, () => undefined);
-
 /** Whether a call has failed for this reason. After a renewal of the tokens it lies in the failure's cause. */
 export const hasReason = (failure: unknown, reason: string): boolean =>
   failure === reason ||
@@ -23,6 +20,15 @@ export function toHttpError(operation: string, response: Response, address = res
   return Object.assign(new Error(errorMessage), { errorMessage, status, statusText, headers, url, type });
 }
 
+/** The same with what the body tells. */
+export async function readHttpError(operation: string, response: Response, address?: string): Promise<LegacyHttpError> {
+  const body = await response.json().then(
+    (answer) => ({ isJson: true, error: errorOf(answer) }),
+    () => ({ isJson: false }),
+  );
+  return Object.assign(toHttpError(operation, response, address), body);
+}
+
 /** Portals of trains and hotels ask so for a sign-in to their network. No server of the platform does. */
 const SIGN_IN_TO_NETWORK = 511;
 
@@ -34,13 +40,18 @@ export function failOnTrouble(operation: string, response: Response): void {
   if (response.status >= 500) throw toHttpError(operation, response);
 }
 
-/** Whether the platform itself has said no to the call, and its reason. Trouble on the way or in a server is no refusal. */
+/**
+ * Whether the platform itself has said no to the call, and its reason. Trouble on the way or in a server is no refusal, nor
+ * is a page in the platform's place, as hotels and servers under repair have one.
+ */
 export function findRefusal(failure: unknown): { reason?: string } | undefined {
   // Some refusals come as a success that names an error.
   if (typeof failure === 'string') return { reason: failure };
   if (!isObject(failure)) return undefined;
   if (!('status' in failure)) return 'cause' in failure ? findRefusal(failure.cause) : undefined;
   const status = Number(failure.status);
+  const isAnswer = 'isJson' in failure && failure.isJson === true;
+  if (!isAnswer || status < 400 || status >= 500) return undefined;
   const reason = errorOf(failure);
-  return status >= 400 && status < 500 ? { reason: typeof reason === 'string' ? reason : undefined } : undefined;
+  return { reason: typeof reason === 'string' ? reason : undefined };
 }

@@ -3,6 +3,8 @@ import { call, cancelled } from 'typed-redux-saga';
 import { clearStore, storeServer, storeSubdomain, storeTokens } from '@/modules/authentication/actions';
 import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeConnectionState } from '@/modules/connection/actions';
+import { offline, online } from '@/modules/offlineQueue/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { launchRecord } from '@/platform/launch';
 import { getStore } from '@/store/current';
@@ -79,3 +81,14 @@ export async function startTestSession(workflows?: ForkEffect[], company = 'acme
   dispatch(storeCompanyInfos({}, {}, {}, {}, {}, {}));
   return session;
 }
+
+const tellNetwork = (isConnected: boolean): void => {
+  getStore()?.dispatch(storeConnectionState(isConnected));
+  getStore()?.dispatch(isConnected ? online() : offline());
+};
+
+/** For tests: the network goes, as the app hears of it. The state of the connection alone tells some workflows nothing. */
+export const goOffline = (): void => tellNetwork(false);
+
+/** The network is back, or is there for another try. */
+export const goOnline = (): void => tellNetwork(true);

@@ -16,7 +16,9 @@ export interface LegacyHttpError extends Error {
   headers: Headers;
   url: string;
   type: string;
-  /** What the body names as its error. */
+  /** Whether the body is the platform's: all its answers are JSON. Absent where nobody has read it. */
+  isJson?: boolean;
+  /** What it names as its error. */
   error?: unknown;
 }
 

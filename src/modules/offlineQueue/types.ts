@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
 export interface ActionMeta {
-  /** The action must reach the server: keep a copy of it while offline. */
+  /** Keep a copy of the action while offline. */
   queueIfOffline?: boolean;
   /** The action is a replay from the queue. */
   skipOptimist?: boolean;

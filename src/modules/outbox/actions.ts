@@ -7,7 +7,9 @@ export const storeRecord = createAction('outbox/store-record', (record: OutboxRe
 
 export const changeRecord = createAction(
   'outbox/change-record',
-  (id: string, changes: Partial<Pick<OutboxRecord, 'status' | 'tries' | 'nextTry'>>) => ({ payload: { id, changes } }),
+  (id: string, changes: Partial<Pick<OutboxRecord, 'status' | 'tries' | 'nextTry' | 'content'>>) => ({
+    payload: { id, changes },
+  }),
 );
 
 export const removeRecord = createAction('outbox/remove-record', (id: string) => ({ payload: { id } }));

@@ -1,3 +1,4 @@
+import { findRefusal } from '@/modules/middleware/answers';
 import { isUnanswered } from '@/platform/http';
 import { isObject } from '@/utils/records';
 
@@ -13,17 +14,21 @@ export type Verdict = 'accepted' | 'refused' | 'busy' | 'unanswered' | 'broken' 
 /** Statuses that ask for patience. */
 const LATER = [408, 429];
 
-function judgeStatus(status: number): Verdict {
-  if (status >= 500 || LATER.includes(status)) return 'busy';
-  return status >= 400 ? 'refused' : 'accepted';
+function judgeStatus(failure: { status: number }): Verdict {
+  if (failure.status >= 500 || LATER.includes(failure.status)) return 'busy';
+  if (failure.status < 400) return 'accepted';
+  return findRefusal(failure) ? 'refused' : 'unanswered';
 }
+
+const hasStatus = (failure: object): failure is { status: number } =>
+  'status' in failure && typeof failure.status === 'number';
 
 /** After a renewal of the tokens the reason lies in the cause. */
 export function judge(failure: unknown): Verdict {
   if (failure instanceof Refused) return 'refused';
   if (isUnanswered(failure)) return 'unanswered';
   if (!isObject(failure)) return 'broken';
-  if ('status' in failure && typeof failure.status === 'number') return judgeStatus(failure.status);
+  if (hasStatus(failure)) return judgeStatus(failure);
   if (!('cause' in failure)) return 'broken';
   // Anything but an error of ours was named by the platform.
   return failure.cause instanceof Error ? judge(failure.cause) : 'refused';

@@ -5,7 +5,13 @@ import { clearStore, storeSubdomain, storeTokens } from '@/modules/authenticatio
 import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { Communicate } from '@/modules/Communicate';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { online } from '@/modules/offlineQueue/actions';
 import { storeProfile } from '@/modules/profile/actions';
@@ -34,7 +40,6 @@ interface Note {
 
 const toWork = (line: string, step: number, name: string) => ({
   payload: { line, content: { step, name, title: name } },
-  meta: { queueIfOffline: true },
 });
 const write = createAction('WRITE', toWork);
 const draft = createAction('DRAFT', toWork);
@@ -92,7 +97,10 @@ beforeEach(async () => {
   for (const name of ['log', 'warn'] as const) jest.spyOn(console, name).mockReturnValue();
   for (const mock of [toast, report]) mock.mockReset();
   settled.length = 0;
-  const kinds = { [write.type]: notes, [draft.type]: { ...notes, replaces: true, keeps: () => false } };
+  const kinds = {
+    [write.type]: notes,
+    [draft.type]: { ...notes, join: (_: Note, own: Note) => own, keeps: () => false },
+  };
   session = await startTestSession(await createOutboxWorkflows(kinds));
   dispatch(storeProfile({ id: 7 }));
 });
@@ -102,6 +110,7 @@ test.each<[string, Fault, before: string[], waiting: string[], refused: string[]
   ['wants fewer calls', { status: 429 }, ['1', '3'], ['1', '2'], []],
   ['gives no answer', { drop: 'before' }, ['1'], ['1', '2', '3'], []],
   ['is hidden by the page of a hotel', { status: 200, body: '<html>' }, ['1'], ['1', '2', '3'], []],
+  ['has only a page there, as under repair', { status: 404, body: '<html>' }, ['1'], ['1', '2', '3'], []],
   ['refuses', { status: 422 }, ['1', '2', '3'], [], ['1']],
   ['names an error', { times: 2, status: 200, body: { error: 'no' } }, ['1', '1', '2', '3'], [], ['1']],
 ])(
@@ -141,6 +150,25 @@ test('pauses grow, and work that is refused waits as long as older work does', a
   expect(toast).not.toHaveBeenCalled();
 });
 
+test('without a network all work of a kind is written down, whatever it is about', async () => {
+  goOffline();
+  dispatch(write('a', CHAIR, '1'), write('a', CHAIR, '2'));
+  await rest();
+  expect(left()).toEqual(['1', '2']);
+  goOnline();
+  await until(() => left().length === 0);
+  expect(await sent()).toEqual(['1', '2']);
+});
+
+test('work that was begun lets other work go first: nobody may ever answer it', async () => {
+  const content: Note = { step: CHAIR, name: 'begun' };
+  const begun = { owner: 'acme/7', type: write.type, line: 'a', status: 'waiting' as const, tries: 9, content };
+  await rest();
+  dispatch(storeRecord({ ...begun, id: '1', nextTry: Date.now() }), write('b', DESK, 'new'));
+  await until(() => left().length === 0);
+  expect(await sent()).toEqual(['new', 'begun']);
+});
+
 test('work whose sender has died is looked for before it is sent again', async () => {
   const asked: string[] = [];
   notes.hasArrived = function* ({ content: { name } }): SagaGenerator<boolean> {
@@ -156,6 +184,13 @@ test('work whose sender has died is looked for before it is sent again', async (
     await until(() => left().length === 0);
   }
   expect([await sent(), new Set(asked)]).toEqual([['seen', 'lost'], new Set(['arrived', 'lost'])]);
+
+  // A slow platform may still be at it.
+  const content: Note = { step: CHAIR, name: 'late' };
+  const end = Date.now() + 300;
+  dispatch(storeRecord({ ...former, id: `${id}late`, content, nextTry: end }), online());
+  await until(() => asked.includes('late'));
+  expect(Date.now()).toBeGreaterThanOrEqual(end);
   delete notes.hasArrived;
 });
 

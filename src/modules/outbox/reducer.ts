@@ -18,6 +18,9 @@ export const outboxReducer = createReducer(INITIAL_STATE, (builder) =>
       delete records[payload.id];
     })
     .addCase(endPauses, ({ records }, { payload }) => {
-      for (const record of Object.values(records)) if (record.owner === payload.owner) record.nextTry = 0;
+      // The call of one that is being sent lasts as long as it does.
+      for (const record of Object.values(records)) {
+        if (record.owner === payload.owner && record.status === 'waiting') record.nextTry = 0;
+      }
     }),
 );

@@ -12,6 +12,7 @@ import { isQueuedAction } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { hurrySender, storeRecord, wakeSender } from './actions';
+import { letAllGo } from './holds';
 import { findKind, setKinds } from './kinds';
 import { hearOutcomes } from './outcomes';
 import { ownerSelector } from './selectors';
@@ -22,8 +23,8 @@ import type { OutboxKinds } from './types';
 
 type MarkedAction = Action & { meta?: ActionMeta };
 
-const isWork = (action: MarkedAction): boolean =>
-  Boolean(action.meta?.queueIfOffline && !isQueuedAction(action) && findKind(action.type));
+/** What an earlier version has left in the offline queue was written down when it was done. */
+const isWork = (action: MarkedAction): boolean => !isQueuedAction(action) && findKind(action.type) !== undefined;
 
 /** They end all pauses: it may be better now. The flag falls with the end of the start's check. */
 const HURRYING: string[] = [hurrySender.type, online.type, FLAGS.APP_DISPATCH_LOADING];
@@ -86,6 +87,7 @@ export function createOutboxSagas(kinds: OutboxKinds): ForkEffect[] {
   return [
     watchEvery<MarkedAction>(isWork, keepWork),
     watchEvery(storeRecord, saveRecords),
+    watchEvery(clearStore, letAllGo),
     fork(runSender),
     fork(hearOutside),
   ];

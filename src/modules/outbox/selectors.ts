@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { FirstState } from '@/store/current';
+import type { OutboxRecord } from './types';
 
 /** Whose work it is that is done now. Nothing as long as the profile is not there. */
 export const ownerSelector = ({ authentication, profile }: FirstState): string | undefined =>
@@ -11,6 +12,16 @@ export const ownRecordsSelector = createSelector(
   ownerSelector,
   (records, owner) =>
     Object.values(records)
-      .filter((record) => record.owner === owner)
+      .filter((record) => record.owner === owner && record.status !== 'returned')
       .sort((a, b) => (a.id < b.id ? -1 : 1)),
 );
+
+/** There is one of each line. */
+export const toReturnedId = ({ owner, type, line }: Pick<OutboxRecord, 'owner' | 'type' | 'line'>): string =>
+  `returned/${owner}/${type}/${line}`;
+
+/** What the user has done last in this line, where the platform has refused it. */
+export function returnedWorkSelector(state: FirstState, type: string, line: string): OutboxRecord | undefined {
+  const owner = ownerSelector(state);
+  return owner ? state.outbox.records[toReturnedId({ owner, type, line })] : undefined;
+}

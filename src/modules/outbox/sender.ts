@@ -3,16 +3,18 @@ import { t } from '@/i18n/i18n';
 import { FLAGS } from '@/modules/authentication/constants';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
+import { DEFAULT_TIMEOUT } from '@/platform/http';
 import { visibility } from '@/platform/visibility';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
 import { Milliseconds } from '@/utils/durations';
-import { changeRecord, endPauses, removeRecord } from './actions';
+import { changeRecord, endPauses, removeRecord, storeRecord } from './actions';
 import { judge, type Verdict } from './failures';
+import { isHeldBack, letGo } from './holds';
 import { findKind } from './kinds';
 import { addNews, takeNews, tellOutcome } from './outcomes';
-import { ownerSelector, ownRecordsSelector } from './selectors';
+import { ownerSelector, ownRecordsSelector, toReturnedId } from './selectors';
 import { saveRecords } from './storage';
 import type { OutboxRecord, Outcome } from './types';
 
@@ -23,12 +25,28 @@ export const NEVER = Number.POSITIVE_INFINITY;
 /** As long as nobody answers, everything waits. */
 let silentUntil = 0;
 
+/** How many calls in a row nobody has answered. */
+let silences = 0;
+
 /** Records on which our own code fails. They wait until the next start. */
 const broken = new Set<string>();
 
 /** A fifth longer or shorter by chance: after a breakdown all apps would come back at once. */
 const toPause = (tries: number): number =>
   Math.min(FIRST_PAUSE * 2 ** (tries - 1), LONGEST_PAUSE) * (0.8 + 0.4 * Math.random());
+
+/** Milliseconds until then. No pause is as long as that: otherwise the device's clock was set back. */
+function timeUntil(end: number): number {
+  const time = end - Date.now();
+  return time < 2 * LONGEST_PAUSE ? time : 0;
+}
+
+/**
+ * Whether a call that nobody waits for any more can still arrive. The page that has made it is gone, and the platform may
+ * be slow.
+ */
+export const isUnderWay = ({ status, nextTry }: OutboxRecord): boolean =>
+  status === 'sending' && timeUntil(nextTry) > 0;
 
 /** Until the start's check has ended, it is open whether the session stands. */
 export const canSendSelector = (state: RootState): boolean =>
@@ -75,27 +93,44 @@ function* hasArrived(record: OutboxRecord): SagaGenerator<boolean | undefined> {
   return found.answer;
 }
 
+function* accept(record: OutboxRecord) {
+  const content = findKind(record.type)?.rest?.(record.content);
+  if (!content) yield* endRecord(record, 'accepted');
+  else yield* put(changeRecord(record.id, { content, status: 'waiting', tries: 0, nextTry: Date.now() }));
+}
+
 function* endRecord(record: OutboxRecord, outcome: Outcome) {
   tellOutcome(record, outcome);
   yield* put(removeRecord(record.id));
+  if (outcome === 'accepted' && findKind(record.type)?.refusal) yield* put(removeRecord(toReturnedId(record)));
   addNews(record, outcome);
+}
+
+function* refuse(record: OutboxRecord) {
+  tellOutcome(record, 'refused');
+  yield* put(changeRecord(record.id, { status: 'refused' }));
+  if (findKind(record.type)?.refusal) {
+    yield* put(storeRecord({ ...record, id: toReturnedId(record), status: 'returned' }));
+  }
 }
 
 /** Decides what becomes of a record whose calls have ended. */
 function* conclude(record: OutboxRecord, verdict: Verdict) {
   const { id, type, tries } = record;
   silentUntil = 0;
+  silences = verdict === 'unanswered' ? silences + 1 : 0;
   const isUnheard = verdict === 'busy' || verdict === 'unanswered';
   const isThere = isUnheard ? yield* hasArrived(record) : verdict === 'accepted';
+  // It may have arrived: nothing must take its place any more.
+  if (isThere === undefined) letGo(id);
   if (isThere) {
-    yield* endRecord(record, 'accepted');
+    yield* accept(record);
     return;
   }
 
   const older = (yield* selectOpen()).filter((other) => other.id < id);
   if (verdict === 'refused' && older.length === 0) {
-    tellOutcome(record, 'refused');
-    yield* put(changeRecord(id, { status: 'refused' }));
+    yield* refuse(record);
     return;
   }
   if (verdict !== 'left' && isThere === false && findKind(type)?.keeps?.(record) === false) {
@@ -106,8 +141,8 @@ function* conclude(record: OutboxRecord, verdict: Verdict) {
   // A step can be locked only because the one before has not arrived: it follows as soon as that was tried again.
   const olderTry = verdict === 'refused' ? Math.max(...older.map((other) => other.nextTry)) : 0;
   const nextTry = olderTry > Date.now() ? olderTry : Date.now() + toPause(tries);
-  if (verdict === 'unanswered') silentUntil = nextTry;
-  yield* put(changeRecord(id, { status: 'waiting', nextTry }));
+  if (verdict === 'unanswered') silentUntil = Date.now() + toPause(silences);
+  yield* put(changeRecord(id, { status: 'waiting', tries, nextTry }));
 }
 
 /** Whoever calls holds the lock. */
@@ -116,11 +151,13 @@ export function* sendRecord(record: OutboxRecord) {
   // The lock can have taken its time.
   if (!kind || !(yield* select(canSendSelector))) return;
   const begun: OutboxRecord = { ...record, status: 'sending', tries: record.tries + 1 };
-  yield* put(changeRecord(record.id, { status: begun.status, tries: begun.tries }));
-  yield* saveRecords();
+  const { id, status, tries } = begun;
   const verdict = yield* attempt(begun, function* () {
     // The former call may have arrived late.
     if (record.tries > 0 && kind.hasArrived && (yield* call(kind.hasArrived, begun))) return;
+    // Where nobody could ask, waiting would tell nothing.
+    yield* put(changeRecord(id, { status, tries, nextTry: kind.hasArrived ? Date.now() + DEFAULT_TIMEOUT : 0 }));
+    yield* saveRecords();
     yield* call(kind.send, begun);
   });
   yield* conclude(begun, verdict);
@@ -131,7 +168,8 @@ function* settle() {
   for (const record of visibility.isHidden() ? [] : yield* select(ownRecordsSelector)) {
     if (record.status !== 'refused') continue;
     const { title } = record.content;
-    if (title !== undefined) ToastsService.showError([title, t('something_went_wrong')].filter(Boolean).join(': '));
+    const text = findKind(record.type)?.refusal?.() ?? t('something_went_wrong');
+    if (title !== undefined) ToastsService.showError([title, text].filter(Boolean).join(': '));
     yield* put(removeRecord(record.id));
     addNews(record, 'refused');
   }
@@ -142,10 +180,13 @@ function* settle() {
   }
 }
 
-/** Sends the oldest record that is due. Gives the milliseconds until another one is, 0 when it has to be looked up. */
+/**
+ * Sends the record that has been due for longest. Gives the milliseconds until another one is, 0 when it has to be looked
+ * up.
+ */
 export function* sendNext(endsPauses: boolean): SagaGenerator<number> {
   // Its sender would hold the lock, so it has died, and nobody has heard an answer.
-  const abandoned = (yield* selectOpen()).find(({ status }) => status === 'sending');
+  const abandoned = (yield* selectOpen()).find((record) => record.status === 'sending' && !isUnderWay(record));
   if (abandoned) yield* conclude(abandoned, 'unanswered');
   if (endsPauses) {
     silentUntil = 0;
@@ -154,18 +195,17 @@ export function* sendNext(endsPauses: boolean): SagaGenerator<number> {
 
   const open = yield* selectOpen();
   const first = open.filter(({ line }, index) => open.findIndex((other) => other.line === line) === index);
-  const now = Date.now();
-  const pauses = first.map(({ id, nextTry }) => {
-    const pause = Math.max(nextTry, silentUntil) - now;
-    if (broken.has(id)) return NEVER;
-    // Otherwise the device's clock was set back.
-    return pause < 2 * LONGEST_PAUSE ? pause : 0;
-  });
-  const due = first[pauses.findIndex((pause) => pause <= 0)];
-  if (due) {
-    yield* sendRecord(due);
-    return 0;
+  // By their age alone, one that is never answered would hold up all others.
+  first.sort((a, b) => a.nextTry - b.nextTry);
+  let rest = NEVER;
+  for (const record of first) {
+    const pause = broken.has(record.id) ? NEVER : timeUntil(Math.max(record.nextTry, silentUntil));
+    if (pause > 0) rest = Math.min(rest, pause);
+    else if (!(yield* call(isHeldBack, record.id))) {
+      yield* sendRecord(record);
+      return 0;
+    }
   }
   yield* settle();
-  return Math.min(...pauses);
+  return rest;
 }

@@ -3,10 +3,11 @@ import { call, delay, join, put, type SagaGenerator, select, spawn, take } from 
 import { withinSession } from '@/modules/middleware/withinSession';
 import { fetchProfile, storeProfile } from '@/modules/profile/actions';
 import { storeRecord, wakeSender } from './actions';
+import { isHeldHere, letGo } from './holds';
 import { findKind } from './kinds';
 import { findOutcome, noteWork } from './outcomes';
 import { ownerSelector, ownRecordsSelector } from './selectors';
-import { canSendSelector, sendRecord } from './sender';
+import { canSendSelector, isUnderWay, sendRecord } from './sender';
 import { withRecords } from './storage';
 import type { OutboxRecord, Outcome } from './types';
 
@@ -42,13 +43,18 @@ export function* keepWork(action: Action): SagaGenerator<string | undefined> {
   const owner = yield* withinSession(findOwner());
   const others = yield* select(ownRecordsSelector);
   const isReplaced = (other: OutboxRecord) =>
-    other.type === type && other.line === copy.line && other.status === 'waiting' && other.tries === 0;
-  const replaced = kind.replaces ? others.find(isReplaced) : undefined;
+    other.type === type &&
+    other.line === copy.line &&
+    other.status === 'waiting' &&
+    (isHeldHere(other.id) || (kind.join !== undefined && other.tries === 0));
+  const replaced = others.find(isReplaced);
+  const content = (replaced && kind.join?.(replaced.content, copy.content)) ?? copy.content;
 
   const id = createId(others);
-  const record: OutboxRecord = { id, owner, type, ...copy, status: 'waiting', tries: 0, nextTry: 0 };
+  const record: OutboxRecord = { id, owner, type, line: copy.line, content, status: 'waiting', tries: 0, nextTry: 0 };
   noteWork(id);
   yield* put(storeRecord(record, replaced?.id));
+  if (replaced) letGo(replaced.id);
   return id;
 }
 
@@ -60,6 +66,7 @@ function* sendFirstOfLine(id: string): SagaGenerator<boolean> {
   const record = findRecord(own, id);
   if (!record || record.status === 'refused') return false;
   const first = own.find(({ line, status }) => line === record.line && status !== 'refused') ?? record;
+  if (isUnderWay(first)) return false;
   yield* sendRecord(first);
   return findOutcome(first.id) !== undefined;
 }

@@ -16,11 +16,11 @@ export interface OutboxRecord<Content extends object = object> {
    * nobody does.
    */
   content: Content & { title?: string };
-  /** A refused one stays until the learner has been told. */
-  status: 'waiting' | 'sending' | 'refused';
+  /** A refused one stays until the learner has been told. A returned one is no work any more: see `refusal`. */
+  status: 'waiting' | 'sending' | 'refused' | 'returned';
   /** How often it was begun. */
   tries: number;
-  /** When it may be begun again, in milliseconds. */
+  /** When it may be begun again, in milliseconds. While it is being sent: when its call has ended for certain. */
   nextTry: number;
 }
 
@@ -46,10 +46,17 @@ export interface OutboxKind<Work extends Action = Action, Content extends object
   send(record: OutboxRecord<Content>): SagaGenerator<unknown>;
   /** Asks the platform whether it has the work, where a call may have arrived although nobody heard so. */
   hasArrived?(record: OutboxRecord<Content>): SagaGenerator<boolean>;
+  /** What is left to be sent once its call was accepted, where one call does not take all. It lets other work go first. */
+  rest?(content: Content): Content | undefined;
   /** Whether a record that has not arrived waits. Without an answer to that it does. */
   keeps?(record: OutboxRecord<Content>): boolean;
-  /** A new record takes the place of one in its line that was never begun. */
-  replaces?: boolean;
+  /** A new record takes the place of one in its line that was never begun, and holds what this makes of both contents. */
+  join?(former: Content, own: Content): Content;
+  /**
+   * What the learner reads of a refusal, behind the title. For work that can be done once more: whoever does finds the
+   * refused one by `returnedWorkSelector`, until such work is accepted.
+   */
+  refusal?(): string;
   /**
    * What follows, in the tab that has sent the record and in the one where the work was done. It waits until nothing else
    * can be sent, and then runs for all records in the same turn.

@@ -40,13 +40,16 @@ export const getYesNoState = (
 ): QuestionCorrectionState =>
   stepState === STATE_CORRECTION ? compare(value === responseuser, value === response) : 'neutral';
 
+/** In a tally, which the platform sends as numbers or as texts. */
+const isRightMark = (mark: number | string): boolean => Number(mark) === 1;
+
 /** Of a blank with a text that was typed, by its line of the tally. */
 export function getTextState(
   mark: number | string | undefined,
   { stepState, showQuizCorrection }: Display,
 ): QuestionCorrectionState {
   if (!showQuizCorrection || !isSent(stepState) || mark === undefined) return 'neutral';
-  return mark === 1 ? 'right' : 'wrong';
+  return isRightMark(mark) ? 'right' : 'wrong';
 }
 
 interface WordDisplay extends Display {
@@ -73,6 +76,6 @@ export function getWordBlank(
   if (!isCorrection || !showQuizCorrection) return { state: 'neutral', text };
 
   const mark = answerTally?.[blank];
-  const isRight = mark === undefined ? given === correctAnswers?.[blank] : mark === 1;
+  const isRight = mark === undefined ? given === correctAnswers?.[blank] : isRightMark(mark);
   return { state: isRight ? 'right' : 'wrong', text };
 }

@@ -2,7 +2,7 @@ import { hasQuestions } from '@/modules/steps/readers';
 import type { StepContent, StepType } from '@/modules/steps/types';
 import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, QuestionStatus } from './constants';
 import { readOpenAnswer } from './selectors/openQuestion';
-import type { AttachmentKind, ExamAttachment, QuestionAnswerEntry, QuestionRecord } from './types';
+import type { AttachmentKind, ExamAttachment, QuestionAnswerEntry, QuestionRecord, StepAnswers } from './types';
 
 const toAttachment = (
   type: AttachmentKind,
@@ -35,3 +35,14 @@ export const readFormerAnswers = (content: StepContent | undefined, stepType: St
   (hasQuestions(content) ? content.questions : [])
     .filter(({ status }) => status === QuestionStatus.Reopened)
     .map((question) => [question.questionanswerId, readFormerAnswer(question, stepType)] as const);
+
+const toUploaded = (file: ExamAttachment | undefined): ExamAttachment | undefined =>
+  file?.url ? { ...file, isLastAnswer: true } : undefined;
+
+/** What the platform has refused is there for another try, as far as the run asks the same again. */
+export const readRefusedAnswers = (fresh: StepAnswers, refused: StepAnswers = {}): StepAnswers =>
+  Object.fromEntries(
+    Object.entries(refused)
+      .filter(([id, entry]) => entry?.type !== undefined && entry.type === fresh[id]?.type)
+      .map(([id, entry]) => [id, { ...entry, video: toUploaded(entry?.video), document: toUploaded(entry?.document) }]),
+  );

@@ -127,7 +127,8 @@ test.each([
   [getYesNoState('yes', { response: 'no', responseuser: null }, 'tarvion'), 'neutral'],
   [getYesNoState('yes', { response: 'yes', responseuser: 'yes' }, 'user'), 'neutral'],
   [getTextState(1, CORRECTION), 'right'],
-  [getTextState('1', CORRECTION), 'wrong'],
+  [getTextState('1', CORRECTION), 'right'],
+  [getTextState('0', CORRECTION), 'wrong'],
   [getTextState(undefined, CORRECTION), 'neutral'],
   [getTextState(0, SENT), 'neutral'],
 ])('state %# is "%s"', (state, expected) => {

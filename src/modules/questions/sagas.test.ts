@@ -3,9 +3,13 @@ import { flagSelector } from '@/modules/flags/selectors';
 import { formatFile } from '@/modules/media/uploadFiles';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
-import { storeStep } from '@/modules/steps/actions';
+import { storeRecord } from '@/modules/outbox/actions';
+import { toReturnedId } from '@/modules/outbox/selectors';
+import { storeProfile } from '@/modules/profile/actions';
+import { storeStep, validateQuestions } from '@/modules/steps/actions';
 import type { StepContentAnswer } from '@/modules/steps/answers';
 import { formatStepContent } from '@/modules/steps/formatters/content';
+import { toAnswersLine } from '@/modules/steps/selectors/record';
 import { files } from '@/platform/files';
 import { addPickedFile } from '@/platform/files/pickedFiles';
 import { pickers } from '@/platform/pickers';
@@ -17,7 +21,7 @@ import { checkMandatoryQuestions, selectAttachment, sendExamVideo, setInitialAns
 import { EXAM_VIDEO_LOADING } from './constants';
 import { questionsSagas } from './sagas';
 import { answerSelector, answersSelector } from './selectors/answers';
-import type { AttachmentKind, QuestionRecord } from './types';
+import type { AttachmentKind, QuestionRecord, StepAnswers } from './types';
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -124,6 +128,27 @@ test('what was handed in with a question that was sent back stays its answer', (
     },
     2: { type, value: '' },
     3: { type, value: '' },
+  });
+});
+
+test('a run begins with what the platform has refused, as far as it asks the same', () => {
+  const work = { owner: 'acme/7', type: validateQuestions.type, line: toAnswersLine(QUIZ_ID) };
+  const film = { type: 'video', isDone: true, uri: 'blob:a', url: 'https://files/a.mp4' };
+  const given: StepAnswers = {
+    1: { type: 'yesno', value: 'no' },
+    2: { type: 'openchoice', value: 'asked no more' },
+    10: { type: 'openchoice', value: 'abc', video: film },
+  };
+  const content = { stepId: QUIZ_ID, given };
+  dispatch(storeProfile({ id: 7 }));
+  dispatch(storeRecord({ ...work, id: toReturnedId(work), status: 'returned', tries: 1, nextTry: 0, content }));
+  open('quiz', { questions: QUESTIONS.map(({ fresh }) => fresh), correction: false });
+  dispatch(setInitialAnswers(QUIZ_ID));
+  expect(answersSelector(state(), QUIZ_ID)).toMatchObject({
+    1: { value: 'no' },
+    2: { type: expect.not.stringContaining('openchoice') },
+    // The file itself may be gone from the device.
+    10: { value: 'abc', video: { url: film.url, isLastAnswer: true } },
   });
 });
 

@@ -7,7 +7,7 @@ import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { formatDocument } from '@/modules/media/uploadFiles';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { getOriginalQuestions, getStepKind } from '@/modules/steps/readers';
-import { stepSelector } from '@/modules/steps/selectors/record';
+import { refusedAnswersSelector, stepSelector } from '@/modules/steps/selectors/record';
 import type { StepRecord } from '@/modules/steps/types';
 import { showFailure } from '@/modules/workflows/failures';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
@@ -22,21 +22,23 @@ import {
   storeInitialAnswers,
 } from './actions';
 import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, EXAM_VIDEO_LOADING } from './constants';
-import { readFormerAnswers } from './formerAnswers';
+import { readFormerAnswers, readRefusedAnswers } from './formerAnswers';
 import { buildInitialAnswers } from './initialAnswers';
 import { answerSelector, firstUnansweredMandatoryQuestionIndexSelector } from './selectors/answers';
 import type { AttachmentKind, ExamAttachment, StepAnswers } from './types';
 
-function createAnswers(step: StepRecord | undefined): StepAnswers {
+function createAnswers(step: StepRecord | undefined, refused: StepAnswers | undefined): StepAnswers {
   const answers: StepAnswers = buildInitialAnswers(getOriginalQuestions(step?.content) ?? []);
   const stepType = getStepKind(step);
   if (!stepType) return answers;
   for (const [id, former] of readFormerAnswers(step?.content, stepType)) answers[id] = { ...answers[id], ...former };
-  return answers;
+  return { ...answers, ...readRefusedAnswers(answers, refused) };
 }
 
 function* setInitialAnswersSaga({ payload: { stepId, callback } }: ReturnType<typeof setInitialAnswers>) {
-  yield* put(storeInitialAnswers(stepId, createAnswers(yield* select(stepSelector, stepId))));
+  const step = yield* select(stepSelector, stepId);
+  const refused = yield* select(refusedAnswersSelector, stepId);
+  yield* put(storeInitialAnswers(stepId, createAnswers(step, refused)));
   if (callback) yield* call(callback);
 }
 

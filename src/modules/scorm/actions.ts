@@ -49,7 +49,7 @@ export const resetScormById = createAction('RESET_SCORM_BY_ID', (stepId: number)
 /** What was recorded on the device has to reach the platform. */
 export const sendOfflineInfoToServer = createAction(
   'SEND_OFFLINE_SCORM_INFO_TO_SERVER',
-  (trainingId: number, stepId: number) => ({ payload: { trainingId, stepId }, meta: { queueIfOffline: true } }),
+  (trainingId: number, stepId: number) => ({ payload: { trainingId, stepId } }),
 );
 
 export const storeOfflineData = createAction('STORE_SCORM_OFFLINE_DATA', (stepId: number, data: CmiMap) => ({

@@ -6,7 +6,6 @@ import { primaryColorSelector } from '@/modules/customization/selectors';
 import { Refused } from '@/modules/outbox/failures';
 import type { OutboxKind } from '@/modules/outbox/types';
 import { userIdSelector } from '@/modules/profile/selectors';
-import { storeStepOffline } from '@/modules/steps/actions';
 import { stepSelector } from '@/modules/steps/selectors/record';
 import { trainingTitleSelector } from '@/modules/trainings/selectors';
 import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
@@ -15,7 +14,6 @@ import { NotificationsService } from '@/services/NotificationsService';
 import { getPersistor } from '@/store/current';
 import { deepEqual } from '@/utils/deepEqual';
 import {
-  resetScormById,
   type sendOfflineInfoToServer,
   storeArrivedProgress,
   storeScormItemQueuedState,
@@ -24,6 +22,7 @@ import {
 import type { ScormDataAnswer } from './answers';
 import { formatScormData, formatSyncRecord, hasSameTime, selectTotalTimes, toSyncForm } from './formatters';
 import { hasOfflineProgressSelector, scormItemByPropsSelector, waitingProgressSelector } from './selectors';
+import { dropPackage } from './sharedPackageSagas';
 import { fetchScormData, inTurnOfState } from './sharedSagas';
 import type { CmiMap, RecordedProgress } from './types';
 
@@ -38,12 +37,6 @@ function* settleProgress(progress: RecordedProgress, copy: CmiMap) {
   yield* call(() => Promise.allSettled([getPersistor()?.flush('scorm')]));
 }
 
-/** The package has to be downloaded again: its progress belongs to a state that is no more. */
-function* dropProgress(stepId: number) {
-  yield* put(storeStepOffline(stepId));
-  yield* put(resetScormById(stepId));
-}
-
 function* sendProgress(progress: RecordedProgress) {
   const { stepId } = progress;
   const { userstepstateId, ...record } = formatSyncRecord(progress);
@@ -54,7 +47,7 @@ function* sendProgress(progress: RecordedProgress) {
   if (answer?.success === true) {
     yield* call(settleProgress, progress, formatScormData(answer.data));
   } else if (LOST_STATES.includes(answer?.error_message)) {
-    yield* call(dropProgress, stepId);
+    yield* call(dropPackage, stepId);
     throw new Refused(`The platform has no such state: ${answer?.error_message}`);
   } else throw beBusy(`The platform has not taken the progress: ${answer?.error_message}`);
 }
@@ -76,7 +69,7 @@ function* notify({ trainingId, stepTitle }: RecordedProgress, id: string) {
 
 /** What a package has recorded on the device. */
 export const offlineProgress: OutboxKind<ReturnType<typeof sendOfflineInfoToServer>, RecordedProgress> = {
-  replaces: true,
+  join: (_, own) => own,
   *copy({ payload: { trainingId, stepId } }) {
     const item = yield* select(scormItemByPropsSelector, { stepId });
     if (item && !(yield* select(hasOfflineProgressSelector, stepId))) return undefined;
@@ -94,7 +87,7 @@ export const offlineProgress: OutboxKind<ReturnType<typeof sendOfflineInfoToServ
     const stepTitle = step?.title || step?.content?.stepTitle || '';
     return {
       line: `scorm/${stepId}`,
-      content: { trainingId, stepId, stepTitle, userstepstateId, data, offlineData, offlineUIs },
+      content: { title: stepTitle, trainingId, stepId, stepTitle, userstepstateId, data, offlineData, offlineUIs },
     };
   },
   *send({ content }) {

@@ -100,6 +100,17 @@ export function* handleScormDownload(stepId: number, content: StepContentAnswer)
   }
 }
 
+/** For a package whose progress belongs to a state that is no more: it has to be downloaded again. It never fails. */
+export function* dropPackage(stepId: number): SagaGenerator<void> {
+  yield* put(storeStepOffline(stepId));
+  yield* put(resetScormById(stepId));
+  try {
+    yield* call(files.remove, getPackageFolder(stepId));
+  } catch (error) {
+    reportFailure(`The package of step ${stepId} stays on the device:`, error);
+  }
+}
+
 /** Before a package goes. Throws when its progress would be lost. */
 function* secureProgress(stepId: number) {
   yield* call(keepProgress, stepId);

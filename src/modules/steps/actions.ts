@@ -98,9 +98,11 @@ export const validateQuestions = createAction(
   '@tarvion/steps/validate-questions',
   (trainingId: number, stepId: number, stepType: StepType, timeSpent: number, checkMandatoryQuestions = false) => ({
     payload: { trainingId, stepId, stepType, timeSpent, checkMandatoryQuestions },
-    meta: { queueIfOffline: true },
   }),
 );
+
+/** The page on which the learner answers the questions is closed, or covered by another one. */
+export const leaveRun = createAction('steps/leave-run', (stepId: number) => ({ payload: { stepId } }));
 
 export const setQueuedStep = createAction('steps/set_queued_step', (stepId: number, isQueued: boolean) => ({
   payload: { stepId, isQueued },

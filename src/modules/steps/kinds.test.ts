@@ -44,6 +44,7 @@ test.each<[StepRecord, boolean]>([
 
 test.each<[StepRecord, string]>([
   [{ status: 'pending', type: 'exam' }, 'Pending correction'],
+  [{ status: 'notstarted', type: 'exam', isQueued: true }, 'In progress'],
   [{ status: 'pending', type: 'video', score: 50 }, 'In progress'],
   [{ status: 'locked', score: 50 }, 'Locked'],
   [{ status: 'failed', score: 0 }, 'Score 0%'],

@@ -9,7 +9,7 @@ import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { deliver } from '@/modules/outbox/sharedSagas';
 import type { OutboxKind, Outcome } from '@/modules/outbox/types';
 import { userIdSelector } from '@/modules/profile/selectors';
-import { formattedAnswersSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
+import { answersSelector, formattedAnswersSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
 import { trainingTitleSelector } from '@/modules/trainings/selectors';
 import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -21,14 +21,13 @@ import { QUIZZES } from './constants';
 import { getStepEndpoint, getValidateEndPoint } from './kinds';
 import { hasQuestions } from './readers';
 import { forgetLoads, loadStepOnce } from './sagas/loadStepOnce';
-import { hasWaitingAnswersSelector, stepSelector } from './selectors/record';
+import { type GivenAnswers, hasWaitingAnswersSelector, stepSelector, toAnswersLine } from './selectors/record';
 import type { StepType as Kind, QuizContent } from './types';
 
-interface HandedIn {
+interface HandedIn extends GivenAnswers {
   /** Of the step. */
   title: string;
   trainingId: number;
-  stepId: number;
   /** By which the platform has an address for the answers. */
   stepType: Kind;
   answers: SentAnswer[];
@@ -75,16 +74,19 @@ function* notify({ trainingId, stepId, stepType, title }: HandedIn) {
   );
 }
 
-/**
- * The records whose end this page waits for, and tells by itself. Each knows whether the learner is still there to send
- * again.
- */
-const awaited = new Map<string, () => boolean>();
+/** The step has no answers that wait. */
+export function* clearMarks(stepId: number) {
+  yield* put(setDoneOfflineStep(stepId, false));
+  yield* put(setQueuedStep(stepId, false));
+}
+
+/** The records whose end this page waits for, and tells by itself. */
+const awaited = new Set<string>();
 
 /** Hears how a record ends, or that it waits on. */
-export function* awaitEnd(id: string, canSendAgain: () => boolean): SagaGenerator<Outcome | 'waiting'> {
+export function* awaitEnd(id: string): SagaGenerator<Outcome | 'waiting'> {
   let waitsOn = true;
-  awaited.set(id, canSendAgain);
+  awaited.add(id);
   try {
     const outcome = yield* withinSession(deliver(id));
     const isThere = (yield* select(ownRecordsSelector)).some((record) => record.id === id);
@@ -101,12 +103,12 @@ export const answeredQuestions: OutboxKind<ReturnType<typeof validateQuestions>,
     const step = yield* select(stepSelector, stepId);
     const title = step?.title || step?.content?.stepTitle || '';
     const { remainingTest, timespent } = hasQuestions(step?.content) ? step.content : {};
-    const given = yield* select(formattedAnswersSelector, stepId);
+    const answers = yield* select(formattedAnswersSelector, stepId);
+    const given = yield* select(answersSelector, stepId);
     const before = { remainingTest, timespent };
-    // The platform has to hear first that the step was opened.
     return {
-      line: `state/${stepId}`,
-      content: { title, trainingId, stepId, stepType, answers: given, timeSpent, before },
+      line: toAnswersLine(stepId),
+      content: { title, trainingId, stepId, stepType, answers, given, timeSpent, before },
     };
   },
   *send({ content: { stepId, stepType, answers: questions, timeSpent } }) {
@@ -119,13 +121,12 @@ export const answeredQuestions: OutboxKind<ReturnType<typeof validateQuestions>,
     const now = yield* getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, stepType));
     return QUIZZES.includes(stepType) ? isAttempt(content, now) : Boolean(now.correction && !now.reopened);
   },
-  keeps: ({ id }) => !awaited.get(id)?.(),
+  refusal: () => `${t('refused')}. ${t('offline_submit_title')}`,
   *settle({ id, content }, outcome) {
     if (awaited.delete(id)) return;
     const { stepId } = content;
     if (!(yield* select(hasWaitingAnswersSelector, stepId))) {
-      yield* put(setDoneOfflineStep(stepId, false));
-      yield* put(setQueuedStep(stepId, false));
+      yield* call(clearMarks, stepId);
       yield* call(loadResult, content);
     }
     if (outcome === 'accepted') yield* call(notify, content);

@@ -2,7 +2,7 @@ import { type TranslationKey, t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { DownloadState, StepStatus, StepType } from './constants';
-import type { DownloadState as State, StepRecord } from './types';
+import type { DownloadState as State, StepStatus as Status, StepRecord } from './types';
 
 const SUBTITLES = new Map<string | undefined, TranslationKey>([
   [StepStatus.Locked, 'step_sub_locked'],
@@ -16,12 +16,17 @@ const SUBTITLES = new Map<string | undefined, TranslationKey>([
 
 const FINISHED = new Set<string | undefined>([StepStatus.Success, StepStatus.Failed]);
 
+/** As long as the platform does not have the answers, it knows nothing of the learner's work. */
+export const getShownStatus = ({ status, isQueued }: Pick<StepRecord, 'status' | 'isQueued'>): Status | undefined =>
+  isQueued ? StepStatus.Pending : status;
+
 /** How far the learner has come with a step. Empty for a status that is none of a step. */
 export function getStepSubtitle(
-  { status, type, score }: Pick<StepRecord, 'status' | 'type' | 'score'>,
+  { status, isQueued, type, score }: Pick<StepRecord, 'status' | 'isQueued' | 'type' | 'score'>,
   isSyncing: boolean,
 ): string {
   if (isSyncing) return t('syncing');
+  if (isQueued) return t('step_sub_in_progress');
   if (status === StepStatus.Pending && type === StepType.Exam) return t('step_sub_pending_correction');
   if (FINISHED.has(status) && score !== null && score !== undefined) return `${t('score')} ${score}%`;
   const key = SUBTITLES.get(status);

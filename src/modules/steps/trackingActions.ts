@@ -3,9 +3,6 @@ import { storeFlag } from '@/modules/flags/persisted/actions';
 import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import type { StepType } from './types';
 
-/** What the platform has to hear of sooner or later. */
-const toQueued = <Payload>(payload: Payload) => ({ payload, meta: { queueIfOffline: true } });
-
 export const initStepTracking = createAction(
   'INIT_STEP_TRACKING',
   (trainingId: number, stepId: number, stepType: StepType) => ({ payload: { trainingId, stepId, stepType } }),
@@ -16,19 +13,20 @@ export const stopStepTracking = createAction('STOP_STEP_TRACKING', (stepId: numb
 /** Reports that the step was opened. */
 export const sendUserstepstate = createAction(
   'SEND_USERSTEPSTATE',
-  (stepId: number, stepType: StepType, trainingId: number) => toQueued({ stepId, stepType, trainingId }),
+  (stepId: number, stepType: StepType, trainingId: number) => ({ payload: { stepId, stepType, trainingId } }),
 );
 
 /** Reports that the step is done. */
 export const updateUserstepstate = createAction(
   'UPDATE_USERSTEPSTATE',
-  (stepId: number, stepType: StepType, trainingId: number, hasTimeToSpend?: boolean) =>
-    toQueued({ stepId, stepType, trainingId, hasTimeToSpend }),
+  (stepId: number, stepType: StepType, trainingId: number, hasTimeToSpend?: boolean) => ({
+    payload: { stepId, stepType, trainingId, hasTimeToSpend },
+  }),
 );
 
-export const sendStepData = createAction('SEND_STEP_DATA', (stepId: number, name: string, value: string) =>
-  toQueued({ stepId, name, value }),
-);
+export const sendStepData = createAction('SEND_STEP_DATA', (stepId: number, name: string, value: string) => ({
+  payload: { stepId, name, value },
+}));
 
 export const startSessionTimeTracking = createAction(
   'START_SESSION_TIME_TRACKING',
@@ -41,7 +39,9 @@ export const stopSessionTimeTracking = createAction('STOP_SESSION_TIME_TRACKING'
 }));
 
 /** Reports ten more seconds. */
-export const updateSessionTime = createAction('UPDATE_SESSION_TIME', (stepId: number) => toQueued({ stepId }));
+export const updateSessionTime = createAction('UPDATE_SESSION_TIME', (stepId: number) => ({ payload: { stepId } }));
+
+const toQueued = <Payload>(payload: Payload) => ({ payload, meta: { queueIfOffline: true } });
 
 /** Counts the reports of time that did not arrive. */
 export const failedTrackingTime = createAction('FAILED_TRACKING_TIME', (stepId: number) => toQueued({ stepId }));

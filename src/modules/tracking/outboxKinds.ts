@@ -17,7 +17,7 @@ import type { StepType as Kind } from '@/modules/steps/types';
 import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
 import { toFormData } from '@/utils/formData';
 import { TimeHelper } from '@/utils/TimeHelper';
-import { KINDS_WITHOUT_OPENING_STATE, MAX_ATTEMPTS_UPDATE_SESSION_TIME } from './constants';
+import { KINDS_WITHOUT_OPENING_STATE, MAX_TRIES_OF_OFFLINE_TIME } from './constants';
 import { describeTime, reportTime } from './sagas/sessionTime';
 import { videoIsValidatedOnFinish } from './sharedSagas';
 
@@ -101,12 +101,19 @@ export const stepActivity: OutboxKind<ReturnType<typeof sendStepData>, Activity>
     sendToMiddleware('POST', `/stepdatas/addStepData/${stepId}`, toFormData({ name, value })),
 };
 
-/** Ten seconds on a step without a network. With one they are reported at once, or not at all. */
-export const offlineTime: OutboxKind<ReturnType<typeof updateSessionTime>, SagaReturnType<typeof describeTime>> = {
+interface OfflineTime extends SagaReturnType<typeof describeTime> {
+  /** How often ten seconds have passed, if more than once. */
+  count?: number;
+}
+
+/** Each ten seconds on a step without a network. With one they are reported at once, or not at all. */
+export const offlineTime: OutboxKind<ReturnType<typeof updateSessionTime>, OfflineTime> = {
   *copy({ payload: { stepId } }) {
     if (yield* select(isConnectedSelector)) return undefined;
     return { line: `time/${stepId}`, content: yield* call(describeTime, stepId) };
   },
-  send: ({ content }) => call(reportTime, content),
-  keeps: ({ tries }) => tries <= MAX_ATTEMPTS_UPDATE_SESSION_TIME,
+  join: ({ count = 1 }, own) => ({ ...own, count: count + 1 }),
+  send: ({ content: { count: _, ...time } }) => call(reportTime, time),
+  rest: ({ count = 1, ...time }) => (count > 1 ? { ...time, count: count - 1 } : undefined),
+  keeps: ({ tries }) => tries < MAX_TRIES_OF_OFFLINE_TIME,
 };

@@ -1,10 +1,14 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
-import { storeConnectionState } from '@/modules/connection/actions';
 import { storeEnv } from '@/modules/environment/actions';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
-import { offline, online } from '@/modules/offlineQueue/actions';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeStep, storeSteps } from '@/modules/steps/actions';
@@ -33,6 +37,7 @@ const STEP = 1082;
 const STATE = `/mw/userstepstates/UniqueUSS/${STEP}`;
 const DATA = `/mw/stepdatas/addStepData/${STEP}`;
 const TIME = '/prod/send';
+const TIME_REPORT = { idstep: STEP, iduser: 7, referer: 'mobile', device: 'mobile' };
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -40,7 +45,6 @@ let intervals: ReturnType<typeof fakeIntervals>;
 let socketStarts: UnknownAction[];
 
 const dispatch = (...actions: UnknownAction[]) => actions.forEach((action) => void session.store.dispatch(action));
-const goOnline = () => dispatch(storeConnectionState(true), online());
 const step = () => session.store.getState().steps.items[STEP];
 const waiting = () => ownRecordsSelector(session.store.getState()).map(({ type }) => type);
 
@@ -123,7 +127,7 @@ describe('the time spent on a step', () => {
     dispatch(stopStepTracking(1081));
     intervals.pass(10);
     await until(async () => (await sent(TIME)).length === 3);
-    expect((await sent(TIME))[0]).toEqual({ idstep: STEP, iduser: 7, referer: 'mobile', device: 'mobile' });
+    expect((await sent(TIME))[0]).toEqual(TIME_REPORT);
 
     for (const end of [stopStepTracking(STEP), stopSessionTimeTracking()]) {
       dispatch(end);
@@ -176,9 +180,10 @@ test.each([
 });
 
 test('a step that was opened without a network is reported when there is one', async () => {
-  dispatch(storeStep(STEP, undefined, textOf(60)), storeConnectionState(false), offline());
+  dispatch(storeStep(STEP, undefined, textOf(60)));
+  goOffline();
   dispatch(initStepTracking(TRAINING, STEP, 'text'));
-  intervals.pass(20);
+  intervals.pass(45);
   expect(step()?.status).toBe('pending');
   expect(waiting()).toEqual(['SEND_USERSTEPSTATE', 'SEND_STEP_DATA', 'UPDATE_SESSION_TIME']);
 
@@ -190,6 +195,6 @@ test('a step that was opened without a network is reported when there is one', a
   await until(() => step()?.status === 'success');
   // The state as it was when the step was opened. The platform has it already when the end arrives.
   expect(await sent(STATE)).toMatchObject([{ state: 'success' }, { state: 'success' }]);
-  expect([await sent(DATA), await sent(TIME)]).toMatchObject([[{}], [{}]]);
+  expect([(await sent(DATA)).length, await sent(TIME)]).toEqual([1, Array(4).fill(TIME_REPORT)]);
   expect((await loads()) - before).toBe(1);
 });

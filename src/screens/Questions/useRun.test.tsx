@@ -1,7 +1,7 @@
 /** @jest-environment jsdom */
 import { act } from '@testing-library/react';
 import { storeFlag } from '@/modules/flags/actions';
-import { validateQuestions } from '@/modules/steps/actions';
+import { leaveRun, validateQuestions } from '@/modules/steps/actions';
 import { FLAGS } from '@/modules/steps/constants';
 import { renderInApp } from '@/store/renderInApp';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -36,4 +36,11 @@ test.each([
   if (!staysOpen) getRootState.mockReturnValue(undefined);
   for (const isSending of [false, true, false]) setSending(isSending);
   expect(countSends()).toBe(expected);
+});
+
+test('whoever holds answers back hears that the page is gone', async () => {
+  const { store, unmount } = await renderInApp(<Page />);
+  const dispatch = jest.spyOn(store, 'dispatch');
+  unmount();
+  expect(dispatch.mock.calls).toEqual([[leaveRun(PARAMS.stepId)]]);
 });

@@ -3,7 +3,7 @@ import { useSelector, useStore } from 'react-redux';
 import { askForMissing } from '@/components/questions/askForMissing';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { checkMandatoryQuestions } from '@/modules/questions/actions';
-import { validateQuestions } from '@/modules/steps/actions';
+import { leaveRun, validateQuestions } from '@/modules/steps/actions';
 import { FLAGS } from '@/modules/steps/constants';
 import { getOriginalQuestions } from '@/modules/steps/readers';
 import { findRun } from '@/modules/steps/run';
@@ -21,6 +21,8 @@ export function useRun(
 ) {
   const store = useStore<RootState>();
   const readTimeSpent = useTimeSpent();
+  // Answers that were sent in vain wait until then.
+  useEffect(() => () => void store.dispatch(leaveRun(stepId)), [store, stepId]);
   const show = useRef(showQuestion);
   useEffect(() => {
     show.current = showQuestion;

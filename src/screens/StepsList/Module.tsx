@@ -4,7 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { toCapitals } from '@/i18n/letterCase';
 import { StepStatus } from '@/modules/steps/constants';
 import { getStepIcon } from '@/modules/steps/kinds';
-import { getStepSubtitle } from '@/modules/steps/presentation';
+import { getShownStatus, getStepSubtitle } from '@/modules/steps/presentation';
 import type { OfflineModule } from '@/modules/steps/selectors/offline';
 import type { StepsTabItem } from '@/modules/steps/types';
 import { defaultColors } from '@/theme/colors';
@@ -77,8 +77,8 @@ export function Module({ module, selection, onSelect, onOpenStep, onOpenSessions
           title={step.title ?? ''}
           subtitle={getStepSubtitle(step, false)}
           stepIconName={getStepIcon(step.type)}
-          stepIsDone={DONE.includes(step.status)}
-          status={step.status}
+          stepIsDone={DONE.includes(getShownStatus(step))}
+          status={getShownStatus(step)}
           onPress={() => onOpenStep(step)}
           disableBottomMargin={index === stepsList.length - 1}
         />

@@ -6,7 +6,6 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { getAWSInstance } from '@/modules/environment/cloud';
 import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
-import { storeStepOffline } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
 import { refreshTraining } from '@/modules/trainings/actions';
@@ -19,7 +18,6 @@ import { deepEqual } from '@/utils/deepEqual';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
-  resetScormById,
   resetScormData,
   saveOnlineProgress,
   saveOnlineProgressSkipped,
@@ -36,6 +34,7 @@ import {
   scormUserstepstateIdSelector,
   stepOfStateSelector,
 } from '../selectors';
+import { dropPackage } from '../sharedPackageSagas';
 import { fetchScormData, inTurnOfState } from '../sharedSagas';
 import type { OnlineState } from '../types';
 import { awaitLastValues } from './awaitLastValues';
@@ -59,8 +58,7 @@ function* refreshCopy(stepId: number) {
   if (current && (!current.userstepstateId || Number(current.userstepstateId) === Number(knownId))) {
     yield* put(resetScormData(stepId, current.data));
   } else {
-    yield* put(storeStepOffline(stepId));
-    yield* put(resetScormById(stepId));
+    yield* call(dropPackage, stepId);
   }
 }
 

@@ -24,7 +24,7 @@ function* isSheetFull({ salt, sessionId, sessionSubscriptionId, period }: Attend
 
 /** Where the company wants it, whoever has signed was there. */
 export const givenAttendance: OutboxKind<ReturnType<typeof confirmAttendance>, Attendance> = {
-  replaces: true,
+  join: (_, own) => own,
   *copy({ payload }) {
     if (!(yield* select(isAutomaticAttendanceSelector))) return undefined;
     const { sessionSubscriptionId, sessionDate, period } = payload;

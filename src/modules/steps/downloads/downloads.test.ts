@@ -1,5 +1,6 @@
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { resetModuleOfflineById, storeModule } from '@/modules/courseModules/actions';
 import { storeFile } from '@/modules/media/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
@@ -222,7 +223,7 @@ test('all of a course comes step after step, and one that fails does not hold up
 
 const CHECK = '/mw/steps/getStepsAvailable';
 
-test('the check removes what the platform no longer has, and a course with its last step', async () => {
+test('the check removes what the platform no longer has, and a course with the last that was kept of it', async () => {
   for (const stepId of [RIDE, TICKET]) await download(stepId);
   const isKnown = () => getState().trainings.all.some(({ id }) => id === UNDERGROUND);
   const check = async () => {
@@ -240,10 +241,17 @@ test('the check removes what the platform no longer has, and a course with its l
   expect(await check()).toEqual([false, [TICKET], true]);
   await until(() => countFiles('') === 1);
 
+  dispatch(storeModule({ id: DRILL, type: 'physical', trainingId: UNDERGROUND, downloadState: 'terminated' }));
+  await failAt(CHECK, 200, []);
+  expect(await check()).toEqual([false, [], true]);
+  await until(() => countFiles('') === 0);
+  dispatch(resetModuleOfflineById(DRILL));
+  await download(TICKET);
   await failAt(CHECK, 200, []);
   expect(await check()).toEqual([false, [], false]);
   await until(() => countFiles('') === 0);
-  expect([showError, showSuccess].map(({ mock }) => mock.calls)).toEqual([[], []]);
+  // The app can end at any moment.
+  expect([jest.mocked(delayToast), showError, showSuccess].map(({ mock }) => mock.calls)).toEqual([[], [], []]);
 });
 
 test('all downloads can be removed, but not those of the library, and no progress is lost', async () => {

@@ -105,8 +105,31 @@ const formatAllQuestions = ({ questions, originalQuestions }: StepContentAnswer)
   ...(originalQuestions && { originalQuestions: formatQuestions(originalQuestions) }),
 });
 
+/** Fields of numbers, which the platform also sends as texts. */
+const NUMBERS = [
+  'limited',
+  'remainingTest',
+  'remainingAttempts',
+  'result',
+  'minimumscore',
+  'timer',
+  'timespent',
+  'showcorrection',
+] as const;
+
+const NUMBER = /^\d+(\.\d+)?$/;
+
+const readNumbers = (content: StepContentAnswer): Partial<StepContentAnswer> =>
+  Object.fromEntries(
+    NUMBERS.flatMap((name) => {
+      const value: unknown = content[name];
+      return typeof value === 'string' && NUMBER.test(value) ? [[name, Number(value)]] : [];
+    }),
+  );
+
 export const formatQuizQuestionsContent = (content: StepContentAnswer): PartOf<QuizContent> => ({
   ...content,
+  ...readNumbers(content),
   ...formatAllQuestions(content),
   stepType: StepType.Quiz,
 });
@@ -116,6 +139,7 @@ export const formatExamQuestionsContent = (
   { userstepstateState }: StepDetailAnswer,
 ): PartOf<ExamContent> => ({
   ...content,
+  ...readNumbers(content),
   ...formatAllQuestions(content),
   pendingCorrection: userstepstateState === StepStatus.Pending,
   stepType: StepType.Exam,

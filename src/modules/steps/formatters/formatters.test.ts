@@ -1,6 +1,6 @@
 import type { QuestionRecord } from '@/modules/questions/types';
 import { device } from '@/platform/device';
-import type { StepDetailAnswer } from '../answers';
+import type { StepContentAnswer, StepDetailAnswer } from '../answers';
 import type { StepRecord, StepType } from '../types';
 import { formatStepContent } from './content';
 import { formatStepForTrainingView } from './items';
@@ -52,6 +52,17 @@ test('questions come in their order with a status, and the answer stays as it ca
 
   const exam = formatStepContent('exam', { questions: null }, detailOf('exam', { userstepstateState: 'pending' }));
   expect(exam).toMatchObject({ stepType: 'exam', pendingCorrection: true, questions: [] });
+});
+
+test('the numbers of a quiz count as such when they come as texts', () => {
+  const texts = { limited: '3', remainingTest: '0', timer: '60', minimumscore: '62.5', showcorrection: '0' };
+  // The platform's own type knows numbers alone.
+  const answer: StepContentAnswer = { ...JSON.parse(JSON.stringify(texts)), result: null, stepDescription: '7' };
+  expect(formatStepContent('exam', answer, detailOf('exam'))).toMatchObject({
+    ...{ limited: 3, remainingTest: 0, timer: 60, minimumscore: 62.5, showcorrection: 0 },
+    result: null,
+    stepDescription: '7',
+  });
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import type { ScormState } from '@/modules/scorm/types';
 import { DownloadState, StepStatus, StepType } from '../constants';
 import { getStepIcon, isStepDownloadable } from '../kinds';
-import { getDownloadIcon, getDownloadIconColor, getStepSubtitle } from '../presentation';
+import { getDownloadIcon, getDownloadIconColor, getShownStatus, getStepSubtitle } from '../presentation';
 import { getStepById, getscormItemSyncState, isStepWaiting } from '../readers';
 import type { StepStatus as Status, StepsState, StepsTabItem } from '../types';
 
@@ -17,7 +17,8 @@ export function formatStepForTrainingView(
   const step = getStepById(steps, stepId);
   if (!step?.type) return undefined;
 
-  const { title = '', type, status, stepImage, downloadState } = step;
+  const { title = '', type, stepImage, downloadState } = step;
+  const status = getShownStatus(step);
   const isScormSyncing = type === StepType.Scorm && getscormItemSyncState(scorm, stepId);
   const downloadable = isStepDownloadable(step);
   const isDownloaded = downloadable && downloadState === DownloadState.Terminated;

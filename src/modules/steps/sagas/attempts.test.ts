@@ -1,11 +1,15 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { clearStore, storeSubdomain, storeTokens } from '@/modules/authentication/actions';
 import { tokensSelector } from '@/modules/authentication/selectors/session';
-import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
-import { offline, online } from '@/modules/offlineQueue/actions';
 import { storeRecord } from '@/modules/outbox/actions';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { storeProfile } from '@/modules/profile/actions';
@@ -17,10 +21,10 @@ import { NotificationsService } from '@/services/NotificationsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createOutboxWorkflows } from '@/store/testStore';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { fetchStep, validateQuestions } from '../actions';
+import { fetchStep, leaveRun, validateQuestions } from '../actions';
 import { FLAGS, getStepFlag } from '../constants';
 import { getOriginalQuestions, hasQuestions } from '../readers';
-import { hasWaitingAnswersSelector, stepSelector } from '../selectors/record';
+import { hasWaitingAnswersSelector, refusedAnswersSelector, stepSelector } from '../selectors/record';
 import { stepsSagas } from '.';
 import { loadStepOnce } from './loadStepOnce';
 
@@ -34,6 +38,7 @@ const LOOKING = callOf('GET', `/step_quiz/${BASICS}`);
 const OPENING = callOf('GET', `/trainings/Training/getTrainingViewStepDetails/${COURSE}/${BASICS}`);
 
 const WENT_WRONG = 'Something went wrong, please try again later';
+const REFUSED = 'Basics: Refused. Your answers have not been submitted yet';
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -45,8 +50,6 @@ const notify = jest.spyOn(NotificationsService, 'createAndDisplayNotification');
 
 const state = () => session.store.getState();
 const dispatch = (...actions: UnknownAction[]) => actions.forEach((action) => void session.store.dispatch(action));
-const goOffline = () => dispatch(storeConnectionState(false), offline());
-const goOnline = () => dispatch(storeConnectionState(true), online());
 const isWaiting = (stepId = BASICS) => hasWaitingAnswersSelector(state(), stepId);
 const step = (stepId = BASICS) => stepSelector(state(), stepId);
 const told = () => toast.mock.calls.map(([text]) => text);
@@ -70,6 +73,12 @@ function answer(stepId: number, value: string): void {
   run = { stepId, state: 'in_progress' };
   const questions = getOriginalQuestions(contentOf(stepId)) ?? [];
   dispatch(storeInitialAnswers(stepId, buildInitialAnswers(questions)), storeAnswer(stepId, 1, value));
+}
+
+/** As the page does. */
+function leave(): void {
+  run = undefined;
+  dispatch(leaveRun(BASICS));
 }
 
 const press = (timeSpent = 12) => dispatch(validateQuestions(COURSE, BASICS, 'quiz', timeSpent, true));
@@ -122,18 +131,32 @@ describe('answers that the learner sends', () => {
     ['whose answer is lost', { drop: 'after' }, [], true],
     ['that are lost', { drop: 'before' }, [WENT_WRONG], false],
     ['that find a platform without time', { status: 503 }, [WENT_WRONG], false],
-    ['that are refused', { status: 422 }, [`Basics: ${WENT_WRONG}`], false],
+    ['that are refused', { status: 422 }, [REFUSED], false],
   ])('%s cost one try', async (_, fault, toasts, isTaken) => {
     await platform.addFault({ ...SENDING, ...fault });
     answer(BASICS, 'no');
     press();
     await heard();
-    await until(() => toast.mock.calls.length === toasts.length && !isWaiting());
+    await until(() => toast.mock.calls.length === toasts.length);
     expect([told(), run === undefined]).toEqual([toasts, isTaken]);
 
+    // As long as the learner can change them, nobody else sends them.
+    goOnline();
     if (!isTaken) press();
     await until(() => contentOf().correction);
     expect([contentOf().remainingTest, (await callsTo(SENDING)).length]).toEqual([2, isTaken ? 1 : 2]);
+  });
+
+  test('go on their own when the learner leaves after a failure', async () => {
+    await platform.addFault({ ...SENDING, status: 500 });
+    answer(BASICS, 'no');
+    press();
+    await heard();
+    dispatch(storeAnswer(BASICS, 1, 'yes'));
+    leave();
+    expect(contentOf()).toMatchObject({ correction: true, result: 33 });
+    await until(() => notify.mock.calls.length === 1);
+    expect([isWaiting(), contentOf().remainingTest]).toEqual([false, 2]);
   });
 
   test.each<[string, boolean, [call: typeof SENDING, times: number][]]>([
@@ -150,12 +173,12 @@ describe('answers that the learner sends', () => {
     for (const [call, times] of faults) await platform.addFault({ ...call, times, drop: 'before' });
     answer(BASICS, 'no');
     press();
-    if (leaves) run = undefined;
+    if (leaves) leave();
     await heard();
     expect([run, isWaiting(), told()]).toEqual([undefined, true, []]);
     expect(contentOf()).toMatchObject({ correction: true, result: 33 });
 
-    dispatch(online());
+    goOnline();
     await until(() => notify.mock.calls.length === 1);
     expect([isWaiting(), contentOf().remainingTest]).toEqual([false, 2]);
   });
@@ -209,14 +232,20 @@ describe('without a network', () => {
     });
   });
 
-  test('answers that are refused in the end leave the step as the platform knows it', async () => {
+  test('answers that are refused in the end leave the step as it was, and are there for the next run', async () => {
     await platform.addFault({ ...SENDING, status: 422 });
     goOffline();
     answer(BASICS, 'no');
     press();
     goOnline();
     await until(() => step()?.isDoneOffline === false && !contentOf().correction);
-    expect([told(), contentOf().remainingTest, notify.mock.calls]).toEqual([[`Basics: ${WENT_WRONG}`], 3, []]);
+    expect([told(), contentOf().remainingTest, notify.mock.calls]).toEqual([[REFUSED], 3, []]);
+
+    expect(refusedAnswersSelector(state(), BASICS)?.[1]).toEqual({ type: 'yesno', value: 'no' });
+    answer(BASICS, 'yes');
+    press();
+    await until(() => contentOf().correction);
+    expect(refusedAnswersSelector(state(), BASICS)).toBeUndefined();
   });
 
   test('an exam waits for the one who has written it', async () => {
@@ -250,7 +279,12 @@ test('answers that had arrived when the page was closed are not sent again', asy
   const [record] = ownRecordsSelector(state());
   await until(() => contentOf().correction);
   // So the next start finds it.
-  if (record) dispatch(storeRecord({ ...record, id: `${record.id}0`, status: 'sending', tries: 1 }), online());
+  goOffline();
+  if (record) dispatch(storeRecord({ ...record, id: `${record.id}0`, status: 'sending', tries: 1 }));
+  dispatch(storeProfile({ id: 7 }));
+  await until(() => step()?.isQueued);
+  goOnline();
   await until(() => notify.mock.calls.length === 1);
   expect([isWaiting(), (await callsTo(SENDING)).length, contentOf().remainingTest]).toEqual([false, 1, 2]);
+  expect(step()?.isQueued).toBe(false);
 });

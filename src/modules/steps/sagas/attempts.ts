@@ -1,9 +1,24 @@
-import { call, type FixedTask, fork, join, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { fork as startWith } from 'redux-saga/effects';
+import {
+  call,
+  delay,
+  type FixedTask,
+  fork,
+  join,
+  put,
+  type SagaGenerator,
+  select,
+  spawn,
+  take,
+} from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
-import { storeRecord } from '@/modules/outbox/actions';
+import { hurrySender, storeRecord } from '@/modules/outbox/actions';
+import { holdBack, isHeldHere, letGo } from '@/modules/outbox/holds';
+import { ownerSelector } from '@/modules/outbox/selectors';
 import type { OutboxRecord } from '@/modules/outbox/types';
+import { storeProfile } from '@/modules/profile/actions';
 import { QuestionStatus } from '@/modules/questions/constants';
 import { correctAnswer } from '@/modules/questions/correctAnswer';
 import { formattedAnswersSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
@@ -13,15 +28,16 @@ import { withLoading } from '@/modules/workflows/loading';
 import { isQueuedAction } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { setQueuedStep, setStatusQuestion, setValidateStepOffline, validateQuestions } from '../actions';
+import { leaveRun, setQueuedStep, setStatusQuestion, setValidateStepOffline, validateQuestions } from '../actions';
 import { FLAGS, getStepFlag, QUIZZES } from '../constants';
 import { stepsCheckQuizState } from '../offlineCorrection';
-import { awaitEnd, loadResult } from '../outboxKinds';
-import { hasQuestions } from '../readers';
+import { awaitEnd, clearMarks, loadResult } from '../outboxKinds';
+import { hasQuestions, isStepWaiting } from '../readers';
 import { findRun } from '../run';
 import { showQuizCorrectionGenerator } from '../selectors/questions';
-import { holdsAnswersTo, stepContentSelector, stepSelector } from '../selectors/record';
+import { holdsAnswersTo, stepContentSelector, stepSelector, unansweredStepsSelector } from '../selectors/record';
 
 type Validation = ReturnType<typeof validateQuestions>;
 
@@ -81,6 +97,26 @@ function* goOnWithoutPlatform(run: EndedRun) {
   else yield* put(setQueuedStep(stepId, true));
 }
 
+const isOpen = ({ page, stepId }: EndedRun): boolean => page !== undefined && findRun(stepId) === page;
+
+/** As long as the learner is there, other answers can take the place of those that the platform does not have. */
+function* waitForLeaving(run: EndedRun, id: string) {
+  while (isOpen(run)) yield* take(leaveRun);
+  if (!isHeldHere(id)) return;
+  yield* call(goOnWithoutPlatform, run);
+  letGo(id);
+  yield* put(hurrySender());
+}
+
+function* letWait(run: EndedRun, id: string) {
+  if (!isHeldHere(id)) {
+    yield* call(goOnWithoutPlatform, run);
+    return;
+  }
+  if (isOpen(run)) showFailure();
+  yield* spawn(withinSession, waitForLeaving(run, id));
+}
+
 /** The outbox writes it down in the same turn, or as soon as the profile tells whose it is. */
 function* takeRecord(stepId: number): SagaGenerator<OutboxRecord> {
   const isStored = (action: unknown) => storeRecord.match(action) && holdsAnswersTo(action.payload.record, stepId);
@@ -102,17 +138,21 @@ function* showResult(run: EndedRun) {
 const sendRun = withLoading(
   { loading: FLAGS.QUIZ_VALIDATION_LOADING },
   function* send(run: EndedRun, record: FixedTask<OutboxRecord>, isPressed: boolean) {
-    const { trainingId, stepId, stepType, page } = run;
+    const { trainingId, stepId, stepType } = run;
     const { id } = yield* join(record);
-    const canSendAgain = () => isPressed && page !== undefined && findRun(stepId) === page;
-    const outcome = yield* call(awaitEnd, id, canSendAgain);
+    if (isPressed) holdBack(id);
+    const outcome = yield* call(awaitEnd, id);
     AnalyticsService.logEvent(EventName.QuizAnswersValidated, { trainingId, stepId, stepType });
 
+    if (outcome === 'waiting') {
+      yield* call(letWait, run, id);
+      return;
+    }
+    letGo(id);
+    yield* call(clearMarks, stepId);
     if (outcome === 'accepted') {
       yield* spawn(showResult, run);
       closeRun(run);
-    } else if (outcome === 'waiting') {
-      yield* call(goOnWithoutPlatform, run);
     } else if (outcome === 'unanswered') {
       showFailure();
     }
@@ -120,7 +160,7 @@ const sendRun = withLoading(
 );
 
 function* validateQuestionsSaga(action: Validation) {
-  // The outbox sends what waits.
+  // A copy of an earlier version's offline queue. The outbox has the answers.
   if (isQueuedAction(action)) return;
 
   const { checkMandatoryQuestions, ...payload } = action.payload;
@@ -134,4 +174,22 @@ function* validateQuestionsSaga(action: Validation) {
   }
 }
 
-export const attemptSagas = [watchEvery(validateQuestions, validateQuestionsSaga)];
+const markedStepsSelector = ({ steps }: RootState): number[] =>
+  Object.entries(steps.items).flatMap(([id, step]) => (step && isStepWaiting(step) ? Number(id) : []));
+
+/** The app or the session can have ended before the steps knew what the outbox knows. */
+function* alignMarks() {
+  // What was done before the profile was there is written down first.
+  yield* delay(0);
+  if (!(yield* select(ownerSelector))) return;
+  const unanswered = yield* select(unansweredStepsSelector);
+  const marked = yield* select(markedStepsSelector);
+  for (const stepId of marked) if (!unanswered.includes(stepId)) yield* call(clearMarks, stepId);
+  for (const stepId of unanswered) if (!marked.includes(stepId)) yield* put(setQueuedStep(stepId, true));
+}
+
+export const attemptSagas = [
+  startWith(alignMarks),
+  watchEvery(storeProfile, alignMarks),
+  watchEvery(validateQuestions, validateQuestionsSaga),
+];

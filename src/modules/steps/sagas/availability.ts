@@ -2,6 +2,7 @@ import { all, call, put, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { removeModulesByTrainingIds } from '@/modules/courseModules/actions';
+import { modulesOfflineListSelector } from '@/modules/courseModules/selectors';
 import { storeFilterOptions } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
 import { storeFlag } from '@/modules/flags/actions';
@@ -18,10 +19,10 @@ import { stepsOfflineFilterOptionsAvailableSelector, stepsOfflineListSelector } 
 /** Courses of which nothing else is on the device go from the store, too. Gives the others. */
 function* removeSteps(stepIds: number[]) {
   const downloaded = yield* select(stepsOfflineListSelector);
-  const listCourses = (isGone: boolean) =>
-    downloaded.filter(({ id }) => stepIds.includes(id) === isGone).flatMap(({ trainingId }) => trainingId ?? []);
-  const stillNeeded = new Set(listCourses(false));
-  const courses = [...new Set(listCourses(true))];
+  const classrooms = yield* select(modulesOfflineListSelector);
+  const listCourses = (elements: { trainingId?: number }[]) => elements.flatMap(({ trainingId }) => trainingId ?? []);
+  const stillNeeded = new Set(listCourses([...downloaded.filter(({ id }) => !stepIds.includes(id)), ...classrooms]));
+  const courses = [...new Set(listCourses(downloaded.filter(({ id }) => stepIds.includes(id))))];
   const outdated = courses.filter((id) => !stillNeeded.has(id));
 
   yield* put(removeAllStepsByIds(stepIds));

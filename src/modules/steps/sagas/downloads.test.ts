@@ -14,6 +14,7 @@ import { storeOfflineData } from '@/modules/scorm/actions';
 import { getPackageFolder } from '@/modules/scorm/packageFolder';
 import { scormItemByPropsSelector } from '@/modules/scorm/selectors';
 import { handleDeleteScorm, importScormZip } from '@/modules/scorm/sharedPackageSagas';
+import { deliverProgress } from '@/modules/scorm/sharedSagas';
 import { files } from '@/platform/files';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
@@ -152,6 +153,13 @@ test('progress that the platform refuses does not hold up a newer package', asyn
   dispatch(downloadStep(CRANES, HANDS, 'scorm', true));
   await until(() => success.mock.calls.length === 2);
   expect([stateOf(HANDS), itemOf(HANDS)?.offlineData]).toEqual(['terminated', {}]);
+
+  dispatch(storeOfflineData(HANDS, PROGRESS));
+  await platform.addFault({ method: 'POST', path, status: 200, body });
+  expect(await session.run(() => deliverProgress(HANDS))).toBe('refused');
+  expect([stateOf(HANDS), listFiles()]).toEqual([undefined, []]);
+  await until(() => toast.mock.calls.length === 2);
+  expect(toast).toHaveBeenLastCalledWith('Hand signals: Something went wrong, please try again later');
 });
 
 test('a package can be deleted when its folder is missing, and its progress still arrives', async () => {

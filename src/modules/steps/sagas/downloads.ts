@@ -77,8 +77,8 @@ function* downloadStepSaga({ payload: { isOneStepOnly, ...step } }: ReturnType<t
 }
 
 /** Shows what is about to begin, and waits until it was read. */
-function* announce(text: string, isSilent = false) {
-  if (!isSilent) ToastsService.showInfo(text);
+function* announce(text: string) {
+  ToastsService.showInfo(text);
   yield* call(delayToast, increaseDurationByText(text));
 }
 
@@ -109,7 +109,7 @@ type Selection = ReturnType<typeof deleteDownloadedSteps>['payload'];
 
 /** Gives the number of steps that are gone. */
 function* deleteSelection({ stepIds, hideToast, sessionsModuleIds = [] }: Selection): SagaGenerator<number> {
-  yield* call(announce, t('downloads.steps_are_being_deleted'), hideToast);
+  if (!hideToast) yield* call(announce, t('downloads.steps_are_being_deleted'));
   let count = 0;
   const onDeleted = () => {
     count += 1;

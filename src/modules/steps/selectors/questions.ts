@@ -111,7 +111,7 @@ export const questionsGenerator = () =>
     if (!content) return undefined;
     if (state !== STATE_IN_PROGRESS) return content.questions.filter(({ questionType }) => questionType);
     const questions = getOriginalQuestions(content) ?? [];
-    return content.quizDetails?.randomize_questions === 1 ? shuffle(questions) : questions;
+    return Number(content.quizDetails?.randomize_questions) === 1 ? shuffle(questions) : questions;
   });
 
 export const showQuizCorrectionGenerator = () => {

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
-import { ownRecordsSelector } from '@/modules/outbox/selectors';
+import { ownRecordsSelector, returnedWorkSelector } from '@/modules/outbox/selectors';
 import type { OutboxRecord } from '@/modules/outbox/types';
+import type { StepAnswers } from '@/modules/questions/types';
 import type { RootState } from '@/store/current';
 import { validateQuestions } from '../actions';
 import { StepType } from '../constants';
@@ -53,12 +54,36 @@ export const isDoneOfflineGenerator = () => (state: RootState, view: StepView) =
 export const stepDeadlineGenerator = () =>
   createSelector(stepByPropsSelector, (step) => step && { deadline: step.deadline, deadlineTimezone: step.timezone });
 
-export const holdsAnswersTo = ({ type, line }: OutboxRecord, stepId: number): boolean =>
-  type === validateQuestions.type && line === `state/${stepId}`;
+/** The platform has to hear first that the step was opened. */
+export const toAnswersLine = (stepId: number): string => `state/${stepId}`;
 
-/** Whether the platform does not have all answers yet, also when the step's record knows nothing of them any more. */
+export const holdsAnswersTo = ({ type, line }: OutboxRecord, stepId: number): boolean =>
+  type === validateQuestions.type && line === toAnswersLine(stepId);
+
+/** What records of answers have, among other things. */
+export interface GivenAnswers {
+  stepId: number;
+  /** As a run keeps them. */
+  given?: StepAnswers;
+}
+
+const holdsAnswers = (record: OutboxRecord): record is OutboxRecord<GivenAnswers> =>
+  record.type === validateQuestions.type;
+
+/** The steps of which the platform does not have all answers yet. Their own records can know nothing of that any more. */
+export const unansweredStepsSelector = (state: RootState): number[] =>
+  ownRecordsSelector(state)
+    .filter(holdsAnswers)
+    .flatMap(({ status, content }) => (status === 'refused' ? [] : content.stepId));
+
 export const hasWaitingAnswersSelector = (state: RootState, stepId: number): boolean =>
-  ownRecordsSelector(state).some((record) => holdsAnswersTo(record, stepId) && record.status !== 'refused');
+  unansweredStepsSelector(state).includes(stepId);
+
+/** What the learner has sent last, where the platform has refused it. */
+export function refusedAnswersSelector(state: RootState, stepId: number): StepAnswers | undefined {
+  const record = returnedWorkSelector(state, validateQuestions.type, toAnswersLine(stepId));
+  return record && holdsAnswers(record) ? record.content.given : undefined;
+}
 
 const uploadOf = (content: StepContent | undefined): FileUploadContent | undefined =>
   content?.stepType === StepType.FileUpload ? content : undefined;

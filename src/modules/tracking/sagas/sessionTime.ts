@@ -3,7 +3,7 @@ import { call, put, select, take } from 'typed-redux-saga';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
 import { currentEnvSelector } from '@/modules/environment/selectors';
-import { toHttpError } from '@/modules/middleware/answers';
+import { readHttpError } from '@/modules/middleware/answers';
 import { UNCACHED } from '@/modules/middleware/request';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { startSessionTimeTrackingWithSocket } from '@/modules/sockets/actions';
@@ -59,13 +59,14 @@ export function* reportTime(record: SagaReturnType<typeof describeTime>) {
     headers: { Accept: 'application/json', 'Content-Type': 'application/json', ...UNCACHED },
     body: JSON.stringify(record),
   });
-  if (!response.ok) throw toHttpError('reportTime', response);
+  if (!response.ok) throw yield* call(readHttpError, 'reportTime', response);
   // Whatever else may answer in the address's place does not do so in JSON.
   yield* call(() => readAnswer(response.json()));
 }
 
 /** Three tries in a row; then these ten seconds are given up. Those without a network wait in the outbox. */
 export function* updateSessionTimeSaga(action: ReturnType<typeof updateSessionTime>) {
+  // A copy of an earlier version's offline queue. The outbox has the time.
   if (isQueuedAction(action)) return;
   const { stepId } = action.payload;
   try {
