@@ -70,6 +70,12 @@ test('downloaded courses are found by their title, until the learner leaves', as
   await page.getByRole('main').getByRole('button', { name: 'Back' }).click();
   await page.getByTestId('my_learning_card_downloads_title').click();
   await expect(page.getByText('2 downloads')).toBeVisible();
+
+  await search('under');
+  await expect(page.getByText('1 result')).toBeVisible();
+  await context.setOffline(true);
+  await page.getByTestId('navbar_menu_item_Home').click();
+  await expect(page.getByTestId('home-downloads-list-item')).toHaveText([/^Underground/, /^Posture/]);
 });
 
 test('only companies with a library have two tabs', async ({ page, platform }) => {

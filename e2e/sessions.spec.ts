@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -41,6 +41,31 @@ test('a learner reads about the sessions of a module, books one and gives it bac
   await expect(meeting).toHaveURL(/\/demo\/page$/);
   await press(page, 'Unregister');
   await expect(sessions(page)).toHaveCount(4);
+});
+
+test('whoever presses twice books a session once', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/102/sessions/1022');
+  const register = sessions(page).nth(1).getByRole('button', { name: 'Register' });
+  const unregister = page.getByRole('button', { name: 'Unregister' });
+  const getTop = async (button: Locator) => (await button.boundingBox())?.y ?? 0;
+  await register.click();
+  const place = await getTop(unregister);
+  await unregister.click();
+
+  // Now it comes right under the finger.
+  await register.hover();
+  await page.mouse.wheel(0, (await getTop(register)) - place);
+  await expect.poll(() => getTop(register)).toBeCloseTo(place, 0);
+  await register.click();
+  // As people press twice.
+  await page.waitForTimeout(400);
+  await page.mouse.down();
+  await page.mouse.up();
+  await unregister.click();
+  await expect(register).toBeVisible();
+  const sent = (await platform.requests()).filter(({ path }) => path.includes('trainingSessionUnregister'));
+  expect(sent).toHaveLength(2);
 });
 
 async function draw(page: Page): Promise<void> {

@@ -69,6 +69,28 @@ test('dots mark the tabs with something new', async ({ page }) => {
   await expect(news).toHaveText(['Home', 'Community', 'My Learning']);
 });
 
+test('a sheet that was left open on another tab does not take the way back', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'Catalogue' }).click();
+  await press(page, 'Skip');
+  const card = page.getByTestId('catalog_trainings_list_all_item').filter({ hasText: 'Welcome to Acme' });
+  await card.scrollIntoViewIfNeeded();
+  await card.click({ delay: 900 });
+  const sheet = page.getByRole('button', { name: 'Share by email' });
+  await expect(sheet).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  const courses = page.getByTestId('home-trainings-list');
+  await courses.getByRole('button', { name: 'Language lab' }).click();
+  await expect(courses).toBeHidden();
+  await page.goBack();
+  await expect(courses).toBeVisible();
+  await page.getByRole('tab', { name: 'Catalogue' }).click();
+  await expect(sheet).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await expect(sheet).not.toBeInViewport();
+});
+
 test('My Learning is back at its first page when the learner returns, other tabs are as they were', async ({
   page,
 }) => {

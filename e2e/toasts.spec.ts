@@ -38,6 +38,20 @@ for (const [screen, space] of [
   });
 }
 
+test('a toast leaves the lower edge to the buttons of a screen, and of a window that opens', async ({ page }) => {
+  const card = page.getByTestId('touchable-container-toast');
+  const getTop = async () => (await card.boundingBox())?.y;
+  await press(page, 'Before a window opens');
+  await expect.poll(getTop).toBe(40);
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await getTop()).toBe(40);
+
+  await page.getByTestId('close-toast').click();
+  await press(page, 'On the screen "Step"');
+  await expect.poll(getTop).toBe(40);
+});
+
 test('a toast follows the mouse, and a swipe sends it away', async ({ page }) => {
   await press(page, 'Long');
   const card = page.getByTestId('touchable-container-toast');

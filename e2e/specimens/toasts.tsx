@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { layers } from '@/components/overlays/Layers/layers';
 import type { StoryGroup } from '@/playground/types';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -25,6 +26,15 @@ const REQUESTS: Record<string, () => void> = {
   'On the screen "Error"': () => {
     NavigationService.setCurrentScreen('Error');
     ToastsService.showInfo('No tab bar here');
+  },
+  'On the screen "Step"': () => {
+    NavigationService.setCurrentScreen('Step');
+    ToastsService.showInfo('Not over the buttons');
+  },
+  'Before a window opens': () => {
+    ToastsService.showInfo('Nor over those of windows', 10_000);
+    const close = () => layers.remove('window');
+    setTimeout(() => layers.show({ id: 'window', layer: 'dialogs', content: null, onBack: close }), 1000);
   },
 };
 

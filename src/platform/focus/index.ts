@@ -17,6 +17,7 @@ export const focus: Focus = {
   // A pressed button takes no focus from a field.
   staysWithin: () => false,
   isByKeyboard: () => true,
+  ringProps: {},
   coveredProps: { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' },
   steadyFrame: { overflow: 'hidden' },
 };

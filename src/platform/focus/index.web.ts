@@ -3,6 +3,9 @@ import type { Focus } from './types';
 
 const inert: object = { inert: true };
 
+/** The page's own styles draw it. */
+const ringed: object = { dataSet: { ringed: true } };
+
 /** What is only hidden can still be scrolled, to where nobody gets it back from. */
 const clipped: object = { overflow: 'clip' };
 
@@ -89,6 +92,7 @@ export const focus: Focus = {
     return view instanceof HTMLElement && entered instanceof Node && view.contains(entered);
   },
   isByKeyboard: ({ nativeEvent }) => findReached(nativeEvent) !== undefined,
+  ringProps: ringed,
   coveredProps: inert,
   steadyFrame: clipped,
 };

@@ -15,6 +15,11 @@ export interface Focus {
   staysWithin(event: BlurEvent, view: RefObject<View | null>): boolean;
   /** Whether a key has given the focus, and no press. */
   isByKeyboard(event: FocusEvent): boolean;
+  /**
+   * Properties of a control that is covered by its picture, or of the view right around such a control and its picture:
+   * what shows that a key has reached the control lies above both.
+   */
+  ringProps: object;
   /** Properties of a view that touches, keyboard and screen readers do not reach. */
   coveredProps: ViewProps;
   /** Of a view that cuts off what stands outside of it: the focus does not scroll that into view. */

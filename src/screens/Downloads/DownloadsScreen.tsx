@@ -9,7 +9,7 @@ import { useTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
 import { isResourcesActivatedSelector, offlineListItemsSelector } from '@/modules/resources/selectors';
-import { downloadedCoursesSelector } from '@/modules/steps/selectors/downloads';
+import { allDownloadedCoursesSelector } from '@/modules/steps/selectors/downloads';
 import { device } from '@/platform/device';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
@@ -34,7 +34,7 @@ const RESOURCES = {
 /** Opens with what there is. */
 const isOnlyLibraryKept = (state: RootState): boolean =>
   isResourcesActivatedSelector(state) &&
-  downloadedCoursesSelector(state).length === 0 &&
+  allDownloadedCoursesSelector(state).length === 0 &&
   offlineListItemsSelector(state).length > 0;
 
 /** What is on the device: courses, and files of the company's library where it has one. */

@@ -128,6 +128,6 @@ export const BottomTabs = memo(function BottomTabs() {
 
 const styles = StyleSheet.create({
   scene: { flex: 1 },
-  // The toolkit's own padding cuts off the lower ends of the letters.
-  button: { paddingVertical: 3 },
+  // The toolkit's own padding cuts off the lower ends of the letters, and on small phones the last ones.
+  button: { paddingVertical: 3, paddingHorizontal: 0 },
 });

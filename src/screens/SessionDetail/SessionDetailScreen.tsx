@@ -7,6 +7,7 @@ import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { ignoreSecondPress, LATE_SECOND_PRESS } from '@/components/overlays/Layers/secondPress';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { TRSessionItem } from '@/components/sessions/TRSessionItem/TRSessionItem';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
@@ -39,7 +40,10 @@ function useWithdrawal(sessionId: Params['sessionId']) {
   const isWithdrawing = useLocalFlag(getSessionFlag(sessionId, 'UNSUBSCRIBE_LOADING'));
   const [isOver, setOver] = useState(false);
   useEffect(() => {
-    if (isOver && isFocused) NavigationService.goBack();
+    if (!isOver || !isFocused) return;
+    // A card of another session lies beneath.
+    ignoreSecondPress(LATE_SECOND_PRESS);
+    NavigationService.goBack();
   }, [isOver, isFocused]);
 
   return {

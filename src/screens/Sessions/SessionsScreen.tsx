@@ -6,6 +6,7 @@ import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { TRStepNavigation } from '@/components/courses/TRStepNavigation/TRStepNavigation';
 import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
+import { useSinglePress } from '@/components/overlays/Layers/useSinglePress';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { TRSessionItem } from '@/components/sessions/TRSessionItem/TRSessionItem';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
@@ -48,6 +49,8 @@ export function SessionsScreen({ route: { params } }: { route: { params: Params 
     dispatch(fetchSessions(moduleId, { routeName: 'Sessions', routeParams: params }, true));
   });
   useEffect(() => load(), []);
+  // "Register" and "Unregister" take each other's place.
+  const onBook = useSinglePress(isLoading);
 
   return (
     <View style={styles.page}>
@@ -56,7 +59,7 @@ export function SessionsScreen({ route: { params } }: { route: { params: Params 
       ) : (
         <>
           <Title {...params} />
-          <SessionsList {...params} />
+          <SessionsList {...params} onBook={onBook} />
           <Neighbours {...params} />
         </>
       )}
@@ -69,7 +72,7 @@ function Title({ title, moduleId }: Params) {
   return <TRHeader title={title || name} headerLeft={<TRBackButton />} />;
 }
 
-function SessionsList(params: Params) {
+function SessionsList({ onBook, ...params }: Params & { onBook: () => void }) {
   const { moduleId, trainingId } = params;
   const dispatch = useDispatch();
   const [sessionsSelector] = useState(sessionsListGenerator);
@@ -81,6 +84,7 @@ function SessionsList(params: Params) {
   const [description, setDescription] = useState<string>();
 
   const book = (sessionId: SessionView['sessionId'], isRegistered: boolean) => {
+    onBook();
     dispatch((isRegistered ? unsubscribeSession : subscribeSession)(sessionId, moduleId, trainingId));
     const event = isRegistered ? 'UnsubscribeToSession' : 'SubscribeToSession';
     AnalyticsService.logEvent(event, { sessionId, origin: 'SessionsScreen' });

@@ -63,6 +63,7 @@ export const TRCommunityItemShare = memo(function TRCommunityItemShare({
       </View>
       <View aria-live="polite" testID="catalog_share_training_on_community_button_share">
         <TRShareButton
+          target={name}
           hasShare={hasShare}
           isSharing={isSharing}
           isPending={isPending}

@@ -3,6 +3,7 @@ import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRA
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { ignoreSecondPress, LATE_SECOND_PRESS } from '@/components/overlays/Layers/secondPress';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -10,6 +11,8 @@ import { useCustomizationColors } from '@/modules/customization/selectors';
 import { Metrics } from '@/theme/Metrics';
 
 interface TRShareButtonProps {
+  /** Of the board, the talk or the colleague. */
+  target: string;
   hasShare: boolean;
   isSharing: boolean;
   /** The share can still be taken back. */
@@ -18,7 +21,7 @@ interface TRShareButtonProps {
   onCancel: () => void;
 }
 
-export function TRShareButton({ hasShare, isSharing, isPending, onShare, onCancel }: TRShareButtonProps) {
+export function TRShareButton({ target, hasShare, isSharing, isPending, onShare, onCancel }: TRShareButtonProps) {
   const isConnected = useIsConnected();
   const { primary } = useCustomizationColors();
 
@@ -34,11 +37,19 @@ export function TRShareButton({ hasShare, isSharing, isPending, onShare, onCance
   }
   // One button in all states: whoever has pressed it by keyboard can take that back at once.
   const isIdle = !isSharing && !isPending;
+  const text = t(isPending ? 'cancel' : 'share');
+  const press = () => {
+    // Its opposite takes the button's place.
+    ignoreSecondPress(LATE_SECOND_PRESS);
+    if (isPending) onCancel();
+    else onShare();
+  };
   return (
     <TRButton
       type={isIdle ? 'full' : 'wire'}
-      text={t(isPending ? 'cancel' : 'share')}
-      onPress={isPending ? onCancel : onShare}
+      text={text}
+      aria-label={`${text}: ${target}`}
+      onPress={press}
       disabled={isIdle && !isConnected}
       isLoading={isSharing}
       iconPosition="right"

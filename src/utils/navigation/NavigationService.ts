@@ -6,6 +6,7 @@ import type {
   Route,
 } from '@react-navigation/native';
 import { type TranslationKey, t } from '@/i18n/i18n';
+import { createValue } from '@/utils/value';
 import { findPlace } from './findPlace';
 import { loginContainer } from './loginStack';
 import type { RouteName, RouteParams } from './routeParams';
@@ -72,6 +73,23 @@ export const SCREENS_WITH_BOTTOM_BAR: readonly string[] = [
   'Settings',
 ] satisfies readonly RouteName[];
 
+/** Routes whose main button stands at the lower edge. */
+export const SCREENS_WITH_LOWER_BUTTON: readonly string[] = [
+  'Step',
+  'Sessions',
+  'SignAttendanceSheet',
+  'SignAttendanceSheetVerify',
+  'EvaluationSummary',
+  'TermsOfUse',
+  'Registration',
+  'CatalogShareTrainingByEmail',
+  'AddReview',
+  'TrainingEnd',
+  'ExamCameraPreview',
+  'StepsList',
+  'Downloads',
+] satisfies readonly RouteName[];
+
 const TITLES: ReadonlyMap<string, TranslationKey> = new Map<RouteName, TranslationKey>([
   ['Terms', 'terms_of_service'],
   ['SSOScreen', 'sso_crendentials'],
@@ -120,7 +138,7 @@ const navigationRef: NavigationRef = {
   dispatch: (action) => getContainer().dispatch(action),
 };
 
-let currentScreen: string | undefined;
+const { get: getCurrentScreen, set: setCurrentScreen, subscribe } = createValue<string | undefined>(undefined);
 
 /** Before the container is ready the request is lost, never kept for later. */
 function dispatch(type: string, payload?: object): void {
@@ -256,11 +274,11 @@ export const NavigationService = {
   },
 
   /** For the root navigator alone. */
-  setCurrentScreen(name: string): void {
-    currentScreen = name;
-  },
+  setCurrentScreen: (name: string): void => setCurrentScreen(name),
   /** The route that the root navigator reported last. */
-  getCurrentScreen: (): string | undefined => currentScreen,
+  getCurrentScreen,
+  /** The same, for views that follow it. */
+  currentScreen: { get: getCurrentScreen, subscribe },
 
   closeDrawer: (): void => dispatch('CLOSE_DRAWER'),
   openDrawer: (): void => dispatch('OPEN_DRAWER'),

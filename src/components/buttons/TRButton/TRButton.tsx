@@ -17,6 +17,8 @@ export interface TRButtonProps {
   type?: 'full' | 'wire';
   /** Shown in capitals. */
   text?: string;
+  /** For screen readers. By default the text. */
+  'aria-label'?: string;
   onPress?: () => void;
   disabled?: boolean;
   /** Shows a spinner in place of icon and label, and ignores presses. */
@@ -43,6 +45,7 @@ export interface TRButtonProps {
 export function TRButton({
   type = 'full',
   text = '',
+  'aria-label': label = text,
   onPress,
   disabled = false,
   isLoading = false,
@@ -69,7 +72,7 @@ export function TRButton({
     <TRTouchableOpacity
       accessible
       aria-busy={isLoading || hasProgress}
-      aria-label={text || undefined}
+      aria-label={label || undefined}
       disabled={disabled || isLoading}
       onPress={onPress}
       role="button"

@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { device } from '@/platform/device';
+import { focus } from '@/platform/focus';
 import { Spacing } from '@/theme/Spacing';
 
 export interface CardWidth {
@@ -39,7 +40,7 @@ function ScreenWideFrame({ customViewWidth, ...view }: ViewProps & Pick<CardWidt
 }
 
 const Frame = ({ width, style, ...view }: ViewProps & { width?: number }) => (
-  <View {...view} style={[cardButtonStyles.card, styles.frame, { width }, style]} />
+  <View {...focus.ringProps} {...view} style={[cardButtonStyles.card, styles.frame, { width }, style]} />
 );
 
 const styles = StyleSheet.create({ frame: { overflow: 'hidden' } });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { ignoreSecondPress, LATE_SECOND_PRESS } from '@/components/overlays/Layers/secondPress';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 
@@ -35,11 +36,17 @@ export function ResourceOfflineIcon({
       </View>
     );
   }
+  const press = () => {
+    // What is small has been kept before a second press, which would remove it again.
+    ignoreSecondPress(LATE_SECOND_PRESS);
+    if (isOfflineItem) deleteOfflineResource();
+    else storeOfflineResource();
+  };
   return (
     <TRTouchableOpacity
       role="button"
       aria-label={`${t(isOfflineItem ? 'remove' : 'download')} ${title}`.trim()}
-      onPress={() => (isOfflineItem ? deleteOfflineResource() : storeOfflineResource())}
+      onPress={press}
       style={styles.place}
       testID={isOfflineItem ? 'resource_offline_downloaded_icon' : 'resource_offline_download_icon'}
     >

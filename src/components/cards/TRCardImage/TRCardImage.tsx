@@ -118,7 +118,8 @@ export const TRCardImage = memo(function TRCardImage({
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', overflow: 'hidden' },
-  texts: { flex: 1, justifyContent: 'center', padding: Spacing.PADDING },
+  // The pictures have some room of their own beside them.
+  texts: { flex: 1, justifyContent: 'center', padding: Spacing.PADDING, paddingEnd: Spacing.SMALLER_PADDING },
   title: { marginBottom: 4 },
   button: { alignSelf: 'flex-start', marginTop: 16 },
   picture: { alignItems: 'flex-end', justifyContent: 'flex-end' },

@@ -31,5 +31,6 @@ export const TRTextIcon2 = memo(function TRTextIcon2({ title, iconName, color, c
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx3 },
-  title: { flex: 1 },
+  // Names of files are often one long word.
+  title: { flex: 1, minWidth: 0 },
 });

@@ -4,6 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { CoursePicture } from '@/components/cards/CoursePicture/CoursePicture';
 import { TRProgressBar } from '@/components/status/TRProgressBar/TRProgressBar';
+import { focus } from '@/platform/focus';
 import { Metrics } from '@/theme/Metrics';
 import { objectiveStyles } from './frame';
 
@@ -34,7 +35,13 @@ export const TRCardObjective = memo(function TRCardObjective({
   testID = 'card-objective',
 }: TRCardObjectiveProps) {
   return (
-    <TRTouchableOpacity role="button" onPress={() => onPress()} style={wrapperStyle} testID={testID}>
+    <TRTouchableOpacity
+      {...focus.ringProps}
+      role="button"
+      onPress={() => onPress()}
+      style={[objectiveStyles.pressArea, wrapperStyle]}
+      testID={testID}
+    >
       <View style={[objectiveStyles.card, containerStyle]}>
         <CoursePicture arrangement="compact" uri={imageUrl} recyclingKey={String(id)} />
         <View style={objectiveStyles.title}>

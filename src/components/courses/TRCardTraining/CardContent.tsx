@@ -101,7 +101,8 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', gap: GAP, pointerEvents: 'none' },
   beside: { flexDirection: 'row', gap: GAP },
   column: { flex: 1, pointerEvents: 'box-none' },
-  rest: { flex: 1 },
+  // Without the least width a long word makes the text wider than the room.
+  rest: { flex: 1, minWidth: 0 },
   // A text as high as the room would show the next line too.
   title: { flexDirection: 'row', alignItems: 'flex-start', pointerEvents: 'none' },
   lock: { marginTop: 3, marginEnd: 8 },

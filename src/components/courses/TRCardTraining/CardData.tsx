@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
   progress: { width: '60%' },
   score: { width: '40%', justifyContent: 'flex-end', gap: 4 },
   rest: { flex: 1 },
-  kind: { flex: 1, marginEnd: 16 },
+  kind: { flex: 1, marginEnd: 8 },
 });

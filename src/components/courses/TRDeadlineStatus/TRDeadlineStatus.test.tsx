@@ -1,6 +1,7 @@
 import { act } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
+import { i18n } from '@/i18n/i18n';
 import { startStore } from '@/store/testStore';
 import { TRDeadlineStatus } from './TRDeadlineStatus';
 
@@ -9,7 +10,20 @@ const { TZ } = process.env;
 afterEach(() => {
   jest.useRealTimers();
   process.env.TZ = TZ;
+  i18n.locale = 'en-US';
 });
+
+async function show(deadlineDate: string) {
+  const { store } = await startStore([]);
+  const { root } = await act(async () =>
+    create(
+      <Provider store={store}>
+        <TRDeadlineStatus deadlineDate={deadlineDate} testID="training" />
+      </Provider>,
+    ),
+  );
+  return { root, text: root.findByProps({ testID: 'deadline-status-text', type: 's' }).props.children };
+}
 
 test.each([
   ['2026-03-06 23:59:59', 'training-deadline-error', 'Deadline passed since 06/03/2026'],
@@ -21,14 +35,19 @@ test.each([
 ])('on 7 March a deadline on %s shows as %s, "%s"', async (deadlineDate, testID, text) => {
   process.env.TZ = 'America/Los_Angeles';
   jest.useFakeTimers({ now: new Date(2026, 2, 7, 22, 30), doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
-  const { store } = await startStore([]);
-  const { root } = await act(async () =>
-    create(
-      <Provider store={store}>
-        <TRDeadlineStatus deadlineDate={deadlineDate} testID="training" />
-      </Provider>,
-    ),
-  );
-  expect(root.findAllByProps({ testID })).not.toHaveLength(0);
-  expect(root.findByProps({ testID: 'deadline-status-text', type: 's' }).props.children).toBe(text);
+  const shown = await show(deadlineDate);
+  expect(shown.root.findAllByProps({ testID })).not.toHaveLength(0);
+  expect(shown.text).toBe(text);
+});
+
+test.each([
+  ['fr-FR', 1, '1 jour pour finir cette formation'],
+  ['fr-FR', 7, '7 jours pour finir cette formation'],
+  ['ar-SA', 1, 'يوم واحد لإنهاء هذه الدورة التدريبية'],
+  ['ar-SA', 7, '7 من الأيام لإنهاء هذه الدورة التدريبية'],
+])('in the language %s %s days are told with their number, once', async (locale, days, text) => {
+  await i18n.load(locale);
+  i18n.locale = locale;
+  jest.useFakeTimers({ now: new Date(2026, 2, 7, 12), doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  expect((await show(`2026-03-${String(7 + days).padStart(2, '0')} 23:59:59`)).text).toBe(text);
 });

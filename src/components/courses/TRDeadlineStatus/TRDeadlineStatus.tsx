@@ -16,6 +16,15 @@ interface TRDeadlineStatusProps {
   testID?: string;
 }
 
+/** Some texts say the number in words: the last day, or one day. */
+const SAYS_NUMBER = /\d|Last|واحد/;
+
+/** Where a language's text has no place for the number, it stands in front. */
+function writeDaysLeft(count: number): string {
+  const text = t('days_to_finish_this_course', { count });
+  return SAYS_NUMBER.test(text) ? text : `${count} ${text}`;
+}
+
 interface Level {
   name: string;
   background: string;
@@ -38,7 +47,7 @@ const WARNING: Level = {
   background: status.warning,
   color: status.lightWarning,
   icon: 'fa-solid fa-clock',
-  getText: (_, count) => t('days_to_finish_this_course', { count }),
+  getText: (_, count) => writeDaysLeft(count),
 };
 const INFO: Level = {
   name: 'info',

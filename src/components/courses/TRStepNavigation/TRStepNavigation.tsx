@@ -4,6 +4,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { QUESTIONS_TOOLTIP_STEP_ORDER, RESULTS_TOUR } from '@/components/courses/TRDataSummary/useResultsTour';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { useTourEvent } from '@/components/overlays/TourGuide/useTourEvent';
 import { useTourGuideController } from '@/components/overlays/TourGuide/useTourGuideController';
 import { isRTLMode } from '@/i18n/direction';
@@ -80,6 +81,11 @@ export const TRStepNavigation = memo(function TRStepNavigation({
     setTimeElapsed(true);
     handleOnTimeElapsed();
   };
+  // The neighbour has its own buttons there, and a second press would skip it.
+  const leave = (go: () => void) => () => {
+    ignoreSecondPress();
+    go();
+  };
   return (
     <View>
       {showTimer && !isTimeElapsed && <MinTimeBanner {...banner} isFullscreen={isFullscreen} onTimeElapsed={endTime} />}
@@ -88,7 +94,7 @@ export const TRStepNavigation = memo(function TRStepNavigation({
           <TRTouchableOpacity
             role="button"
             disabled={previousDisabled}
-            onPress={onPreviousPress}
+            onPress={leave(onPreviousPress)}
             style={[styles.button, previousDisabled && styles.disabled]}
             testID="step-navigation-previous"
           >
@@ -120,7 +126,7 @@ export const TRStepNavigation = memo(function TRStepNavigation({
           <TRTouchableOpacity
             role="button"
             disabled={nextDisabled}
-            onPress={onNextPress}
+            onPress={leave(onNextPress)}
             style={[styles.button, styles.next, nextDisabled && styles.disabled]}
             testID="step-navigation-next"
           >

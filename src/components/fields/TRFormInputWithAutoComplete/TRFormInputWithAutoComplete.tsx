@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useId, useLayoutEffect, useRef, useState } from 'react';
 import { BackHandler, StyleSheet, type TextInput, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
@@ -56,7 +56,7 @@ export function TRFormInputWithAutoComplete<Tag>({
     offer.setWanted(false);
     return true;
   });
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isOffering) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => dismiss());
     return () => subscription.remove();

@@ -8,6 +8,9 @@ interface Place {
 /** Milliseconds in which whoever presses twice presses again. */
 const SECOND_PRESS = 300;
 
+/** The same for a press that brings its opposite to its place: nobody notices that a late second one undoes it. */
+export const LATE_SECOND_PRESS = 1000;
+
 const { get, set, subscribe } = createValue<Place | undefined>(undefined);
 
 let latest: Place | undefined;
@@ -23,9 +26,9 @@ export function notePress(x: number, y: number): void {
  * For a press that takes away what was pressed: the second press of a learner who presses twice shall not reach what
  * then lies there.
  */
-export function ignoreSecondPress(): void {
+export function ignoreSecondPress(duration = SECOND_PRESS): void {
   if (!latest) return;
   const place = { ...latest };
   set(place);
-  setTimeout(() => get() === place && set(undefined), SECOND_PRESS);
+  setTimeout(() => get() === place && set(undefined), duration);
 }

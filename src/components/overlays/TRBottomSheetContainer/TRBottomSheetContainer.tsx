@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { BackHandler, Pressable, StyleSheet, View } from 'react-native';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { t } from '@/i18n/i18n';
 import { focus } from '@/platform/focus';
 import { doNothing } from '@/utils/doNothing';
@@ -75,7 +76,10 @@ function Place({ isOpen, onBack, label, children }: PlaceProps) {
   });
 
   useLayoutEffect(() => (isOpen ? focus.enter(view) : undefined), [isOpen]);
-  useEffect(() => {
+  // The press that closes it may be the first of two, and a card lies beneath.
+  useLayoutEffect(() => (isOpen ? ignoreSecondPress : undefined), [isOpen]);
+  // Ends when the tab is hidden. Other effects end only when somebody returns to it.
+  useLayoutEffect(() => {
     if (!isOpen) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
     return () => subscription.remove();

@@ -76,5 +76,6 @@ const styles = StyleSheet.create({
     shadowOpacity: 0,
     boxShadow: 'none',
   },
-  tab: { justifyContent: 'center', minHeight: 48, padding: 10 },
+  // On small phones a word of a title takes nearly all of its tab.
+  tab: { justifyContent: 'center', minHeight: 48, paddingVertical: 10, paddingHorizontal: 2 },
 });

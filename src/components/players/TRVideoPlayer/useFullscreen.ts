@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffectEvent, useLayoutEffect } from 'react';
 import { BackHandler } from 'react-native';
 import { createWishes, useWish } from '@/components/hooks/latestWish';
 import { fullscreen } from '@/platform/fullscreen';
@@ -12,7 +12,7 @@ export function useFullscreen(isFullscreen: boolean, exit: () => void): void {
   useWish(hiddenNotice, isFullscreen);
   const leave = useEffectEvent(exit);
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!isFullscreen) return;
     // Registered when the full screen begins, it comes before the page's own.
     const back = BackHandler.addEventListener('hardwareBackPress', () => {

@@ -37,13 +37,14 @@ interface TRClassroomSessionCardProps extends CardWidth {
 interface FactProps {
   iconName: IconName;
   text: string;
+  numberOfLines?: number;
   testID: string;
 }
 
-const Fact = ({ iconName, text, testID }: FactProps) => (
+const Fact = ({ iconName, text, numberOfLines = 1, testID }: FactProps) => (
   <View style={sessionStyles.row}>
     <TRIcon name={iconName} size={ICON_SIZE} />
-    <TRStyledText type="s" numberOfLines={1} style={styles.text} testID={testID}>
+    <TRStyledText type="s" numberOfLines={numberOfLines} style={styles.text} testID={testID}>
       {text}
     </TRStyledText>
   </View>
@@ -82,7 +83,7 @@ export const TRClassroomSessionCard = memo(function TRClassroomSessionCard({
           </TRStyledText>
         </View>
         <View style={sessionStyles.facts}>
-          <Fact iconName="calendar" text={getDates(session)} testID={`${testID}-date`} />
+          <Fact iconName="calendar" text={getDates(session)} numberOfLines={2} testID={`${testID}-date`} />
           <Fact {...getPlace(session)} testID={`${testID}-location`} />
         </View>
         <View style={sessionStyles.rule} />

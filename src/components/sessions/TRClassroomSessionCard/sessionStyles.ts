@@ -10,7 +10,7 @@ const GAP = Spacing.SMALLER_PADDING;
 /** What a session's card has in common with what stands there before it. */
 export const sessionStyles = StyleSheet.create({
   content: { ...StyleSheet.flatten(cardButtonStyles.content), gap: GAP },
-  facts: { justifyContent: 'space-between', height: 50 },
+  facts: { justifyContent: 'space-between', gap: GAP, minHeight: 50 },
   row: { flexDirection: 'row', alignItems: 'center', gap: GAP },
   rule: { height: 1, backgroundColor: Spacing.BORDER_COLOR },
 });

@@ -3,7 +3,6 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { formatModuleForTrainingView } from '@/modules/courseModules/formatters';
 import { modulesOfflineListSelector } from '@/modules/courseModules/selectors';
 import type { ModuleRecord } from '@/modules/courseModules/types';
-import { FilterTypes } from '@/modules/filters/constants';
 import { selectedFiltersValueSelector } from '@/modules/filters/selectors';
 import type { FilterType } from '@/modules/filters/types';
 import { fileUriByScreenFormatter } from '@/modules/media/formatters';
@@ -175,7 +174,7 @@ const toElements = (module: OfflineModule): OfflineElement[] => {
 
 /** What the learner can go through without a network, in its order. */
 export const stepsOfflineSelectorByIdGenerator = (trainingId: number | undefined) =>
-  createSelector(stepsOfflineSelector(FilterTypes.download_courses), (trainings) =>
+  createSelector(offlineTrainingsSelector, (trainings) =>
     (trainings.find((training) => training.trainingId === trainingId)?.modules ?? []).flatMap(toElements),
   );
 

@@ -8,6 +8,9 @@ import { type FigureTexts, placeFigures } from './figures';
 
 const isTablet = device.isTablet();
 
+/** A figure whose text is longer than its place takes what it needs, and the last one goes to the next line. */
+const wraps = !isTablet;
+
 /** What there is to count about a course. */
 export const Statistics = (texts: FigureTexts) => (
   <View style={styles.row} testID="catalog-training-figures">
@@ -17,7 +20,7 @@ export const Statistics = (texts: FigureTexts) => (
         iconName={iconName}
         text={text}
         numberOfLines={numberOfLines}
-        containerStyle={[styles.figure, { width }]}
+        containerStyle={[styles.figure, wraps && numberOfLines === 1 ? { minWidth: width } : { width }]}
       />
     ))}
   </View>
@@ -37,5 +40,5 @@ const styles = isTablet
     })
   : StyleSheet.create({
       row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: Metrics.GRIDx3 },
-      figure: {},
+      figure: { flexGrow: 1 },
     });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { useSinglePress } from '@/components/overlays/Layers/useSinglePress';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
@@ -34,6 +35,9 @@ export function RegistrationButton({ trainingId, trainingTitle }: RegistrationBu
   const registration = useSelector((state: RootState) => registrationSelector(state, trainingId));
   const isRegistering = useLocalFlag(getTrainingFlagKey('REGISTER_LOADING', trainingId));
   const isRegisteringWithChoice = useLocalFlag(getTrainingFlagKey('REGISTER_WITH_OPTIONS_LOADING', trainingId));
+  const isLoading = isRegistering || isRegisteringWithChoice;
+  // The button that opens the course comes in its place.
+  const onRegister = useSinglePress(isLoading);
   const { shown, showRequirements, showOptions } = useDialogs(trainingId);
   // An answer may come when another page covers this one, and a dialog would stand over that.
   const isInFront = useIsFocused();
@@ -42,6 +46,7 @@ export function RegistrationButton({ trainingId, trainingTitle }: RegistrationBu
   if (!stage) return null;
 
   const register = () => {
+    onRegister();
     dispatch(updateActionsHistory(TARGET_LEARNER_COURSE, ACTION_SUBSCRIBED, MODEL_FEEDBACK, TARGET_FEEDBACK_CATALOG));
     dispatch(registerToTraining(trainingId, showRequirements, showOptions));
   };
@@ -58,7 +63,7 @@ export function RegistrationButton({ trainingId, trainingTitle }: RegistrationBu
       text: t('sign_up'),
       onPress: register,
       disabled: price !== undefined,
-      isLoading: isRegistering || isRegisteringWithChoice,
+      isLoading,
     },
   }[stage];
 

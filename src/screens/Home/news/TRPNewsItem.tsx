@@ -5,6 +5,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRImageOverlay } from '@/components/media/TRImageOverlay/TRImageOverlay';
 import type { BannerEntry } from '@/modules/news/types';
+import { focus } from '@/platform/focus';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -59,6 +60,7 @@ export const TRPNewsItem = memo(function TRPNewsItem({ item, isCopy = false }: T
   }
   return (
     <TRTouchableOpacity
+      {...focus.ringProps}
       role="link"
       // A card without texts still leads there.
       aria-label={[item.title, item.description].filter(Boolean).join('. ') || link}

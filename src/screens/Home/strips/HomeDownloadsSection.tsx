@@ -3,7 +3,11 @@ import { CARD_DOWNLOAD_TYPES } from '@/components/cards/TRCardDownload/layouts';
 import { TRCardDownload } from '@/components/cards/TRCardDownload/TRCardDownload';
 import { t } from '@/i18n/i18n';
 import { ITEMS_PER_PAGE } from '@/modules/dashboard/constants';
-import { areSameCourses, type DownloadedCourse, downloadedCoursesSelector } from '@/modules/steps/selectors/downloads';
+import {
+  allDownloadedCoursesSelector,
+  areSameCourses,
+  type DownloadedCourse,
+} from '@/modules/steps/selectors/downloads';
 import { device } from '@/platform/device';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -43,7 +47,7 @@ function openAll(): void {
 export const HomeDownloadsSection = ({ newsActivated }: SectionProps) => (
   <HomeStrip
     title={t('downloads.title')}
-    items={useSelector(downloadedCoursesSelector, areSameCourses).slice(0, ITEMS_PER_PAGE)}
+    items={useSelector(allDownloadedCoursesSelector, areSameCourses).slice(0, ITEMS_PER_PAGE)}
     Card={Card}
     onPressItem={openCourse}
     onPressSeeMore={openAll}

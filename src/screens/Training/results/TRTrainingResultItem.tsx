@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Metrics.GRIDx3,
+    gap: isTablet ? Metrics.GRIDx3 : Metrics.GRIDx2,
     paddingHorizontal: isTablet ? 32 : Spacing.NORMAL_PADDING,
     paddingVertical: isTablet ? 24 : Spacing.NORMAL_PADDING,
   },

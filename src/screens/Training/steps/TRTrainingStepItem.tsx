@@ -6,6 +6,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRStateBox } from '@/components/courses/TRStateBox/TRStateBox';
 import { TRStepIcon } from '@/components/courses/TRStepIcon/TRStepIcon';
+import { ignoreSecondPress, LATE_SECOND_PRESS } from '@/components/overlays/Layers/secondPress';
 import { TRTourGuideZone, type TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { t } from '@/i18n/i18n';
 import { DownloadState } from '@/modules/steps/constants';
@@ -27,13 +28,18 @@ const { secondary900 } = defaultColors.default.blue;
 
 function DownloadControl({ item, onDownload }: Pick<TRTrainingStepItemProps, 'item' | 'onDownload'>) {
   const isDownloading = item.downloadState === DownloadState.InProgress;
+  const download = () => {
+    // What is small has been downloaded before a second press, which would fetch it anew.
+    ignoreSecondPress(LATE_SECOND_PRESS);
+    onDownload(item);
+  };
   return (
     <TRTouchableOpacity
       role="button"
       aria-label={`${t('download')} ${item.title}`}
       aria-busy={isDownloading}
       disabled={!item.canDownload}
-      onPress={() => onDownload(item)}
+      onPress={download}
       style={styles.download}
       testID="training_step_download_touchable"
     >

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { COMPLEX_FLAGS } from '@/modules/flags/constants';
@@ -48,6 +49,8 @@ export const UploadedFileContainer = memo(({ stepId, file }: { stepId: number; f
     });
   };
   const remove = () => {
+    // The next file moves up.
+    ignoreSecondPress();
     dispatch(removeUploadedFile(stepId, fileName));
     // Also when the screen is gone by then.
     if (isUnderWay) setTimeout(() => dispatch(cancelUploadTempMedia(fileName)), CANCEL_DELAY);
