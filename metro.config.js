@@ -51,6 +51,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const inToolkit = (context.originModulePath + name).includes('react-native-web/');
   const ours = inToolkit && REPLACED_IN_BROWSER.exec(name);
   if (ours) return ourOwn(ours[1]);
+  // The drawer would answer the same Escape that has just closed a window in front of it.
+  if (name === '../utils/addCancelListener') return context.resolveRequest(context, `${name}.native`, platform);
   // Styles are checked while the app is developed. Otherwise nobody calls this.
   if (inToolkit && name === './validate' && !context.dev) return { type: 'empty' };
   return context.resolveRequest(context, name, platform);

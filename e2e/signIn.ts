@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 
 /** On the page that asks for it. */
 export async function fillInCompany(page: Page, company = 'acme'): Promise<void> {
@@ -27,6 +27,16 @@ export async function signIn(page: Page): Promise<void> {
 export async function signInAndSkipTours(page: Page): Promise<void> {
   await signIn(page);
   await page.getByRole('button', { name: 'Skip' }).click();
+}
+
+/** A colleague in a browser of their own. */
+export async function signInOther(browser: Browser, address: string): Promise<Page> {
+  const context = await browser.newContext({ baseURL: address, viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  await enterCompany(page);
+  await sendForm(page, 'discreet', 'discreet-1');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  return page;
 }
 
 /** From the home screen to a page that the app leads to in no other way yet. */

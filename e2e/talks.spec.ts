@@ -1,23 +1,13 @@
-import type { Browser, Locator, Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
-import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+import { signInAndSkipTours, signInOther } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
 const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
 const message = (page: Page, text: string) =>
   page.getByTestId(/^community-message-/).filter({ has: page.getByText(text, { exact: true }) });
-
-/** A colleague in a browser of their own. */
-async function signInOther(browser: Browser, address: string): Promise<Page> {
-  const context = await browser.newContext({ baseURL: address, viewport: { width: 390, height: 844 } });
-  const page = await context.newPage();
-  await enterCompany(page);
-  await sendForm(page, 'discreet', 'discreet-1');
-  await button(page, 'Skip').click();
-  return page;
-}
 
 async function openTalk(page: Page, talkId: number): Promise<void> {
   await page.goto(`/community/talk/${talkId}`);
@@ -93,9 +83,9 @@ test('the menu keeps keyboard and Back to itself, and marks where the learner is
   const menu = button(page, 'Community').first();
   await menu.click();
   const current = page.locator('[aria-current="true"]');
-  await expect(current).toHaveText('Sales (2)');
+  await expect(current).toHaveText('Sales2');
   for (let presses = 0; presses < 5; presses++) await page.keyboard.press('Tab');
-  await expect(page.getByTestId('community-menu-row').and(page.locator(':focus'))).toBeVisible();
+  await expect(page.getByTestId(/^community-board-/).and(page.locator(':focus'))).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(current).not.toBeInViewport();
   await expect(message(page, 'I take one.')).toBeVisible();

@@ -18,6 +18,7 @@ export const SOCKET_EVENTS = {
   EDIT: 'community-talk-edit-message',
   TYPING: 'client-community-talk-typing',
   REACT: 'community-talk-react-message',
+  SUBSCRIBED: 'pusher:subscription_succeeded',
   MEMBER_ADDED: 'pusher:member_added',
   MEMBER_REMOVED: 'pusher:member_removed',
 } as const;
@@ -36,6 +37,9 @@ export const FLAGS = {
   COMMUNITY_FILE_UPLOAD_LOADING: 'COMMUNITY_FILE_UPLOAD_LOADING',
   COMMUNITY_THREAD_FILE_UPLOAD_LOADING: 'COMMUNITY_THREAD_FILE_UPLOAD_LOADING',
   USERS_LOADING: 'community/USERS_LOADING',
+  USERS_SEARCH_LOADING: 'community/USERS_SEARCH_LOADING',
+  /** Holds what was searched for when the list was loaded. */
+  USERS_SEARCH_LOADED: 'community/USERS_SEARCH_LOADED',
   USERS_REFRESHING: 'community/USERS_REFRESHING',
   USERS_ERROR: 'community/USERS_ERROR',
   USERS_IS_LOADING_MORE: 'community/USERS_IS_LOADING_MORE',

@@ -1,8 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { t } from '@/i18n/i18n';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
+import { createFlagSelector } from '@/modules/flags/selectors';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import type { RootState } from '@/store/current';
+import { FLAGS } from './constants';
 import { isDirectMessage } from './directTalks';
 import { getMembers, toListedPerson } from './people';
 import { talkSelector } from './placeSelectors';
@@ -43,6 +45,12 @@ export const adminsListSelector = createSelector(
 export const usersListSelector = createSelector(usersSelector, currentLocaleSelector, ({ list }) =>
   list.map((user) => toListedPerson(user.userId, user)),
 );
+
+const loadedSearchSelector = createFlagSelector<string | null>(FLAGS.USERS_SEARCH_LOADED, null);
+
+/** What the list of users answers, which is empty for all users. Null as long as there is no answer. */
+export const answeredSearchSelector = (state: RootState): string | null =>
+  loadedSearchSelector(state) ?? (usersSelector(state).list.length > 0 ? '' : null);
 
 const hasDirectMessagesSelector = settingGenerator('communication', 'communitydirectmessagesaccess');
 

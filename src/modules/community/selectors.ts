@@ -1,11 +1,16 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
 import type { RootState } from '@/store/current';
+import type { ReceivedId } from './types';
 
 export const hasAccessToCommunitySelector = (state: RootState): boolean =>
   customizationSelectorFormatted(state).communityActivated;
 
 export const usersOnlineSelector = ({ community }: RootState) => community.usersOnline;
+
+/** Some answers write ids as texts. */
+export const isOnlineSelector = (state: RootState, userId: ReceivedId | undefined): boolean =>
+  usersOnlineSelector(state).includes(Number(userId));
 
 export const unreadMessagesCountSelector = ({ community }: RootState) => community.talks.unreadMessagesCount;
 

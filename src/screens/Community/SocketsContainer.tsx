@@ -4,11 +4,10 @@ import { AppState } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { subdomainSelector, tokensSelector } from '@/modules/authentication/selectors/session';
 import { catchUpTalk, hearTalkEvent, readTalk } from '@/modules/community/actions';
+import { SOCKET_EVENTS } from '@/modules/community/constants';
 import { TALK_EVENTS } from '@/modules/community/talkEvents';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
-
-const SUBSCRIBED = 'pusher:subscription_succeeded';
 
 /**
  * Listens to what others do in an open talk, also while another tab is in view. Whoever comes back to the talk has read its
@@ -28,7 +27,7 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
       TalkChannelService.bindEventOnTalkChannel(talkId, name, (data) => dispatch(hearTalkEvent(talkId, name, data)));
     }
     let isBack = false;
-    TalkChannelService.bindEventOnTalkChannel(talkId, SUBSCRIBED, () => {
+    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => {
       if (isBack) dispatch(catchUpTalk(talkId));
       isBack = true;
     });

@@ -37,6 +37,8 @@ const getParams = (name: string): object | undefined => {
     SignAttendanceSheetVerify: {},
     ResourcesFile: { id: 3, type: 'text', title: 'House rules' },
     StepsList: { trainingId: 160, trainingTitle: 'Underground' },
+    Thread: { talkId: 32, boardId: 202, entityId: 1, messageId: 32001 },
+    MembersList: { talkId: 32, entityId: 1, title: 'Members' },
     CatalogTraining: { trainingId: 2 },
     CatalogDescription: { trainingId: 2 },
     CatalogShareTrainingByEmail: { trainingId: 2 },

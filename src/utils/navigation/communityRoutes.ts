@@ -18,5 +18,5 @@ export const communityRoutes: Route[] = [
   lazyRoute('Talk', () => import('@/screens/Community/TalkScreen')),
   threadRoute(),
   plainRoute('PinnedMessages'),
-  plainRoute('Search'),
+  lazyRoute('Search', () => import('@/screens/Community/Search/SearchUserScreen')),
 ];

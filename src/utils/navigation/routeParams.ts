@@ -163,9 +163,9 @@ export interface RouteParams {
   EvaluationSummary: { evaluationId: number | string };
   EvaluationQuestions: { evaluationId: number; title: string; state: EvaluationState };
   PendingEvaluations: undefined;
-  CommunitySearch: object | undefined;
+  CommunitySearch: Nothing;
   EditMessage: object | undefined;
-  MembersList: object | undefined;
+  MembersList: Pick<TalkParams, 'talkId' | 'entityId'> & { title: string };
   Message: object | undefined;
   Notifications: object | undefined;
   /** `origin` tells who leads here: a link that leads nowhere makes way for a page that says so. */
@@ -218,7 +218,7 @@ export interface RouteParams {
   CommunityInitLoading: Partial<Pick<TalkParams, 'talkId' | 'boardId' | 'entityId'>> | undefined;
   Talk: TalkParams;
   PinnedMessages: Pick<TalkParams, 'talkId' | 'boardId' | 'entityId'>;
-  Search: Nothing;
+  Search: { title: string };
   MyLearningNavigator: Within | undefined;
   MyLearning: Nothing;
   MyLearningCourses: TabParams | undefined;

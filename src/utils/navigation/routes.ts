@@ -46,9 +46,9 @@ const signedIn: Route[] = [
   lazyRoute('EvaluationSummary', () => import('@/screens/Evaluations/EvaluationSummaryScreen')),
   lazyRoute('EvaluationQuestions', () => import('@/screens/Evaluations/EvaluationQuestionsScreen'), NO_HEADER),
   lazyRoute('PendingEvaluations', () => import('@/screens/Evaluations/PendingEvaluationsScreen')),
-  plainRoute('CommunitySearch'),
+  lazyRoute('CommunitySearch', () => import('@/screens/Community/Search/CommunitySearchScreen')),
   plainRoute('EditMessage', NO_HEADER),
-  plainRoute('MembersList'),
+  lazyRoute('MembersList', () => import('@/screens/Community/Members/MembersScreen')),
   plainRoute('Message'),
   lazyRoute('Notifications', () => import('@/screens/PlainPage/PlainNotifications'), NO_HEADER),
   routeById(

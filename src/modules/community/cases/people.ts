@@ -1,11 +1,11 @@
 import { addOnlineUser, removeOnlineUser, storeMembersList, storeOnlineUsers, storeUsersList } from '../storeActions';
+import { talkOf } from './pages';
 import { type Builder, mergeRecords } from './records';
 
 export const answerPeople = (builder: Builder) =>
   builder
     .addCase(storeMembersList, (state, { payload }) => {
-      const talk = state.talks.items[payload.talkId];
-      if (!talk) return;
+      const talk = talkOf(state, payload.talkId);
       const { membersList, adminsList, lastFetchDate } = payload;
       talk.members = { membersList, lastFetchDate };
       talk.admins = { adminsList, lastFetchDate };

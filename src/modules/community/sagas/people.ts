@@ -82,6 +82,7 @@ const loadUsers = ({ search, lastShownId, flags }: UsersPage) =>
     },
     *store({ list, lastShownUser }) {
       yield* put(storeUsersList(list, lastShownUser, Boolean(lastShownId)));
+      yield* put(storeFlag(FLAGS.USERS_SEARCH_LOADED, search ?? ''));
       yield* put(storeFlag(FLAGS.USERS_HAS_LOADED_ALL, lastShownUser === null));
       yield* put(storeFlag(FLAGS.USERS_LOADING_MORE_ERROR, false));
     },
@@ -93,7 +94,7 @@ function* fetchUsersListSaga() {
 }
 
 function* searchUsersSaga({ payload: { search } }: ReturnType<typeof searchUser>) {
-  if ((yield* loadUsers({ search, flags: {} })) === 'failed') showFailure();
+  if ((yield* loadUsers({ search, flags: { loading: FLAGS.USERS_SEARCH_LOADING } })) === 'failed') showFailure();
 }
 
 function* refreshUsersSaga({ payload: { search } }: ReturnType<typeof refreshUsers>) {
@@ -137,7 +138,11 @@ function* openDirectTalk(userId: ReceivedId, flag: FlagName, onOpen?: () => void
     yield* pressTalk(known.talkId, known.boardId, false);
     return;
   }
-  if (!(yield* select(isConnectedSelector)) || (yield* select(flagSelector, flag))) return;
+  if (yield* select(flagSelector, flag)) return;
+  if (!(yield* select(isConnectedSelector))) {
+    showFailure();
+    return;
+  }
   yield* call(whileLoading<void>, flag, function* begin() {
     try {
       yield* pressTalk(yield* requestDirectTalk(userId, yield* findReferenceTalk()), 0, true);
