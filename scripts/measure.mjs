@@ -15,6 +15,7 @@ import { countCardsDrawnAgain, findLongestTaskOfHome, timeLastSection } from '..
 import { measureLegalDocuments } from '../e2e/measure/legalDocuments.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
+import { measureObjectives } from '../e2e/measure/objectives.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
 import { measureUnpacking } from '../e2e/measure/packages.mjs';
 import { countDrawingsOfProfile } from '../e2e/measure/profile.mjs';
@@ -244,6 +245,13 @@ async function measureProfile(browser, address) {
   print('Profile drawn while a picture goes up (0)', await countDrawingsOfProfile(browser, address));
 }
 
+async function measureGoals(browser, address) {
+  const { longestTask, cards, levels, forDetails, forPage } = await measureObjectives(browser, address);
+  print('2,000 goals: longest task (50 ms)', inTask(longestTask));
+  print('  Drawn again while levels shrink: cards, levels (0)', cards, levels);
+  print('  Other cards drawn again: details, next page (0)', forDetails, forPage);
+}
+
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', inTask(longestTask));
@@ -340,6 +348,7 @@ const APP = {
   steps: measureOpenSteps,
   classrooms: measureClassrooms,
   profile: measureProfile,
+  goals: measureGoals,
   exams: measureAnswers,
   uploads: measureUploads,
   downloads: measureDownloads,

@@ -7,7 +7,7 @@ import { begin } from './standard/learning';
 import { notice } from './standard/library';
 import { NORDIC } from './standard/nordic';
 import { ORBENTA } from './standard/orbenta';
-import type { DemoData, Path } from './types';
+import type { DemoData, Objective, Path } from './types';
 
 const PICTURES = ['team', 'safety', 'talk', 'computer', 'numbers', 'tools', 'world', 'workshop', 'first-aid'];
 
@@ -42,6 +42,18 @@ const DOCUMENTS = createLegalDocuments(2000, {
   about: (index) => ({ courseId: 1001 + index }),
 });
 
+const OBJECTIVES: Objective[] = range(2000).map((index) => ({
+  id: 1001 + index,
+  title: `Goal ${index + 1}`,
+  image: pictureOf(pictureAt(index)),
+  rule: 'timespent_real',
+  minutes: 60,
+  covers: [{ type: 'training', id: 1001 + index }],
+  points: index % 3 === 0 ? 50 : 0,
+  startsIn: -30,
+  endsIn: 30,
+}));
+
 /**
  * As many courses and paths as anybody has ever had under way. The catalogue offers the courses as well, and has as many
  * texts beside them.
@@ -53,6 +65,7 @@ export const large = (): DemoData => ({
       courses: COURSES,
       paths: PATHS,
       library: { folders: [], files: range(2000).map((index) => notice(index + 1)) },
+      objectives: OBJECTIVES,
       users: [
         {
           ...LEARNER_OF_ACME,
@@ -61,6 +74,7 @@ export const large = (): DemoData => ({
           subscriptions: COURSES.map(({ id }) => ({ courseId: id })),
           paths: PATHS.map(({ id }) => id),
           steps: COURSES.flatMap(begin).map(createStepRecord),
+          objectives: Object.fromEntries(OBJECTIVES.map(({ id }) => [id, 1800])),
           legalDocuments: DOCUMENTS,
         },
       ],

@@ -41,6 +41,8 @@ export interface Company {
   library: Library;
   news?: News[];
   objectives?: Objective[];
+  /** The lowest first. */
+  levels?: Level[];
   users: User[];
 }
 
@@ -332,11 +334,24 @@ export interface Objective {
   title: string;
   image: string | null;
   rule: 'finished' | 'finished_objective' | 'timespent_real' | 'timespent_eduduration';
+  /** That have to be spent, by the rules of time. */
+  minutes?: number;
+  /** What counts for it. */
+  covers: { type: 'training' | 'training_path' | 'training_category' | 'objective'; id: number }[];
   /** That it gives. */
   points: number;
   /** Days from today. */
-  startsIn: number;
-  endsIn: number;
+  startsIn?: number;
+  endsIn?: number;
+}
+
+/** What learners get to by the points of their goals. */
+export interface Level {
+  id: number;
+  title: string;
+  image: string | null;
+  /** From which on it is reached. */
+  points: number;
 }
 
 /** Where talks stand together. */
@@ -487,7 +502,7 @@ export interface User {
   evaluations: AnsweredEvaluation[];
   /** The skills that the user was assessed on, by course. */
   skills: Record<number, AssessedSkill[]>;
-  /** How far the user has come with each, in percent by its id. */
+  /** The seconds that count for each, by its id. Only the rules of time ask for them. */
   objectives?: Record<number, number>;
   certificates: Certificate[];
   legalDocuments: LegalDocument[];

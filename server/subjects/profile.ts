@@ -6,7 +6,7 @@ import { refusal } from '../platform';
 import { roleOf } from '../roles';
 import type { Caller } from '../sessions';
 import { pendingEvaluationsOf } from './evaluations';
-import { toStatus } from './objectives';
+import { goalsOf, toStatus } from './objectives';
 
 const QUERY = {
   type: 'object',
@@ -73,7 +73,7 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
         .map(({ title, image }) => ({ name: title, imgUrl: image && frontUrl + image })),
       statistics: countLearning(caller),
       roles: { isLearner: user.role === 'user_company', isAdmin: user.role === 'admin_company' },
-      objectives: countGoals(Object.values(user.objectives ?? {}).map(toStatus)),
+      objectives: countGoals(goalsOf(caller).map(toStatus)),
       documents: { nbTotal: user.legalDocuments.length },
       timezones: TIME_ZONES,
       notificationsCount: unreadNotifications.all,

@@ -13,6 +13,7 @@ import { localeSagas } from '@/modules/locale/sagas';
 import { mediaSagas } from '@/modules/media/sagas';
 import { newsSagas } from '@/modules/news/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
+import { objectivesSagas } from '@/modules/objectives/sagas';
 import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
@@ -63,6 +64,7 @@ export const workflows: ForkEffect[][] = [
   dashboardSagas,
   newsSagas,
   pathsSagas,
+  objectivesSagas,
   actionsHistorySagas,
   deepLinkSagas,
 ];

@@ -2,11 +2,12 @@ import { createUser } from '../createUser';
 import { NO_FLAGS } from '../flags';
 import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
-import { NEWS, OBJECTIVES, REACHED } from './home';
+import { NEWS } from './home';
 import { LABELS } from './labels';
 import { FOLLOWED, LEARNING, PATHS } from './learning';
 import { COURSE_DOCUMENTS, LEGAL_DOCUMENTS, PLAN } from './legalDocuments';
 import { LIBRARY } from './library';
+import { AMBITIONS, LEVELS, OBJECTIVES, UNDER_WAY } from './objectives';
 import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
 import { SETTINGS } from './settings';
@@ -43,8 +44,8 @@ export const LEARNER_OF_ACME: User = {
   viewedResources: [5, 3],
   ...LEARNING,
   subscriptions: [...LEARNING.subscriptions, ...ASKED_FOR],
-  objectives: REACHED,
   skills: SKILLS,
+  objectives: UNDER_WAY,
   certificates: [
     { id: 12, name: 'Hygiene', image: '/pictures/certificates/medal.svg' },
     { id: 13, name: 'Welcome', image: null },
@@ -138,6 +139,8 @@ const TOURS = [
   'zoom_text_step',
 ];
 
+const KNOWS_TOURS = Object.fromEntries(TOURS.map((tour) => [`product_tour_${tour}_viewed`, 1]));
+
 /** Knows the app, and opens it for the tenth time. */
 const REGULAR: User = {
   ...createUser({
@@ -151,9 +154,23 @@ const REGULAR: User = {
   actionHistory: {
     learner_session_started: 9,
     my_learning_page_viewed: 1,
-    ...Object.fromEntries(TOURS.map((tour) => [`product_tour_${tour}_viewed`, 1])),
+    ...KNOWS_TOURS,
   },
   subscriptions: [{ courseId: 101 }],
+};
+
+/** Has more goals than a page holds. */
+const AMBITIOUS: User = {
+  ...createUser({
+    id: 18,
+    username: 'ambitious',
+    password: 'ambitious-1',
+    firstname: 'Ada',
+    lastname: 'Kim',
+    email: 'ada.kim@post.example',
+  }),
+  actionHistory: KNOWS_TOURS,
+  objectives: AMBITIONS,
 };
 
 /** Has every module and its own look. */
@@ -208,5 +225,6 @@ export const ACME: Company = {
   library: LIBRARY,
   news: NEWS,
   objectives: OBJECTIVES,
-  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, UNDECIDED, REGULAR],
+  levels: LEVELS,
+  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, UNDECIDED, REGULAR, AMBITIOUS],
 };

@@ -1,5 +1,5 @@
 import { createCourse } from '../createCourse';
-import type { CourseSession, News, Objective, Subscription } from '../types';
+import type { CourseSession, News, Subscription } from '../types';
 import { about, pictureOf } from './categories';
 import { ENGLISH } from './labels';
 
@@ -27,18 +27,6 @@ export const FORKLIFT_LICENCE = createCourse({
 export const FORKLIFT_SESSIONS: Pick<Subscription, 'sessions'> = {
   sessions: FORKLIFT_LICENCE.modules.flatMap(({ sessions }) => sessions).map(({ id }) => id),
 };
-
-const THIS_SPRING = { image: null, points: 0, startsIn: -60, endsIn: 30 };
-
-export const OBJECTIVES: Objective[] = [
-  { ...THIS_SPRING, id: 41, title: 'First responder', image: pictureOf('first-aid'), rule: 'finished', points: 50 },
-  { ...THIS_SPRING, id: 42, title: 'Thirty hours of learning', rule: 'timespent_real' },
-  { ...THIS_SPRING, id: 43, title: 'Talking to customers', rule: 'finished' },
-  { ...THIS_SPRING, id: 44, title: 'Welcome aboard', rule: 'finished', points: 10 },
-];
-
-/** By the ids of the objectives. */
-export const REACHED = { 41: 66, 42: 45, 43: 0, 44: 100 };
 
 export const NEWS: News[] = [
   {

@@ -10,7 +10,6 @@ import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { deeplinkOnAccess } from './actions';
 import { FLAGS } from './constants';
-import { plainPageSagas } from './plainPages';
 import { DEEP_LINKS } from './table';
 import type { Refusal } from './types';
 
@@ -45,4 +44,4 @@ const deeplinkOnAccessSaga = withLoading({ loading: FLAGS.DEEP_LINK_LOADING }, f
 });
 
 // Of links that follow each other quickly the last one counts.
-export const deepLinkSagas = [watchLatest(deeplinkOnAccess, deeplinkOnAccessSaga), ...plainPageSagas];
+export const deepLinkSagas = [watchLatest(deeplinkOnAccess, deeplinkOnAccessSaga)];

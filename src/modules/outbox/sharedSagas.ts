@@ -91,3 +91,10 @@ export function* deliver(id: string): SagaGenerator<Outcome> {
   // The calls go on when whoever waits for them is gone.
   return yield* join(yield* spawn(sendNow, id));
 }
+
+/** Sends one after the other what the platform has to know first. Once it does not answer, the others wait as well. */
+export function* deliverAll(isAwaited: (record: OutboxRecord) => boolean): SagaGenerator<void> {
+  for (const { id } of (yield* select(ownRecordsSelector)).filter(isAwaited)) {
+    if ((yield* deliver(id)) === 'unanswered') return;
+  }
+}

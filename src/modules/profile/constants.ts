@@ -39,6 +39,3 @@ export const USER_ROLE = {
   ROLE_SESSION_FACILITATOR: 'session_moderator',
   ROLE_AUTHOR: 'author',
 } as const;
-
-/** The kinds of objectives that the profile counts. */
-export const OBJECTIVE_TYPES = ['finished', 'finished_objective', 'timespent_real', 'timespent_eduduration'];

@@ -7,15 +7,16 @@ import { getFrontUrl } from '@/modules/authentication/selectors/addresses';
 import { authenticationSelector } from '@/modules/authentication/selectors/session';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { RULES_QUERY_PARAMS } from '@/modules/objectives/constants';
 import { withLoading } from '@/modules/workflows/loading';
 import { badge } from '@/platform/badge';
 import { Helpers } from '@/utils/Helpers';
 import { storeProfile } from './actions';
-import { FLAGS, OBJECTIVE_TYPES } from './constants';
+import { FLAGS } from './constants';
 import { formatProfile, type ProfileAnswer } from './formatters';
 import { storeUnreadNotificationCount } from './notifications/actions';
 
-const PATH = `/mobiles/getUserProfile${Helpers.objectToQueryParams({ objectiveTypes: OBJECTIVE_TYPES })}`;
+const PATH = `/mobiles/getUserProfile${Helpers.objectToQueryParams({ objectiveTypes: RULES_QUERY_PARAMS })}`;
 
 /** A session can begin without knowing all of its company, as after a login by a link. */
 function* completeSession(appType?: string | null, company?: string | null) {

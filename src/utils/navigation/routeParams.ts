@@ -174,7 +174,8 @@ export interface RouteParams {
   CatalogShareTrainingByEmail: { trainingId: number };
   CatalogShareTrainingOnCommunity: { trainingId: number };
   CatalogShareTrainingOnCommunitySelectBoard: { trainingId: number; message: string };
-  Objectives: object | undefined;
+  /** The tab to begin with, and the goal that the learner came for. */
+  Objectives: (Linked & { index?: number | null; id?: number | null }) | undefined;
   Reviews: { trainingId: number };
   /** In stars. */
   AddReview: { trainingId: number; rating?: number };

@@ -65,7 +65,7 @@ const signedIn: Route[] = [
     'CatalogShareTrainingOnCommunitySelectBoard',
     () => import('@/screens/ShareOnCommunity/CatalogShareTrainingOnCommunitySelectBoardScreen'),
   ),
-  plainRoute('Objectives', NO_HEADER),
+  lazyRoute('Objectives', () => import('@/screens/Objectives/ObjectivesScreen'), NO_HEADER),
   lazyRoute('Reviews', () => import('@/screens/Reviews/ReviewsScreen')),
   lazyRoute('AddReview', () => import('@/screens/WriteReview/AddReviewScreen')),
   lazyRoute(

@@ -3,6 +3,7 @@ import { memo, type ReactNode, useImperativeHandle, useMemo, useRef, useState } 
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { withExactJumps } from './exactJumps';
 import { renderGestureScrollView } from './gestureScrollView';
 import { isSameLine, type Line, toItemTokens, toLines } from './lines';
 import type { Engine, ListHandle, ListProps, ViewedItems } from './types';
@@ -46,7 +47,11 @@ export function InnerList<Item>({
     renderScrollComponent: useGestureHandler ? renderGestureScrollView : undefined,
   });
   const list = useRef<ListHandle>(null);
-  useImperativeHandle<ListHandle | null, ListHandle | null>(listRef, () => list.current, []);
+  useImperativeHandle<ListHandle | null, ListHandle | null>(
+    listRef,
+    () => list.current && withExactJumps(list.current),
+    [],
+  );
 
   // A horizontal list is as high as its items, but only as those that it draws once it has been laid out itself.
   const [isReady, setReady] = useState(!horizontal);

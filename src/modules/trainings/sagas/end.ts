@@ -4,8 +4,7 @@ import { apiCall } from '@/modules/apiCall';
 import { isAiCourseRecommendationsActivatedSelector } from '@/modules/catalog/selectors';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
-import { ownRecordsSelector } from '@/modules/outbox/selectors';
-import { deliver } from '@/modules/outbox/sharedSagas';
+import { deliverAll } from '@/modules/outbox/sharedSagas';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { getErrorMessage } from '@/utils/errors';
@@ -22,16 +21,9 @@ const hasUnfinishedItemSelector = hasUnfinishedItemGenerator();
 
 const FLAGS_OF_END = { loading: FLAGS.TRAINING_END_LOADING, error: FLAGS.TRAINING_END_ERROR };
 
-/** The platform cannot count steps whose reports are still on their way. */
-function* deliverWork(trainingId: number) {
-  for (const { id, content } of yield* select(ownRecordsSelector)) {
-    if (!('trainingId' in content) || content.trainingId !== trainingId) continue;
-    if ((yield* deliver(id)) === 'unanswered') return;
-  }
-}
-
 const findEnd = withLoading(FLAGS_OF_END, function* findEndOfTraining(trainingId: number) {
-  yield* deliverWork(trainingId);
+  // The platform cannot count steps whose reports are still on their way.
+  yield* deliverAll(({ content }) => 'trainingId' in content && content.trainingId === trainingId);
   const { sprintActivated } = yield* select(customizationSelectorFormatted);
   yield* updateTrainingViewDetails(trainingId, sprintActivated);
   if (yield* select(hasUnfinishedItemSelector, { trainingId })) return;

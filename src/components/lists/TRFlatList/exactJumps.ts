@@ -1,0 +1,30 @@
+import { createTimeout } from '@/utils/createTimeout';
+import type { ListHandle } from './types';
+
+/** Milliseconds without a movement, after which the list stands. */
+const REST = 100;
+
+/** The package tells that a jump has ended while the list is still on its way. */
+async function waitForRest({ getState }: ListHandle): Promise<void> {
+  for (let former = Number.NaN; getState().scroll !== former; await createTimeout(REST)) former = getState().scroll;
+}
+
+/**
+ * The package only guesses where a row stands that was never drawn, and lands up to 200 points beside it. From there the
+ * row is drawn, and a second jump meets it, unless the user has gone elsewhere meanwhile.
+ */
+export function withExactJumps(list: ListHandle): ListHandle {
+  let latest = 0;
+  return {
+    ...list,
+    async scrollToIndex(place) {
+      latest += 1;
+      const jump = latest;
+      await list.scrollToIndex(place);
+      await waitForRest(list);
+      const { start, end } = list.getState();
+      const isThere = place.index >= start && place.index <= end;
+      if (jump === latest && isThere) await list.scrollToIndex({ ...place, animated: false });
+    },
+  };
+}

@@ -1,0 +1,50 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useContext, useEffect, useMemo, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+import { TourGuideContext, useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_VIEWED, MODEL_PRODUCT_TOUR } from '@/modules/actionHistory/constants';
+import { useIsConnected } from '@/modules/connection/selectors';
+import { createTourDueSelector } from '@/modules/profile/tourSelectors';
+
+interface OnceTour {
+  tourKey: string;
+  /** Under which the platform counts that the learner has seen it. */
+  target: string;
+  /** Whether all that it explains is there. */
+  isReady: boolean;
+}
+
+/**
+ * Shows a learner around a page, once. The result is `active` for the zones of the tour: the page has them from the moment
+ * in which its tour begins until something else takes its place.
+ */
+export function useOnceTour({ tourKey, target, isReady }: OnceTour): boolean {
+  const dispatch = useDispatch();
+  const isDue = useSelector(useMemo(() => createTourDueSelector(target), [target]));
+  const isConnected = useIsConnected();
+  const isInView = useIsFocused();
+  const { setTourKey } = useContext(TourGuideContext);
+  const { start, stop, getCurrentStep, canStart, eventEmitter } = useTourGuideController(tourKey);
+  const [isActive, setActive] = useState(false);
+  const [isSeen, setSeen] = useState(false);
+
+  // A network that goes does not end what the learner is reading.
+  const isOffered = isReady && isInView && !isSeen && (isActive || (isDue && isConnected));
+  useEffect(() => {
+    if (isOffered) setTourKey?.(tourKey);
+    else if (getCurrentStep()?.name !== undefined) stop();
+    setActive(isOffered);
+  }, [isOffered, tourKey, setTourKey, getCurrentStep, stop]);
+  useEffect(() => {
+    if (isActive && canStart) start();
+  }, [isActive, canStart, start]);
+
+  useTourEvent(eventEmitter, 'stop', (reason) => {
+    // Without a reason it ended by itself, before anybody could read it.
+    if (!reason) return;
+    setSeen(true);
+    dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
+  });
+  return isActive;
+}
