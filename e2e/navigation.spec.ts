@@ -17,7 +17,7 @@ test('every route opens without an error, and the browser leads back', async ({ 
   await page.getByTestId('home-screen-header_notifications-badge').click();
   const list = page.getByTestId('plain-page-Notifications');
   const rows = list.getByTestId(/^route-/);
-  await expect(rows).toHaveCount(57);
+  await expect(rows).toHaveCount(56);
   // Back would close the tips of the first text and the first questions, and not their pages.
   for (const name of ['Step', 'EvaluationQuestions']) {
     await list.getByRole('button', { name, exact: true }).click();

@@ -90,7 +90,7 @@ async function readColor(picture: Locator, x: number, y: number) {
 
 const RED = [255, 0, 0];
 
-/** Of the pictures at their own size, on a red ground. */
+/** Of the pictures at their own size, on a red ground. The faint one is white, on black. */
 const COLORS = [
   { picture: 0, x: 165, y: 107, color: [251, 145, 163] },
   { picture: 1, x: 165, y: 200, color: [204, 227, 255] },
@@ -101,6 +101,8 @@ const COLORS = [
   { picture: 3, x: 200, y: 60, color: RED },
   { picture: 3, x: 6, y: 270, color: RED },
   { picture: 3, x: 332, y: 20, color: RED },
+  { picture: 'faint', x: 155, y: 155, color: [26, 26, 26] },
+  { picture: 'faint', x: 30, y: 155, color: [5, 5, 5] },
 ];
 
 test.describe('the pictures', () => {

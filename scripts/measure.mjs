@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
+import { measureRun, measureVeteran } from '../e2e/measure/boost.mjs';
 import { measureCatalog } from '../e2e/measure/catalog.mjs';
 import { measureClassroom } from '../e2e/measure/classrooms.mjs';
 import { timeKnownCourse } from '../e2e/measure/course.mjs';
@@ -252,6 +253,14 @@ async function measureGoals(browser, address) {
   print('  Other cards drawn again: details, next page (0)', forDetails, forPage);
 }
 
+async function measureBoost(browser, address) {
+  const { begun, fetched, judged, calls, longestTask, drawn } = await measureRun(browser, address);
+  print('Boost, 4 times slower: submit to verdict, calls (0)', inMs(judged), calls);
+  print('  Countdown to first question, fetched (0)', inMs(begun), fetched);
+  print('  Twenty letters: longest (50 ms), others drawn (0)', inTask(longestTask), drawn);
+  print('  Ten of many pages: longest task (50 ms)', inTask(await measureVeteran(browser, address)));
+}
+
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', inTask(longestTask));
@@ -350,6 +359,7 @@ const APP = {
   profile: measureProfile,
   goals: measureGoals,
   exams: measureAnswers,
+  boost: measureBoost,
   uploads: measureUploads,
   downloads: measureDownloads,
   downloadsList: measureDownloaded,

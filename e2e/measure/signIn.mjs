@@ -4,12 +4,12 @@ const CALLS = /\/(?:mw|api-mobile)\/(?!oauth\/token|companyplans\/)/;
 const find = (page, name) => page.getByTestId(name);
 const waitForTabs = (page) => page.getByRole('tab').first().waitFor({ timeout: 120_000 });
 
-export async function fillForm(page, address) {
+export async function fillForm(page, address, username = 'learner') {
   await page.goto(address);
   await find(page, 'login-page-company-input').fill('acme');
   await find(page, 'login-page-company-validate-button').click();
-  await find(page, 'login-page-classic-auth-user-input').fill('learner');
-  await find(page, 'login-page-classic-auth-password-input').fill('learner-1');
+  await find(page, 'login-page-classic-auth-user-input').fill(username);
+  await find(page, 'login-page-classic-auth-password-input').fill(`${username}-1`);
 }
 
 /** As somebody who skips the introduction of a first visit. */

@@ -5,14 +5,14 @@ import { fillForm } from './signIn.mjs';
 const TEXT = '[data-testid=read_step_screen_webview]';
 
 /** As somebody who skips all tours. */
-export async function signIn(page, address) {
+export async function signIn(page, address, username) {
   // The platform remembers who has seen them.
   for (const name of ['tour-skip-button', 'tour-main-button']) {
     // One can also go by itself, with its page.
     const press = (button) => button.click({ timeout: 2000 }).catch(() => undefined);
     await page.addLocatorHandler(page.getByTestId(name), press);
   }
-  await fillForm(page, address);
+  await fillForm(page, address, username);
   await page.getByTestId('login-page-classic-auth-validate-button').click();
   await page.getByTestId('navbar_menu_item_MyLearningNavigator').waitFor();
 }

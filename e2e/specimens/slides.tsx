@@ -4,8 +4,9 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { Layer } from '@/components/overlays/Layers/Layer';
 import { TRSlidingPage } from '@/components/pages/TRSlidingPage/TRSlidingPage';
-import { slides } from '@/playground/stories/SlidingPage/slides';
+import { BoostResultsBackgroundIllustration } from '@/illustrations/BoostResultsBackgroundIllustration';
 import type { StoryGroup } from '@/playground/types';
+import { slides } from '@/screens/Boost/slides';
 
 /** On the whole screen, as the pager stands in the app. */
 function Introduction() {
@@ -49,6 +50,9 @@ const group: StoryGroup = {
           {slides.map(({ key, Image }) => (
             <Image key={key} testID={`picture-${key}`} />
           ))}
+          <View style={styles.black}>
+            <BoostResultsBackgroundIllustration width={310} height={310} testID="picture-faint" />
+          </View>
         </View>
       ),
     },
@@ -59,5 +63,6 @@ export default group;
 
 const styles = StyleSheet.create({
   low: { height: 400 },
+  black: { backgroundColor: 'black' },
   red: { alignItems: 'flex-start', backgroundColor: 'red' },
 });

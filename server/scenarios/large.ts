@@ -1,13 +1,15 @@
 import { createCourse } from './createCourse';
 import { createLegalDocuments } from './createLegalDocuments';
 import { createStepRecord } from './createStepRecord';
+import { createUser } from './createUser';
 import { ACME, LEARNER_OF_ACME } from './standard/acme';
+import { askAgain } from './standard/boosts';
 import { about, pictureOf } from './standard/categories';
-import { begin } from './standard/learning';
+import { begin, finish } from './standard/learning';
 import { notice } from './standard/library';
 import { NORDIC } from './standard/nordic';
 import { ORBENTA } from './standard/orbenta';
-import type { DemoData, Objective, Path } from './types';
+import type { DemoData, Objective, Path, User } from './types';
 
 const PICTURES = ['team', 'safety', 'talk', 'computer', 'numbers', 'tools', 'world', 'workshop', 'first-aid'];
 
@@ -25,6 +27,7 @@ const COURSES = range(2000).map((index) =>
     isNew: index < 100,
     duration: 5 + (index % 60),
     modules: [{ title: 'Steps', steps: [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }] }],
+    boostQuestions: askAgain(1001 + index, 3),
   }),
 );
 
@@ -54,6 +57,20 @@ const OBJECTIVES: Objective[] = range(2000).map((index) => ({
   endsIn: 30,
 }));
 
+/** Is done with every course. */
+const VETERAN: User = {
+  ...createUser({
+    id: 72,
+    username: 'veteran',
+    password: 'veteran-1',
+    firstname: 'Vera',
+    lastname: 'Holm',
+    email: 'vera.holm@post.example',
+  }),
+  subscriptions: COURSES.map(({ id }) => ({ courseId: id })),
+  steps: COURSES.flatMap(finish).map(createStepRecord),
+};
+
 /**
  * As many courses and paths as anybody has ever had under way. The catalogue offers the courses as well, and has as many
  * texts beside them.
@@ -77,6 +94,7 @@ export const large = (): DemoData => ({
           objectives: Object.fromEntries(OBJECTIVES.map(({ id }) => [id, 1800])),
           legalDocuments: DOCUMENTS,
         },
+        VETERAN,
       ],
     },
     NORDIC,

@@ -112,7 +112,7 @@ export interface Course {
   /** Name of the picture that crowns its end. */
   certificate: string | null;
   /** Questions that can be repeated once the course is done. */
-  boostQuestions: number[];
+  boostQuestions: Question[];
   ranking: RankingAnswer;
   evaluations?: Evaluation[];
   registration: Registration;
@@ -506,6 +506,19 @@ export interface User {
   objectives?: Record<number, number>;
   certificates: Certificate[];
   legalDocuments: LegalDocument[];
+  /** In the order in which they were sent first. */
+  boosts?: Boost[];
+  /** How many questions the last boost of a course has asked, by the course's id. */
+  boostLengths?: Record<number, number>;
+}
+
+/** One try at the questions of a course. */
+export interface Boost {
+  courseId: number;
+  /** As the client writes it: by course and start a try is known. */
+  startDate: string;
+  /** In percent. */
+  score: number;
 }
 
 export interface AssessedSkill {

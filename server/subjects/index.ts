@@ -6,6 +6,7 @@ import { accountPages } from './accountPages';
 import { actionHistory } from './actionHistory';
 import { address } from './address';
 import { attendance } from './attendance';
+import { boosts } from './boosts';
 import { box } from './box';
 import { catalog } from './catalog';
 import { catalogOptions } from './catalogOptions';
@@ -79,6 +80,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   accountChanges,
   actionHistory,
   attendance,
+  boosts,
   catalogTraining,
   classroomSessions,
   companies,

@@ -1,5 +1,6 @@
 import type { CustomFieldValueAnswer } from '@/modules/dashboard/answers';
 import type { MiddlewareSubject } from '../apis';
+import { findBoostables } from '../boosts';
 import { completeRecord, frontUrlOf } from '../frontUrl';
 import { pathStandingsOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
@@ -84,9 +85,7 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
         account: { id: `demo-${company.subdomain}`, subdomain: company.subdomain },
         visitor: { id: `prod-${user.id}` },
       },
-      hasTrainingsToBoost: standingsOf(company, user).some(
-        ({ course, status }) => status === 'finished' && course.boostQuestions.length > 0,
-      ),
+      hasTrainingsToBoost: findBoostables(caller).length > 0,
       companyWantsToUsePdfJS: false,
       // Without an answer to the question of cookies this is a list.
       userCookiesPreferences: user.cookiePreferences ?? [],

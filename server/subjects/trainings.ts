@@ -8,6 +8,7 @@ import type {
   UnfinishedItem,
 } from '@/modules/trainings/answers';
 import type { MiddlewareSubject } from '../apis';
+import { bestScoreOf, findQuestions } from '../boosts';
 import { isBooked } from '../classrooms';
 import { typeOf } from '../courseSessions';
 import { fromToday } from '../dates';
@@ -149,6 +150,7 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
       const frontUrl = frontUrlOf(company, request);
       const picture = course.image && frontUrl + course.image;
       const unfinished = findUnfinished(standing);
+      const questions = findQuestions(standing);
       return {
         training: {
           trainingId: course.id,
@@ -186,13 +188,13 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
         modules: course.modules.map((module) => toModule(standing, module)),
         unfinishedItem: unfinished ? toUnfinishedItem(unfinished) : null,
         trainingBoostInfo:
-          request.query.checkAvailabilityToBoost && course.boostQuestions.length > 0
+          request.query.checkAvailabilityToBoost && questions.length > 0
             ? {
                 trainingId: course.id,
                 imgUrl: picture,
                 title: course.title,
-                bestScore: 0,
-                questionsToReviewIds: course.boostQuestions,
+                bestScore: bestScoreOf(user, course.id),
+                questionsToReviewIds: questions.map(({ questionanswerId }) => questionanswerId),
               }
             : null,
       };

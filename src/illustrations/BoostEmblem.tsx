@@ -9,6 +9,10 @@ interface BoostEmblemProps {
   colors: { disc: string; dots: string; shadow: string; bolt: string };
 }
 
+export const PINK = '#FB91A3';
+
+export const PINK_EMBLEM = { disc: PINK, dots: 'white', shadow: '#F3768B', bolt: 'white' };
+
 const BOLT =
   'M24.7-44.1a6.7 6.7 0 0 0-10.5-7.7l-54 46.7a6.7 6.7 0 0 0 4.4 11.8l23.4 0-16.2 37.4a6.7 6.7 0 0 0 10.5 7.7l54.1-46.6a6.7 6.7 0 0 0-4.4-11.8h-23.5z';
 

@@ -1,5 +1,5 @@
 import { Circle } from 'react-native-svg';
-import { BoostEmblem } from './BoostEmblem';
+import { BoostEmblem, PINK, PINK_EMBLEM } from './BoostEmblem';
 
 interface HaloedBoostEmblemProps {
   /** Of its centre, from both edges. */
@@ -9,7 +9,6 @@ interface HaloedBoostEmblemProps {
   halos: readonly [number, number];
 }
 
-const PINK = '#FB91A3';
 const OPACITIES = [0.06, 0.11];
 
 /** The pink mark of the boost, within two faint halos. */
@@ -18,11 +17,6 @@ export const HaloedBoostEmblem = ({ place, radius, halos }: HaloedBoostEmblemPro
     {halos.map((halo, index) => (
       <Circle key={halo} cx={place} cy={place} r={halo} fill={PINK} stroke={PINK} opacity={OPACITIES[index]} />
     ))}
-    <BoostEmblem
-      x={place}
-      y={place}
-      radius={radius}
-      colors={{ disc: PINK, dots: 'white', shadow: '#F3768B', bolt: 'white' }}
-    />
+    <BoostEmblem x={place} y={place} radius={radius} colors={PINK_EMBLEM} />
   </>
 );

@@ -5,8 +5,10 @@ import { Provider } from 'react-redux';
 import { create, type ReactTestInstance } from 'react-test-renderer';
 import { storeCustomizations } from '@/modules/customization/actions';
 import { startStore } from '@/store/testStore';
+import { BoostBackgroundIllustration } from './BoostBackgroundIllustration';
 import { BoostCardIllustration } from './BoostCardIllustration';
 import { BoostCardTabletIllustration } from './BoostCardTabletIllustration';
+import { BoostFinishIllustration } from './BoostFinishIllustration';
 import { BoostOnboardingFirstIllustration } from './BoostOnboardingFirstIllustration';
 import { BoostOnboardingFourthIllustration } from './BoostOnboardingFourthIllustration';
 import { BoostOnboardingSecondIllustration } from './BoostOnboardingSecondIllustration';
@@ -28,6 +30,8 @@ const pictures: [string, ComponentType<PictureProps>, number, number][] = [
   ['ErrorPageIllustration', ErrorPageIllustration, 278, 220],
   ['BoostCardIllustration', BoostCardIllustration, 106, 132],
   ['BoostCardTabletIllustration', BoostCardTabletIllustration, 141, 141],
+  ['BoostFinishIllustration', BoostFinishIllustration, 91, 90],
+  ['BoostBackgroundIllustration', BoostBackgroundIllustration, 213, 220],
   ['BoostOnboardingFirstIllustration', BoostOnboardingFirstIllustration, 333, 293],
   ['BoostOnboardingSecondIllustration', BoostOnboardingSecondIllustration, 333, 288],
   ['BoostOnboardingThirdIllustration', BoostOnboardingThirdIllustration, 333, 288],

@@ -1,5 +1,7 @@
 import ActionToolBar from './stories/ActionToolBar/ActionToolBar.stories';
+import AnimatedProgress from './stories/AnimatedProgress/AnimatedProgress.stories';
 import Avatar from './stories/Avatar/Avatar.stories';
+import Boost from './stories/Boost/Boost.stories';
 import Button from './stories/Button/Button.stories';
 import Card from './stories/Card/Card.stories';
 import CardDownload from './stories/CardDownload/CardDownload.stories';
@@ -16,6 +18,7 @@ import FormInput from './stories/FormInput/FormInput.stories';
 import Header from './stories/Header/Header.stories';
 import IconLink from './stories/IconLink/IconLink.stories';
 import Label from './stories/Label/Label.stories';
+import LineChart from './stories/LineChart/LineChart.stories';
 import Loader from './stories/Loader/Loader.stories';
 import OfflineStepCard from './stories/OfflineStepCard/OfflineStepCard.stories';
 import OverlayLoader from './stories/OverlayLoader/OverlayLoader.stories';
@@ -30,7 +33,9 @@ import type { StoryGroup } from './types';
 /** Under the name of their directory, in the order of the browser's list. */
 const groups: Record<string, StoryGroup> = {
   ActionToolBar,
+  AnimatedProgress,
   Avatar,
+  Boost,
   Button,
   Card,
   CardDownload,
@@ -47,6 +52,7 @@ const groups: Record<string, StoryGroup> = {
   Header,
   IconLink,
   Label,
+  LineChart,
   Loader,
   OfflineStepCard,
   OverlayLoader,

@@ -1,3 +1,4 @@
+import { boostReducer } from '@/modules/boost/reducer';
 import { catalogReducer } from '@/modules/catalog/reducer';
 import { communityNavReducer } from '@/modules/community/navigation/reducer';
 import { communityReducer } from '@/modules/community/reducer';
@@ -32,6 +33,7 @@ const slice = <State>(line: Slice<State>): Slice<State> => line;
  * types, is named in crashes.ts as well. All others go when two starts in a row have crashed.
  */
 export const slices = {
+  boost: slice({ reducer: boostReducer }),
   catalog: slice({ reducer: catalogReducer, saved: true }),
   community: slice({ reducer: communityReducer, saved: true, inParts: 'messages.items' }),
   communitynav: slice({ reducer: communityNavReducer, saved: true }),

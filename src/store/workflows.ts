@@ -1,5 +1,6 @@
 import type { ForkEffect } from 'redux-saga/effects';
 import { actionsHistorySagas } from '@/modules/actionHistory/sagas';
+import { boostSagas } from '@/modules/boost/sagas';
 import { catalogSagas } from '@/modules/catalog/sagas';
 import { catalogTrainingSagas } from '@/modules/catalogTraining/sagas';
 import { communityNavigationSagas } from '@/modules/community/navigation/sagas';
@@ -65,6 +66,7 @@ export const workflows: ForkEffect[][] = [
   newsSagas,
   pathsSagas,
   objectivesSagas,
+  boostSagas,
   actionsHistorySagas,
   deepLinkSagas,
 ];

@@ -1,6 +1,7 @@
 import { createCourse } from '../createCourse';
 import { createStepRecord, type KnownStep } from '../createStepRecord';
 import type { Course, Path, Subscription, User } from '../types';
+import { askAgain, HYGIENE } from './boosts';
 import { about, pictureOf } from './categories';
 import { EVACUATION_DRILL, RESCUE, RESCUE_SESSIONS } from './classrooms';
 import { CRANES } from './cranes';
@@ -83,7 +84,7 @@ const WITH_STORIES: Course[] = [
     modules: [{ title: 'Clean hands', steps: [{ title: 'Soap' }, { title: 'Towels' }] }],
     certificate: 'medal.svg',
     skills: [3, 4],
-    boostQuestions: [11, 12, 13],
+    boostQuestions: HYGIENE,
     ranking: {
       rankingType: 'steps_score',
       ranking: [
@@ -171,7 +172,12 @@ const FINISHED: Line[] = [
   ['Typing', 'elearning', 'computer', 40],
 ];
 
+const INTERVIEWS = 146;
+
 const PLAIN_STEPS = [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }];
+
+/** How many questions a course has to repeat, by its id. */
+const TO_REPEAT: Record<number, number | undefined> = { 145: 31, [INTERVIEWS]: 30, 147: 16, 148: 15 };
 
 const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, picture, duration], index) =>
   createCourse({
@@ -181,6 +187,7 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
     ...about(picture),
     duration,
     modules: [{ title, steps: 111 + index === PACKING ? PACKING_STEPS : PLAIN_STEPS }],
+    boostQuestions: askAgain(111 + index, TO_REPEAT[111 + index]),
   }),
 );
 
@@ -255,9 +262,11 @@ export const begin = ({ modules }: Course, index: number): KnownStep[] => {
 const beginUnderWay = (course: Course, index: number): KnownStep[] =>
   course.id === PACKING ? [done(INTRODUCTION), done(LABEL)] : begin(course, index);
 
-const finish = ({ modules }: Course): KnownStep[] => modules.flatMap(({ steps }) => steps).map(({ id }) => done(id));
+export const finish = ({ modules }: Course): KnownStep[] =>
+  modules.flatMap(({ steps }) => steps).map(({ id }) => done(id));
 
-export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps'> = {
+export const LEARNING: Pick<User, 'subscriptions' | 'paths' | 'steps' | 'boosts'> = {
+  boosts: [{ courseId: INTERVIEWS, startDate: VISIT, score: 0 }],
   subscriptions: FOLLOWED.map(({ id }) => ({ courseId: id, ...TERMS[id] })),
   paths: PATHS.map(({ id }) => id),
   steps: [

@@ -1,6 +1,6 @@
 import { type ComponentType, createElement } from 'react';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
-import { type LateComponent, useLateComponent } from '@/components/hooks/lateComponent';
+import { type LateComponent, prepare, useLateComponent } from '@/components/hooks/lateComponent';
 
 type Views = typeof import('./views');
 
@@ -15,6 +15,9 @@ function LateView<Props extends object>({ choose, viewProps }: LateViewProps<Pro
   const views = useLateComponent(late);
   return views ? createElement(choose(views), viewProps) : <TRLoader />;
 }
+
+/** For whoever will show questions when there may be no network. */
+export const prepareViews = (): Promise<unknown> => prepare(late);
 
 /** A view of questions, whose code comes with that of all others as soon as one of them is shown. */
 export const lateView =

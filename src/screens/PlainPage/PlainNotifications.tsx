@@ -46,13 +46,18 @@ const getParams = (name: string): object | undefined => {
     Reviews: { trainingId: 2 },
     AddReview: { trainingId: 2 },
     CatalogShareTrainingOnCommunitySelectBoard: { trainingId: 2, message: 'Worth a look' },
+    BoostLearningPathChoseTraining: { id: 7, title: 'Management', trainingsId: [145, 146] },
+    BoostConfiguration: { id: 107, title: 'Hygiene', questions: 3 },
+    BoostIntroduction: { id: 107, title: 'Hygiene', time: 5 },
+    BoostFinish: { trainingId: 107 },
+    BoostResults: { trainingId: 107 },
     Image: { source: { uri: `${platformUrl}/pictures/acme/dashboard.png` } },
   } satisfies { [Name in RouteName]?: RouteParams[Name] };
   return params[name];
 };
 
-/** This page, and the one that nobody may leave without a signature. */
-const WITHOUT_ROW = ['Notifications', 'SignAttendanceSheet'];
+/** This page, the one that nobody may leave without a signature, and the one that asks before it is left. */
+const WITHOUT_ROW = ['Notifications', 'SignAttendanceSheet', 'BoostQuestion'];
 
 /** Those that are reached by the app itself come first, and have no row. */
 function getRouteNames(): string[] {

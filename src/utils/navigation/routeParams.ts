@@ -57,6 +57,17 @@ interface SessionsParams extends Linked {
   displayOnlyDownloadedContent?: boolean;
 }
 
+/** A course whose questions the learner is about to repeat. */
+interface BoostedCourse {
+  id: number;
+  image?: string | null;
+  title?: string;
+  /** In percent. None before the first boost. */
+  bestScore?: number | null;
+  /** How many there are. */
+  questions?: number;
+}
+
 export interface OpenedModule {
   trainingId: number;
   trainingTitle: string;
@@ -195,12 +206,12 @@ export interface RouteParams {
   FullScreenImage: object | undefined;
   Certificate: { url: string; title?: string };
   WebView: WebViewParams;
-  BoostLearningPathChoseTraining: object | undefined;
-  BoostConfiguration: object | undefined;
-  BoostIntroduction: object | undefined;
-  BoostQuestion: object | undefined;
-  BoostFinish: object | undefined;
-  BoostResults: object | undefined;
+  BoostLearningPathChoseTraining: { id: number; image?: string | null; title: string; trainingsId: number[] };
+  BoostConfiguration: BoostedCourse;
+  BoostIntroduction: BoostedCourse & { time: number };
+  BoostQuestion: { id: number };
+  BoostFinish: { trainingId: number };
+  BoostResults: { trainingId: number };
   /** A link knows neither the title nor what the lists show of the resource. */
   ResourcesFile: { id: number; type: ResourceType; title?: string; resource?: ResourceListItem };
   Downloads: Nothing;
@@ -225,8 +236,9 @@ export interface RouteParams {
   MyLearningCourses: TabParams | undefined;
   MyLearningPaths: TabParams | undefined;
   BoostNavigator: Within | undefined;
-  BoostLaunch: object | undefined;
-  Boost: object | undefined;
+  /** With `showOnboarding` the learner has asked for the slides once more. */
+  BoostLaunch: { showOnboarding?: boolean } | undefined;
+  Boost: Nothing;
   DownloadsNavigator: Within | undefined;
   /** With a state it begins anew. */
   CatalogStack: Within | { state: { routes: [{ name: 'Catalog'; params: RouteParams['Catalog'] }] } } | undefined;

@@ -1,21 +1,34 @@
+import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/actionHistory/constants';
+import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
+import { isConnectedSelector } from '@/modules/connection/selectors';
 import { customizationSelectorFormatted } from '@/modules/customization/selectors';
 import { shouldDisplayPathsSelector } from '@/modules/profile/selectors';
 import { HomeScreen } from '@/screens/Home/HomeScreen';
 import type { RootState } from '@/store/current';
 import { stackScreen } from './RouteStack';
-import { lazyRoute, plainRoute, type Route, route, routeIf } from './route';
+import { lazyRoute, type Route, route, routeIf } from './route';
 
 // The tabs and their stacks, in the form of the root stack's table.
-
-const loadPlainStart = () => import('@/screens/PlainPage/PlainStart');
 
 const isCommunityOn = (state: RootState) => customizationSelectorFormatted(state).communityActivated;
 const isCatalogOn = (state: RootState) => customizationSelectorFormatted(state).catalogActivated;
 const isBoostOn = (state: RootState) => customizationSelectorFormatted(state).sprintActivated;
+const isSeenSelector = isActionsHistoryCheckViewedGenerator(MODEL_GENERAL);
+
+/** To whoever has not seen it yet. Offline nobody could count that. */
+const isBoostIntroducedSelector = (state: RootState): boolean =>
+  isConnectedSelector(state) && !isSeenSelector(state, `${GENERAL_TARGETS.BOOST_ONBOARDING}_${ACTION_VIEWED}`);
+
 const isResourceLibraryOn = settingGenerator('catalog', 'activated_resourcelibrary');
 
-const boost: Route[] = [lazyRoute('BoostLaunch', loadPlainStart), plainRoute('Boost')];
+const boost: Route[] = [
+  routeIf(
+    isBoostIntroducedSelector,
+    lazyRoute('BoostLaunch', () => import('@/screens/Boost/BoostLaunchScreen')),
+  ),
+  lazyRoute('Boost', () => import('@/screens/Boost/home/BoostScreen')),
+];
 
 const downloads: Route[] = [lazyRoute('Downloads', () => import('@/screens/Downloads/DownloadsScreen'))];
 

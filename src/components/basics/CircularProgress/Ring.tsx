@@ -6,14 +6,24 @@ import { DURATION, type RingProps } from './types';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-export function Ring({ value, size, strokeWidth, backgroundColor, progressColor, onMove }: RingProps) {
-  const current = useSharedValue(0);
+export function Ring({
+  value,
+  from,
+  duration = DURATION,
+  size,
+  strokeWidth,
+  backgroundColor,
+  progressColor,
+  onMove,
+}: RingProps) {
+  const current = useSharedValue(duration > 0 ? (from ?? 0) : value);
   const radius = (size - strokeWidth) / 2;
   const circumference = 2 * Math.PI * radius;
 
   useEffect(() => {
-    current.set(withTiming(value, { duration: DURATION }));
-  }, [current, value]);
+    if (from !== undefined) current.set(from);
+    current.set(withTiming(value, { duration }));
+  }, [current, value, from, duration]);
 
   useAnimatedReaction(
     () => (current.get() === value ? value : Math.round(current.get())),

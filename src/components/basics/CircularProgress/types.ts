@@ -1,6 +1,10 @@
 export interface RingProps {
-  /** Percent. The arc glides there from where it is. */
+  /** Percent. The arc glides there. */
   value: number;
+  /** Where it begins each time. By default it goes on from where it is. */
+  from?: number;
+  /** Milliseconds. With 0 the arc is there at once. */
+  duration?: number;
   size: number;
   strokeWidth: number;
   backgroundColor: string;

@@ -29,6 +29,7 @@ export function SheetPanel({
   enablePanDownToClose = false,
   enableDynamicSizing = true,
   enableBackDropClose = true,
+  onHeight,
   animateOnMount = true,
   animationConfigs = MOVE,
   keyboardBehavior = 'interactive',
@@ -71,7 +72,10 @@ export function SheetPanel({
       )}
       <View style={[styles.room, { top: topInset, bottom }]}>
         <Animated.View
-          onLayout={({ nativeEvent }: LayoutChangeEvent) => height.set(nativeEvent.layout.height)}
+          onLayout={({ nativeEvent }: LayoutChangeEvent) => {
+            height.set(nativeEvent.layout.height);
+            onHeight?.(nativeEvent.layout.height);
+          }}
           style={[styles.panel, (isExtended || !enableDynamicSizing) && styles.filling, style, place]}
           testID="sheet-panel"
         >

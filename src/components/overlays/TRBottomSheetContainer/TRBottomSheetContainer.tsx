@@ -15,17 +15,25 @@ interface TRBottomSheetContainerProps extends SheetPanelProps {
   label?: string;
   /** What Escape and the back button do, if that is not the same as a press beside the panel. */
   onBack?: () => void;
+  /** The screen stays in use beside the panel: presses reach it there, and so does the back button. */
+  isBesideScreen?: boolean;
 }
 
 /** A panel that comes up over the lower edge, in front of a dimmed ground. */
-export function TRBottomSheetContainer({ inFront = false, label, onBack, ...panel }: TRBottomSheetContainerProps) {
+export function TRBottomSheetContainer({
+  inFront = false,
+  label,
+  onBack,
+  isBesideScreen = false,
+  ...panel
+}: TRBottomSheetContainerProps) {
   const { isOpen, onClose, enableBackDropClose = true } = panel;
   const closeBeside = enableBackDropClose ? onClose : undefined;
-  const goBack = onBack ?? closeBeside;
+  const goBack = onBack ?? (isBesideScreen ? undefined : closeBeside);
   const Panel = useSheetPanel();
   const content = (
     <>
-      {isOpen && <Surroundings onPress={closeBeside} />}
+      {isOpen && !isBesideScreen && <Surroundings onPress={closeBeside} />}
       {Panel && <Panel {...panel} />}
     </>
   );

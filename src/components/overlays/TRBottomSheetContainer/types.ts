@@ -41,6 +41,8 @@ export interface SheetPanelProps {
   enableDynamicSizing?: boolean;
   /** Lets a press on the backdrop close the panel. */
   enableBackDropClose?: boolean;
+  /** Hears how high the panel is, with its header and footer. */
+  onHeight?: (height: number) => void;
   animateOnMount?: boolean;
   animationConfigs?: WithTimingConfig;
   /** The panel always stands above the keyboard; by any other value than the first it also takes all the room. */

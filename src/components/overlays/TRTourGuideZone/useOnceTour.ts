@@ -13,13 +13,15 @@ interface OnceTour {
   target: string;
   /** Whether all that it explains is there. */
   isReady: boolean;
+  /** Whether the page has drawn its last zone. A tour that began with the first would take it for the last. */
+  isDrawn?: boolean;
 }
 
 /**
  * Shows a learner around a page, once. The result is `active` for the zones of the tour: the page has them from the moment
  * in which its tour begins until something else takes its place.
  */
-export function useOnceTour({ tourKey, target, isReady }: OnceTour): boolean {
+export function useOnceTour({ tourKey, target, isReady, isDrawn = true }: OnceTour): boolean {
   const dispatch = useDispatch();
   const isDue = useSelector(useMemo(() => createTourDueSelector(target), [target]));
   const isConnected = useIsConnected();
@@ -37,8 +39,8 @@ export function useOnceTour({ tourKey, target, isReady }: OnceTour): boolean {
     setActive(isOffered);
   }, [isOffered, tourKey, setTourKey, getCurrentStep, stop]);
   useEffect(() => {
-    if (isActive && canStart) start();
-  }, [isActive, canStart, start]);
+    if (isActive && isDrawn && canStart) start();
+  }, [isActive, isDrawn, canStart, start]);
 
   useTourEvent(eventEmitter, 'stop', (reason) => {
     // Without a reason it ended by itself, before anybody could read it.

@@ -1,7 +1,7 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
-import { type LateComponent, useLateComponent } from '@/components/hooks/lateComponent';
+import { type LateComponent, prepare, useLateComponent } from '@/components/hooks/lateComponent';
 import { defaultColors } from '@/theme/colors';
 import { fontsScales } from '@/theme/typography';
 import { prepareHtmlEngine } from './HtmlEngine';
@@ -29,6 +29,9 @@ const richText: LateComponent<ComponentType<ContentProps>> = {
     return RichText;
   },
 };
+
+/** For whoever will show HTML when there may be no network. */
+export const prepareRichText = (): Promise<unknown> => prepare(richText);
 
 function Content(props: ContentProps) {
   const RichText = useLateComponent(richText);

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { OfflineStepCard } from '@/components/courses/OfflineStepCard/OfflineStepCard';
 import { CenterView } from '@/playground/CenterView';
 import { useKnobs } from '@/playground/knobs';
+import { toIconName } from '@/playground/toIconName';
 import type { StoryGroup } from '@/playground/types';
-import { type IconName, OUTLINES } from '@/theme/icons/names';
 import { doNothing } from '@/utils/doNothing';
 
 const STATUSES = {
@@ -16,9 +16,6 @@ const STATUSES = {
   Incorrect: 'incorrect',
 };
 
-/** What is being typed is no icon yet. */
-const toIconName = (typed: string): IconName => (isIconName(typed) ? typed : ICON);
-const isIconName = (name: string): name is IconName => OUTLINES.has(name);
 const ICON = 'fa-solid fa-file';
 
 const styles = StyleSheet.create({ room: { width: '100%', height: 90 } });
@@ -36,7 +33,7 @@ const group: StoryGroup = {
             <OfflineStepCard
               title={text('Title', 'Training Boost')}
               subtitle={text('Subtitle', 'Subtitle Boost')}
-              stepIconName={toIconName(text('Step icon name', ICON))}
+              stepIconName={toIconName(text('Step icon name', ICON), ICON)}
               stepIsDone={boolean('Is step done?', true)}
               status={select('Status', STATUSES, STATUSES.Success)}
               disableBottomMargin

@@ -1,7 +1,7 @@
 import { TRSlidingPage } from '@/components/pages/TRSlidingPage/TRSlidingPage';
 import { CenterView } from '@/playground/CenterView';
 import type { StoryGroup } from '@/playground/types';
-import { slides } from './slides';
+import { slides } from '@/screens/Boost/slides';
 
 const group: StoryGroup = {
   name: 'SlidingPage',

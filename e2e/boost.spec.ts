@@ -1,0 +1,226 @@
+import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
+import { expect, test } from './journey';
+import { logOut } from './settings';
+import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const course = (page: Page, title: string) => page.getByTestId('boost_training_item').filter({ hasText: title });
+const place = (page: Page) => page.getByTestId('boost_question_place');
+const verdict = (page: Page, name: string) => page.getByRole('dialog', { name });
+const next = (page: Page) => page.getByRole('button', { name: 'Next' });
+const submit = (page: Page) => page.getByRole('button', { name: 'Submit answer' }).click();
+
+async function openBoost(page: Page): Promise<void> {
+  await page.getByTestId('navbar_menu_item_MyLearningNavigator').click();
+  await page.getByTestId('my_learning_card_boost').click();
+}
+
+const skipSlides = (page: Page) => page.getByTestId('sliding_page_button_skip').getByRole('button').click();
+
+/** Past everything that explains itself at the first visit. */
+async function signInToBoost(page: Page): Promise<void> {
+  await signInAndSkipTours(page);
+  await openBoost(page);
+  await skipSlides(page);
+  await page.getByTestId('tour-skip-button').click();
+}
+
+async function begin(page: Page): Promise<void> {
+  await course(page, 'Hygiene').click();
+  await page.getByRole('radio', { name: '≈ 5 min' }).click();
+  await page.getByRole('button', { name: 'Start boost' }).click();
+}
+
+async function answerFirst(page: Page): Promise<void> {
+  await page.getByRole('checkbox', { name: 'False' }).click();
+  await submit(page);
+}
+
+async function answerOthers(page: Page, drying: string): Promise<void> {
+  await page.getByRole('radio', { name: drying }).click();
+  await submit(page);
+  await next(page).click();
+  await page.getByTestId('fillintheblanks_question_item').fill('TWENTY');
+  await submit(page);
+}
+
+/** As a call does that lies over the app. */
+const setVisibility = (page: Page, state: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => value });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
+
+test('slides and a tour lead to the courses, which a search keeps while one of them is open', async ({
+  page,
+  platform,
+}) => {
+  const readQueries = async () =>
+    (await platform.requests()).flatMap(({ path }) => path.split('/boosts/getBoostData?')[1] ?? []);
+  await signInAndSkipTours(page);
+  await openBoost(page);
+  await skipSlides(page);
+  for (const section of ['Top courses to improve', 'Learning paths to boost', 'Courses to boost']) {
+    const tooltip = page.getByTestId('tour-tooltip').filter({ hasText: section });
+    await expect(page.getByText(section.toUpperCase()).first()).toBeInViewport();
+    await tooltip.getByTestId('tour-main-button').click();
+  }
+  await expect(page.getByRole('heading', { name: 'Hello, Lea!' })).toBeInViewport();
+  await expect(course(page, 'Interviews')).toContainText('Best score 0%');
+  await expect(course(page, 'Welcome')).not.toContainText('Best score');
+
+  const field = page.getByPlaceholder('Search');
+  await field.pressSequentially('typ', { delay: 50 });
+  await expect(page.getByText('The results of your search for "typ"')).toBeVisible();
+  await expect(page.getByText('1 results')).toBeVisible();
+  await course(page, 'Typing').click();
+  await expect(page.getByRole('radio', { name: '≈ 10 min' })).toBeDisabled();
+  await page.goBack();
+  await expect(field).toHaveValue('typ');
+  await expect(page.getByTestId('boost_training_item')).toHaveCount(1);
+  expect(await readQueries()).toEqual([
+    'itemsPerPage=16&searchByName=&topTrainingsLimit=5',
+    'itemsPerPage=16&searchByName=typ&topTrainingsLimit=5',
+  ]);
+
+  await page.getByRole('button', { name: 'Information' }).click();
+  await skipSlides(page);
+  await expect(field).toHaveValue('typ');
+  const targets = (await platform.requests()).flatMap(({ body }) => Object(body).target ?? []);
+  expect(targets.filter((target) => target === 'boost_onboarding')).toHaveLength(1);
+});
+
+test('what could not be loaded says so, and comes with the network', async ({ page, context, platform }) => {
+  await signInToBoost(page);
+  await cutNetwork(page);
+  await page.getByTestId('boost_learning_path_item').filter({ hasText: 'Management' }).click();
+  const failure = page.getByTestId('boost-load-failure');
+  await expect(failure).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('COURSES (2)')).toBeVisible();
+  await page.goBack();
+
+  await platform.addFault({ method: 'GET', path: '/mw/boosts/getBoostData', status: 500 });
+  const field = page.getByPlaceholder('Search');
+  await field.fill('wel');
+  await expect(failure).toBeVisible();
+  await expect(course(page, 'Hygiene')).toHaveCount(0);
+  await failure.getByRole('button').click();
+  await expect(page.getByText('1 results')).toBeVisible();
+  await expect(field).toHaveValue('wel');
+});
+
+test('a run needs no network until it is stored', async ({ page, context, platform }) => {
+  await signInToBoost(page);
+  await begin(page);
+  await expect(place(page)).toHaveText('QUESTION 1 / 3');
+  await cutNetwork(page);
+  await answerFirst(page);
+  await expect(verdict(page, 'Good answer')).toContainText('Water alone only spreads the dirt.');
+  await next(page).click();
+  await answerOthers(page, 'The apron');
+  await expect(page.getByTestId('boost_question_header')).toContainText('66%');
+  await page.getByRole('button', { name: 'Explanation' }).click();
+  const picture = verdict(page, 'Good answer').locator('img');
+  await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+
+  const finish = page.getByRole('button', { name: 'Finish boost' });
+  await finish.click();
+  await expect(page.getByRole('alert').getByText('No internet connection')).toBeVisible();
+  await context.setOffline(false);
+  await finish.click();
+  await expect(page.getByText('Keep it up, you will get there!')).toBeVisible();
+  await expect(page.getByText('Since last try')).toBeHidden();
+  await page.getByRole('button', { name: 'Exit' }).click();
+  await expect(page.getByText('Do you feel this boost has helped you review your course?')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(course(page, 'Hygiene')).toContainText('Best score 66%');
+  const sent = (await platform.requests()).filter(({ path }) => path === '/mw/boosts/storeBoost');
+  expect(sent.map(({ body }) => body)).toEqual([
+    expect.objectContaining({
+      'questions[0][responseuser]': 'no',
+      'questions[1][choices][0][checked]': '0',
+      'questions[1][choices][1][checked]': '1',
+      'questions[2][data]': '{"0":"TWENTY"}',
+    }),
+  ]);
+});
+
+test('a run waits behind a call, asks before it is left, and skips no question', async ({ page }) => {
+  await signInToBoost(page);
+  await begin(page);
+  const countdown = page.getByTestId('boost-countdown');
+  await expect(countdown).toHaveText('2');
+  await setVisibility(page, 'hidden');
+  await page.waitForTimeout(2500);
+  await expect(countdown).toHaveText('2');
+  await setVisibility(page, 'visible');
+
+  await answerFirst(page);
+  await expect(verdict(page, 'Good answer')).toBeVisible();
+  await next(page).dblclick();
+  await expect(place(page)).toHaveText('QUESTION 2 / 3');
+  await page.goBack();
+  const question = verdict(page, 'Do you want to leave the boost?');
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(place(page)).toHaveText('QUESTION 2 / 3');
+  await page.goBack();
+  await question.getByRole('button', { name: 'Exit' }).click();
+  await expect(page.getByRole('button', { name: 'Start boost' })).toBeVisible();
+  await page.goBack();
+  await expect(course(page, 'Hygiene')).toContainText('Best score 33%');
+});
+
+test('a run can be made by keys alone', async ({ page }) => {
+  await signInToBoost(page);
+  await course(page, 'Hygiene').focus();
+  await page.keyboard.press('Enter');
+  const reach = async (name: RegExp) => {
+    const readFocused = () =>
+      page.evaluate(() => document.activeElement?.ariaLabel || document.activeElement?.textContent || '');
+    await expect(async () => {
+      await page.keyboard.press('Tab');
+      expect(await readFocused()).toMatch(name);
+    }).toPass({ intervals: [50] });
+  };
+  const press = async (name: RegExp, key = 'Enter') => {
+    await reach(name);
+    await page.keyboard.press(key);
+  };
+  await press(/≈ 5 min/, 'Space');
+  await press(/Start boost/);
+  await expect(place(page)).toBeFocused();
+  for (const answer of [/^False/, /^A paper towel/]) {
+    await press(answer, 'Space');
+    await press(/Submit answer/);
+    await expect(verdict(page, 'Good answer')).toBeFocused();
+    await press(/^Next/);
+    await expect(place(page)).toBeFocused();
+  }
+  await page.keyboard.press('Tab');
+  await page.keyboard.type('20');
+  await press(/Submit answer/);
+  await press(/Finish boost/);
+  await expect(page.getByText('Wow, perfect score!')).toBeVisible();
+});
+
+test('whoever has finished no quiz hears what to do', async ({ page }) => {
+  await enterCompany(page);
+  await sendForm(page, 'discreet', 'discreet-1');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await openBoost(page);
+  await skipSlides(page);
+  await expect(page.getByText('You have no course to boost yet...')).toBeVisible();
+});
+
+test('a logout in another tab ends a run without a question', async ({ page, context }) => {
+  await signInToBoost(page);
+  await begin(page);
+  await expect(place(page)).toHaveText('QUESTION 1 / 3');
+  const other = await context.newPage();
+  await other.goto('/');
+  await logOut(other);
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
+});

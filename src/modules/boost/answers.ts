@@ -1,0 +1,63 @@
+import type { QuestionRecord } from '@/modules/questions/types';
+
+/** A course with questions to repeat. */
+export interface BoostTraining {
+  trainingId: number;
+  title: string;
+  /** Address of the picture. */
+  imgUrl?: string | null;
+  /** In percent. None before the first boost. */
+  bestScore?: number | null;
+  questionsToReviewIds: number[];
+  type: string;
+  /** In percent. */
+  trainingProgress?: number;
+  /** In minutes. */
+  trainingDuration?: number | null;
+}
+
+export interface BoostPathAnswer {
+  pathId: number;
+  title: string;
+  imgUrl?: string | null;
+  /** How many of its courses can be boosted, and their ids. */
+  trainingsToReview: number;
+  idtrainings: number[];
+}
+
+/** What can be repeated. Later pages are read for their `trainings` alone. */
+export interface BoostDataAnswer {
+  trainings: BoostTraining[];
+  topTrainingsToBoost: BoostTraining[];
+  learningPaths: BoostPathAnswer[];
+  nbPage: number;
+  totalTrainingsToBoost: number;
+  numOfFinishedBoost: number;
+}
+
+export interface BoostsPathAnswer {
+  trainings: BoostTraining[];
+  nbTotal: number;
+}
+
+export interface BoostQuestionsAnswer {
+  questions?: QuestionRecord[];
+  /** The ids of all questions of the run. */
+  questionsUsed?: (number | string)[];
+  hasMoreQuestionsToBoost?: boolean;
+}
+
+/** Scores in percent. */
+export interface BoostResults {
+  highestScore?: number | null;
+  currentScore?: number | null;
+  lastScore?: number | null;
+  /** Of all tries, the first one first. */
+  results?: { score: number | string }[] | null;
+  showSinceLastTry?: boolean | null;
+  scoreSinceLastTry?: number | null;
+}
+
+export interface StoredBoostAnswer extends BoostResults {
+  numOfFinishedBoost: number;
+}

@@ -1,0 +1,150 @@
+import { storeConnectionState } from '@/modules/connection/actions';
+import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { cacheImage } from '@/platform/pictures';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import {
+  fetchBoostCreation,
+  fetchMoreQuestionsBoost,
+  finishBoost,
+  getBoostData,
+  loadMoreTrainingsToBoost,
+  storeBoostAnswer,
+  validateAndStoreBoostAnswer,
+} from './actions';
+import { boostSagas } from './sagas';
+
+jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
+
+const [HYGIENE, WELCOME] = [107, 147];
+const STORE = '/mw/boosts/storeBoost';
+
+const platform = prepareTestPlatform();
+let session: TestSession;
+const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+const hasFinished = jest.fn();
+
+beforeEach(async () => {
+  session = await startTestSession(boostSagas);
+  showError.mockClear();
+  hasFinished.mockClear();
+});
+
+beforeAll(() => void EventBus.subscribe(EVENTS.FINISH_BOOST, hasFinished));
+
+const { dispatch, read } = {
+  dispatch: (action: { type: string }) => void session.store.dispatch(action),
+  read: () => session.store.getState().boost,
+};
+
+async function until(isReached: () => boolean): Promise<void> {
+  while (!isReached()) await createTimeout(5);
+}
+
+async function begin(trainingId = HYGIENE, time = 5): Promise<void> {
+  dispatch(fetchBoostCreation(trainingId, time));
+  await until(() => read().boostQuestions.list !== undefined);
+}
+
+function answer(id: number, value: 'yes' | 'no'): void {
+  dispatch(storeBoostAnswer(1, id, value));
+  dispatch(validateAndStoreBoostAnswer(id));
+}
+
+const finish = (startDate: string) => dispatch(finishBoost(startDate, HYGIENE, false));
+
+test('a run whose answer got lost is sent once more, and counts once', async () => {
+  await begin();
+  expect(cacheImage).toHaveBeenCalledWith(expect.stringContaining('/pictures/acme/course-first-aid.png'));
+  answer(11, 'no');
+  await platform.addFault({ method: 'POST', path: STORE, drop: 'after' });
+  finish('2026-03-02 08:15:00');
+  await until(() => showError.mock.calls.length > 0);
+  expect([hasFinished.mock.calls, read().boostAnswers.list]).toEqual([[], [11]]);
+
+  finish('2026-03-02 08:15:00');
+  await until(() => hasFinished.mock.calls.length > 0);
+  expect(read()).toMatchObject({ boostResults: { currentScore: 33, results: [{ score: 33 }] }, boostAnswers: {} });
+});
+
+test('what an earlier run still waits for changes nothing in the next one', async () => {
+  await begin();
+  answer(11, 'no');
+  await platform.addFault({ method: 'POST', path: STORE, delay: 200 });
+  await platform.addFault({ method: 'GET', path: '/mw/boosts/getQuestions', delay: 200, times: 1 });
+  finish('2026-03-02 08:15:00');
+  dispatch(fetchMoreQuestionsBoost(HYGIENE));
+  await createTimeout(50);
+
+  await begin(WELCOME);
+  answer(14701, 'no');
+  const { boostQuestions, boostAnswers } = read();
+  expect(session.store.getState().flags).toMatchObject({
+    BOOST_FINISHING_LOADING: false,
+    FETCH_MORE_QUESTIONS_BOOST_LOADING: false,
+  });
+  await until(() => read().storedRuns === 1);
+  await createTimeout(100);
+  expect(read()).toMatchObject({ boostQuestions, boostAnswers, boostResults: {}, currentBoostQuestionIndex: 0 });
+  expect(hasFinished).not.toHaveBeenCalled();
+});
+
+test('a run goes on with new questions, and without any it offers no more', async () => {
+  await begin(WELCOME, 15);
+  expect(read()).toMatchObject({ hasMoreQuestionsToBoost: true });
+  dispatch(fetchMoreQuestionsBoost(WELCOME));
+  await until(() => read().currentBoostQuestionIndex === 1);
+  const { list } = read().boostQuestions;
+  expect(list).toHaveLength(16);
+
+  const body = { questions: [], questionsUsed: list?.toReversed(), hasMoreQuestionsToBoost: true };
+  await platform.addFault({ method: 'GET', path: '/mw/boosts/getQuestions', status: 200, body });
+  dispatch(fetchMoreQuestionsBoost(WELCOME));
+  await createTimeout(100);
+  expect(read()).toMatchObject({
+    hasMoreQuestionsToBoost: false,
+    currentBoostQuestionIndex: 1,
+    boostQuestions: { list },
+  });
+});
+
+test('a run without a single question closes the page that waits for it, and no other', async () => {
+  const leave = jest.spyOn(NavigationService, 'leaveRoute').mockReturnValue();
+  const body = { questions: [], questionsUsed: [9], hasMoreQuestionsToBoost: false };
+  await platform.addFault({ method: 'GET', path: '/mw/boosts/getQuestions', status: 200, body });
+  dispatch(fetchBoostCreation(HYGIENE, 5, 'introduction'));
+  await until(() => showError.mock.calls.length > 0);
+  expect(leave.mock.calls).toEqual([['introduction']]);
+});
+
+test('later pages go on with the search of the first one', async () => {
+  const load = async (action: { type: string }, date = read().lastFetchDate) => {
+    await createTimeout(2);
+    dispatch(action);
+    await until(() => read().lastFetchDate !== date);
+  };
+  await load(getBoostData('a & b'));
+  await load(loadMoreTrainingsToBoost());
+  await load(getBoostData());
+  await load(loadMoreTrainingsToBoost());
+  const queries = (await platform.requests()).map(({ path }) => path.split('getBoostData?')[1]).filter(Boolean);
+  expect(queries).toEqual([
+    'itemsPerPage=16&searchByName=a%20%26%20b&topTrainingsLimit=5',
+    'page=2&itemsPerPage=16&searchByName=a%20%26%20b',
+    'itemsPerPage=16&searchByName=&topTrainingsLimit=5',
+    'page=2&itemsPerPage=16',
+  ]);
+});
+
+test('without a network nothing is begun or sent, and the learner hears why', async () => {
+  await begin();
+  answer(11, 'no');
+  dispatch(storeConnectionState(false));
+  for (const action of [finishBoost('a', HYGIENE, false), fetchMoreQuestionsBoost(HYGIENE), fetchBoostCreation(1, 5)]) {
+    dispatch(action);
+  }
+  expect(showError.mock.calls.map(([text]) => text)).toEqual(Array(3).fill('No internet connection'));
+  expect(read().boostAnswers.list).toEqual([11]);
+});

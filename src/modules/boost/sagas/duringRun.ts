@@ -1,0 +1,42 @@
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { storeFlag } from '@/modules/flags/actions';
+import type { FlagName } from '@/modules/flags/types';
+import { reportFailure } from '@/services/crashReports/reportFailure';
+import { runSelector } from '../selectors';
+
+interface Flags {
+  loading: FlagName;
+  error: FlagName;
+}
+
+/** Whether the run that it was asked for is still the one that the store holds. */
+type IsCurrent = () => SagaGenerator<boolean>;
+
+type Work = (isCurrent: IsCurrent) => SagaGenerator<void>;
+
+function* run({ loading, error }: Flags, work: Work) {
+  const own = yield* select(runSelector);
+  function* isCurrent() {
+    return own === (yield* select(runSelector));
+  }
+  function* setFlag(name: FlagName, value: boolean) {
+    if (yield* isCurrent()) yield* put(storeFlag(name, value));
+  }
+
+  yield* setFlag(loading, true);
+  try {
+    yield* work(isCurrent);
+    yield* setFlag(error, false);
+  } catch (failure) {
+    reportFailure(`${error}:`, failure);
+    yield* setFlag(error, true);
+  } finally {
+    yield* call(setFlag, loading, false);
+  }
+}
+
+/**
+ * Works for the run that the store holds, under its flags. The next run may begin meanwhile: from then on the flags are
+ * that one's, and so is everything else that `isCurrent` stands before.
+ */
+export const duringRun = (flags: Flags, work: Work) => call(run, flags, work);

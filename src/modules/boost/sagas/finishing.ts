@@ -1,0 +1,76 @@
+import { call, put, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
+import { AnalyticsService } from '@/services/AnalyticsService';
+import { EVENTS, EventBus } from '@/services/EventBus';
+import { toFormData } from '@/utils/formData';
+import { TimeHelper } from '@/utils/TimeHelper';
+import { clearLastBoostInformation, finishBoost, noteStoredBoost, storeBoostResults } from '../actions';
+import type { StoredBoostAnswer } from '../answers';
+import { FLAGS } from '../constants';
+import { formatSubmittedAnswers } from '../formatters';
+import { showRunFailure } from '../runToasts';
+import {
+  boostAnswersSelector,
+  boostInitialTimeSelector,
+  boostQuestionsSelector,
+  boostScoreSelector,
+  totalBoostQuestionsSelector,
+} from '../selectors';
+import { duringRun } from './duringRun';
+
+/** Gives the answers that count: those with a verdict. */
+function* closeRun(trainingId: number) {
+  const answers = formatSubmittedAnswers(yield* select(boostQuestionsSelector), yield* select(boostAnswersSelector));
+  yield* call(AnalyticsService.logEvent, 'BoostFinished', {
+    trainingId,
+    time: yield* select(boostInitialTimeSelector),
+    score: yield* select(boostScoreSelector),
+    was_completed: answers.length === (yield* select(totalBoostQuestionsSelector)),
+    numOfQuestionsAnswered: answers.length,
+  });
+  return answers;
+}
+
+function* finishBoostSaga({ payload }: ReturnType<typeof finishBoost>) {
+  const { startDate, trainingId, fromExitBoost } = payload;
+  if (!(yield* select(isConnectedSelector))) {
+    // Whoever leaves was told before.
+    if (!fromExitBoost) yield* call(showRunFailure, t('no_connection'));
+    return;
+  }
+  const questions = yield* call(closeRun, trainingId);
+  if (questions.length === 0) {
+    yield* put(clearLastBoostInformation());
+    return;
+  }
+
+  yield* duringRun({ loading: FLAGS.FINISHING_LOADING, error: FLAGS.FINISHING_ERROR }, function* send(isCurrent) {
+    const form = toFormData({ trainingId, startDate, endDate: TimeHelper.currentUtcDate(), questions });
+    try {
+      const { numOfFinishedBoost, ...results } = yield* sendToMiddleware<StoredBoostAnswer>(
+        'POST',
+        '/boosts/storeBoost',
+        form,
+      );
+      yield* put(noteStoredBoost());
+      if (!(yield* isCurrent())) return;
+      yield* put(storeBoostResults(results, numOfFinishedBoost));
+      if (!fromExitBoost) yield* call(EventBus.emit, EVENTS.FINISH_BOOST);
+    } catch (error) {
+      if (yield* isCurrent()) yield* call(showRunFailure, t('something_went_wrong'));
+      throw error;
+    }
+  });
+}
+
+/** The next run does not keep the one before it from being sent. The same one sent again takes its former place. */
+export const finishingSagas = [
+  watchLatestOfEach(
+    finishBoost,
+    ({ payload: { trainingId, startDate } }) => `${trainingId} ${startDate}`,
+    finishBoostSaga,
+  ),
+];
