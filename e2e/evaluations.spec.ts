@@ -19,7 +19,9 @@ test('an evaluation is answered, and leaves the list', async ({ page, context, p
   await page.getByRole('radio', { name: 'Yes' }).click();
   await showCard(page, 3);
   await page.getByTestId('open-question-answer').fill('Fine');
-  await showCard(page, 4);
+  await page.goBack();
+  await page.getByRole('button', { name: 'Submit', exact: true }).click();
+  await expect(page.getByText('You’ve answered 3 questions out of 3.')).toBeInViewport({ ratio: 1 });
   await send(page);
   await expect(page.getByRole('button', { name: 'See my answers' })).toBeVisible();
   const [sent] = (await platform.requests()).filter(({ path }) => path.includes('postUserAnswers'));

@@ -106,7 +106,16 @@ test('whoever leaves an exam with an answer is asked what becomes of it', async 
 
   await page.getByTestId('back-button').last().click();
   await page.getByRole('button', { name: 'Submit', exact: true }).click();
-  await expect(page.getByText('You’ve answered 1 questions out of 2.')).toBeInViewport({ ratio: 1 });
+  const summary = page.getByText('You’ve answered 1 questions out of 2.');
+  await expect(summary).toBeInViewport({ ratio: 1 });
+  // Turned, and back. A low screen does not show all of the card.
+  for (const [width, height] of [
+    [844, 390],
+    [390, 844],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await expect(summary).toBeInViewport({ ratio: 0.5 });
+  }
   await page.goBack();
   await page.getByRole('button', { name: "Don't submit" }).click();
   await expect(launch).toBeVisible();

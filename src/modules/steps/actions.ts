@@ -104,6 +104,9 @@ export const validateQuestions = createAction(
 /** The page on which the learner answers the questions is closed, or covered by another one. */
 export const leaveRun = createAction('steps/leave-run', (stepId: number) => ({ payload: { stepId } }));
 
+/** The learner does not want to submit the answers of the run that is open. */
+export const withdrawAnswers = createAction('steps/withdraw-answers', (stepId: number) => ({ payload: { stepId } }));
+
 export const setQueuedStep = createAction('steps/set_queued_step', (stepId: number, isQueued: boolean) => ({
   payload: { stepId, isQueued },
 }));

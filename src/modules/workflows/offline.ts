@@ -4,6 +4,7 @@ import { call, select } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import type { ActionMeta } from '@/modules/offlineQueue/types';
 import { getPersistor } from '@/store/current';
+import { showFailure } from './failures';
 
 type MarkedAction = Action & { meta?: ActionMeta };
 
@@ -27,3 +28,12 @@ export const offlineSagaGenerator = <Handled extends MarkedAction>(
     yield* call(workflow, action);
     yield* call(flushPersistor, isReplay);
   };
+
+/** The same for what somebody has pressed: without a network they read why nothing happens. */
+export const onlineOrTell = <Handled extends MarkedAction>(workflow: (action: Handled) => unknown) => {
+  const whenPossible = offlineSagaGenerator(workflow);
+  return function* orTell(action: Handled) {
+    if (!isQueuedAction(action) && !(yield* select(isConnectedSelector))) showFailure();
+    else yield* call(whenPossible, action);
+  };
+};

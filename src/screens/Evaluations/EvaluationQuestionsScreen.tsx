@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { LeaveDialog } from '@/components/feedback/TRBottomSheetFeedback/LeaveDialog';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { askForMissing } from '@/components/questions/askForMissing';
 import { lateView } from '@/components/questions/lateView';
@@ -15,6 +16,7 @@ import { checkMandatoryQuestions, postEvaluation } from '@/modules/evaluations/a
 import { EvaluationQuestionState, FLAGS } from '@/modules/evaluations/constants';
 import { nbAnsweredQuestionsGenerator, questionsListGenerator } from '@/modules/evaluations/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
+import { useLeavingAnswers } from '@/screens/Step/useLeaving';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import type { RouteParams } from '@/utils/navigation/routeParams';
@@ -28,6 +30,14 @@ interface Slide extends CarouselSlide {
 const SEND_SLIDE: Slide = { key: 'sending' };
 
 const TRQuestionValidation = lateView((views) => views.TRQuestionValidation);
+
+/** Whoever begins anew finds no answers. */
+function useLeavingEvaluation({ evaluationId, state }: RouteParams['EvaluationQuestions']) {
+  const [countSelector] = useState(nbAnsweredQuestionsGenerator);
+  const { nbAnswered } = useSelector((current: RootState) => countSelector(current, { evaluationId }));
+  const isSending = useLocalFlag(FLAGS.POST_EVALUATION_LOADING);
+  return useLeavingAnswers(state === EvaluationQuestionState.Pending && nbAnswered > 0 && !isSending);
+}
 
 /** The questions of an evaluation, to be answered or with everybody's answers. */
 export function EvaluationQuestionsScreen({ route }: { route: { params: RouteParams['EvaluationQuestions'] } }) {
@@ -66,15 +76,21 @@ export function EvaluationQuestionsScreen({ route }: { route: { params: RoutePar
   );
 
   const slides = questions.map((question): Slide => ({ key: String(question.id), question }));
+  const { isAsking, goBack, goOn, stay } = useLeavingEvaluation(route.params);
+  const showSendCard = () => {
+    stay();
+    carousel.current?.show(slides.length);
+  };
   return (
     <View style={styles.page} testID="evaluation-questions-screen">
-      <TRHeader title={title} headerLeft={<TRBackButton />} />
+      <TRHeader title={title} headerLeft={<TRBackButton onPress={goBack} />} />
       <QuestionsCarousel
         ref={carousel}
         slides={state === EvaluationQuestionState.Pending ? [...slides, SEND_SLIDE] : slides}
         renderSlide={renderSlide}
         testID="evaluation-questions-screen-swiper"
       />
+      <LeaveDialog show={isAsking} onCancel={stay} onDontSubmit={goOn} onSubmit={showSendCard} />
     </View>
   );
 }

@@ -60,7 +60,7 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
 
   const carousel = useRef<CarouselHandle>(null);
   const run = useRun(params, (id) => carousel.current?.show(shown?.findIndex(isQuestion(id)) ?? 0));
-  const { isAsking, goBack, goOn, stay } = useLeavingRun(params);
+  const { isAsking, goBack, leaveUnsent, stay } = useLeavingRun(params);
   const renderSlide = useCallback(
     ({ item: { question, status }, index }: { item: Slide; index: number }) =>
       question ? (
@@ -115,7 +115,7 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
         }
         testID="questions-pager"
       />
-      <LeaveDialog show={isAsking} onCancel={stay} onDontSubmit={goOn} onSubmit={showSendCard} />
+      <LeaveDialog show={isAsking} onCancel={stay} onDontSubmit={leaveUnsent} onSubmit={showSendCard} />
     </View>
   );
 }

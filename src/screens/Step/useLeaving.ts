@@ -1,7 +1,10 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { BackHandler } from 'react-native';
+import { useKeyboard } from '@/platform/keyboard';
+import { doNothing } from '@/utils/doNothing';
 import { holdPage } from '@/utils/leavePage';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { Navigate, NavigationForwardAction } from './types';
 
 interface Leaving {
@@ -59,4 +62,23 @@ export function useBackButton(onBack: () => void): void {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
     return () => subscription.remove();
   }, []);
+}
+
+/** For a page with answers that Back would throw away. A logout and the run's own end close it all the same. */
+export function useLeavingAnswers(mustAsk: boolean) {
+  const { closeKeyboard } = useKeyboard();
+  // A field that has the focus again after the question would bring its card back.
+  const { isAsking, leave, goOn, stay } = useLeaving({
+    mustAsk: () => mustAsk,
+    onAsk: closeKeyboard,
+    onLeave: doNothing,
+  });
+  const goBack = () => leave(NavigationService.goBack);
+  useBackButton(goBack);
+  const { setOptions } = useNavigation();
+  useLayoutEffect(() => {
+    // Nobody is asked after a swipe.
+    setOptions({ gestureEnabled: mustAsk ? false : undefined });
+  }, [setOptions, mustAsk]);
+  return { isAsking, goBack, goOn, stay };
 }

@@ -76,10 +76,12 @@ export const SCREENS_WITH_BOTTOM_BAR: readonly string[] = [
 /** Routes whose main button stands at the lower edge. */
 export const SCREENS_WITH_LOWER_BUTTON: readonly string[] = [
   'Step',
+  'Questions',
   'Sessions',
   'SignAttendanceSheet',
   'SignAttendanceSheetVerify',
   'EvaluationSummary',
+  'EvaluationQuestions',
   'TermsOfUse',
   'Registration',
   'CatalogShareTrainingByEmail',

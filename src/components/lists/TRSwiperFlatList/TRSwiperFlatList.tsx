@@ -36,6 +36,9 @@ export interface TRSwiperFlatListProps<Item> extends Omit<TRFlatListProps<Item>,
 /** A card that is wholly in view counts as well. */
 const VIEWED = { viewAreaCoveragePercentThreshold: 90 };
 
+/** Milliseconds until the list has heard of its new size. */
+const RESIZING_TIME = 200;
+
 function Swiper<Item>({
   slides,
   setCurrentIndex,
@@ -65,7 +68,14 @@ function Swiper<Item>({
   useImperativeHandle(flatListRef, () => handle, [handle]);
 
   // A device that is turned has other places for the cards.
-  useLayoutEffect(() => handle.scrollToIndex({ index: current.current }), [handle]);
+  useLayoutEffect(() => {
+    if (!list.current) return;
+    const place = { index: current.current };
+    handle.scrollToIndex(place);
+    // So far the list goes no further than its former size allows.
+    const timer = setTimeout(() => handle.scrollToIndex(place), RESIZING_TIME);
+    return () => clearTimeout(timer);
+  }, [handle]);
 
   const tellCurrent = useCallback(
     ({ viewableItems: [first] }: ViewedItems<Item>) => {

@@ -92,6 +92,12 @@ test('another tab hears of the change, which its own form would undo', async () 
   );
 });
 
+test('a form whose answer is lost is sent once more', async () => {
+  await platform.addFault({ method: 'PUT', path: '/mw/users/current', drop: 'after' });
+  await run(updateUser(FORM));
+  expect([seen, profile().description]).toEqual([[['log', 'UpdateProfile']], FORM.description]);
+});
+
 test('a refused form changes nothing, and the platform says why', async () => {
   await run(fetchCustomUserInfo());
   await run(updateUser({ ...FORM, 1: '' }));
@@ -170,13 +176,14 @@ test('whoever asks for the deletion of the account is signed out, and the compan
   expect(logOuts).toEqual([{ referrer: 'Profile', reason: 'User requested account deletion' }]);
 });
 
-test('offline nothing is asked, and nobody is told', async () => {
+test('offline nothing is asked, and the user reads why', async () => {
   store.dispatch(storeConnectionState(false));
   store.dispatch(updateUser(FORM));
   store.dispatch(requestAccountDeletion());
   await change('a+b&c=d%1');
   const { flags } = store.getState();
-  expect([seen, await asked()]).toEqual([[], []]);
+  const OFFLINE = ['error', 'No internet connection'];
+  expect([seen, await asked()]).toEqual([[OFFLINE, OFFLINE, OFFLINE], []]);
   const names = [FLAGS.UPDATE_USER_LOADING, FLAGS.UPDATE_PASSWORD_LOADING, getFlag('LOADING_REQUEST_ACCOUNT_DELETION')];
   expect(names.map((name) => flags[name])).toEqual([undefined, undefined, undefined]);
 });

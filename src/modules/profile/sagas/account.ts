@@ -11,7 +11,7 @@ import { attempt } from '@/modules/workflows/attempt';
 import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { askIfLost, sendOnce } from '@/modules/workflows/lostAnswers';
-import { offlineSagaGenerator } from '@/modules/workflows/offline';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { EventBus } from '@/services/EventBus';
@@ -40,7 +40,9 @@ const PAUSE_AFTER_CHANGE = 400;
 function* updateUserSaga({ payload: { form } }: ReturnType<typeof updateUser>) {
   try {
     const body = objectToQueryString(formatUserToMiddleware(form, yield* select(customUserInfoFieldSelector)));
-    const answer = yield* sendToMiddleware<UpdatedUserAnswer>('PUT', '/users/current', body);
+    const request = () => sendToMiddleware<UpdatedUserAnswer>('PUT', '/users/current', body);
+    // The same form twice changes nothing more.
+    const answer = yield* askIfLost(request(), request);
     AnalyticsService.logEvent(EventName.ProfileUpdated);
     yield* put(storeUpdatedUser(formatUpdatedUser(answer, form)));
   } catch (error) {
@@ -152,14 +154,11 @@ export const accountSagas = [
   watchLatest(updateProfileImage, withLoading({ loading: 'PROFILE_IMAGE_LOADING' }, updateProfileImageSaga)),
   watchLatest(
     requestAccountDeletion,
-    offlineSagaGenerator(withLoading({ loading: DELETION_LOADING }, requestAccountDeletionSaga)),
+    onlineOrTell(withLoading({ loading: DELETION_LOADING }, requestAccountDeletionSaga)),
   ),
   watchLatest(
     updateUser,
-    offlineSagaGenerator(withLoading({ loading: UPDATE_USER_LOADING, error: UPDATE_USER_ERROR }, updateUserSaga)),
+    onlineOrTell(withLoading({ loading: UPDATE_USER_LOADING, error: UPDATE_USER_ERROR }, updateUserSaga)),
   ),
-  watchLatest(
-    updatePassword,
-    offlineSagaGenerator(withLoading({ loading: UPDATE_PASSWORD_LOADING }, updatePasswordSaga)),
-  ),
+  watchLatest(updatePassword, onlineOrTell(withLoading({ loading: UPDATE_PASSWORD_LOADING }, updatePasswordSaga))),
 ];

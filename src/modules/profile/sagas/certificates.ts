@@ -5,7 +5,7 @@ import { accessTokenSelector } from '@/modules/authentication/selectors/session'
 import { buildCertificateUrl, buildCertificateUrlLegacy } from '@/modules/steps/addresses';
 import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
-import { offlineSagaGenerator } from '@/modules/workflows/offline';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { openLater } from '@/modules/workflows/openLater';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { LinkingService } from '@/services/linking/LinkingService';
@@ -35,7 +35,7 @@ function* openCertificateLegacySaga({ payload: { id } }: ReturnType<typeof openC
 export const certificateSagas = [
   watchLatest(
     openCertificate,
-    offlineSagaGenerator(withLoading({ loading: FLAGS.FETCH_TOKEN_OPEN_CERTIFICATE }, openCertificateSaga)),
+    onlineOrTell(withLoading({ loading: FLAGS.FETCH_TOKEN_OPEN_CERTIFICATE }, openCertificateSaga)),
   ),
   watchLatest(openCertificateLegacy, openCertificateLegacySaga),
 ];

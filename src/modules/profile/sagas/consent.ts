@@ -2,7 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
-import { offlineSagaGenerator } from '@/modules/workflows/offline';
+import { offlineSagaGenerator, onlineOrTell } from '@/modules/workflows/offline';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EventBus } from '@/services/EventBus';
@@ -45,7 +45,7 @@ const { FETCH_USER_COOKIES_PREFERENCES_LOADING, USER_COOKIES_PREFERENCES_LOADING
 export const consentSagas = [
   watchLatest(
     updateUserCookiePreferences,
-    offlineSagaGenerator(withLoading({ loading: USER_COOKIES_PREFERENCES_LOADING }, updateUserCookiePreferencesSaga)),
+    onlineOrTell(withLoading({ loading: USER_COOKIES_PREFERENCES_LOADING }, updateUserCookiePreferencesSaga)),
   ),
   watchLatest(
     getCurrentUserCookiesPreferences,

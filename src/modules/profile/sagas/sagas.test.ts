@@ -29,6 +29,7 @@ import { profileSagas } from '.';
 jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));
 
 const WENT_WRONG = ['error', 'Something went wrong, please try again later'];
+const OFFLINE = ['error', 'No internet connection'];
 
 const platform = prepareTestPlatform();
 let store: TestSession['store'];
@@ -91,7 +92,7 @@ test('an answer to the question of cookies reaches the platform by its own names
 
   store.dispatch(storeConnectionState(false));
   await run(updateUserCookiePreferences(ALL));
-  expect([seen.length, (await asked(SAVE)).length]).toEqual([3, 2]);
+  expect([seen.slice(3), (await asked(SAVE)).length]).toEqual([[OFFLINE], 2]);
 });
 
 test.each([

@@ -21,7 +21,7 @@ import { NotificationsService } from '@/services/NotificationsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createOutboxWorkflows } from '@/store/testStore';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { fetchStep, leaveRun, validateQuestions } from '../actions';
+import { fetchStep, leaveRun, validateQuestions, withdrawAnswers } from '../actions';
 import { FLAGS, getStepFlag } from '../constants';
 import { getOriginalQuestions, hasQuestions } from '../readers';
 import { hasWaitingAnswersSelector, refusedAnswersSelector, stepSelector } from '../selectors/record';
@@ -157,6 +157,18 @@ describe('answers that the learner sends', () => {
     expect(contentOf()).toMatchObject({ correction: true, result: 33 });
     await until(() => notify.mock.calls.length === 1);
     expect([isWaiting(), contentOf().remainingTest]).toEqual([false, 2]);
+  });
+
+  test('do not go after a failure when the learner no longer wants to submit them', async () => {
+    await platform.addFault({ ...SENDING, status: 500 });
+    answer(BASICS, 'no');
+    press();
+    await heard();
+    dispatch(withdrawAnswers(BASICS));
+    leave();
+    goOnline();
+    await until(() => runAlone('outbox', async () => true));
+    expect([isWaiting(), contentOf().correction, (await callsTo(SENDING)).length]).toEqual([false, false, 1]);
   });
 
   test.each<[string, boolean, [call: typeof SENDING, times: number][]]>([

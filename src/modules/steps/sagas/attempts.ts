@@ -14,9 +14,9 @@ import {
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
-import { hurrySender, storeRecord } from '@/modules/outbox/actions';
+import { hurrySender, removeRecord, storeRecord } from '@/modules/outbox/actions';
 import { holdBack, isHeldHere, letGo } from '@/modules/outbox/holds';
-import { ownerSelector } from '@/modules/outbox/selectors';
+import { ownerSelector, ownRecordsSelector } from '@/modules/outbox/selectors';
 import type { OutboxRecord } from '@/modules/outbox/types';
 import { storeProfile } from '@/modules/profile/actions';
 import { QuestionStatus } from '@/modules/questions/constants';
@@ -30,7 +30,14 @@ import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import { leaveRun, setQueuedStep, setStatusQuestion, setValidateStepOffline, validateQuestions } from '../actions';
+import {
+  leaveRun,
+  setQueuedStep,
+  setStatusQuestion,
+  setValidateStepOffline,
+  validateQuestions,
+  withdrawAnswers,
+} from '../actions';
 import { FLAGS, getStepFlag, QUIZZES } from '../constants';
 import { stepsCheckQuizState } from '../offlineCorrection';
 import { awaitEnd, clearMarks, loadResult } from '../outboxKinds';
@@ -106,6 +113,15 @@ function* waitForLeaving(run: EndedRun, id: string) {
   yield* call(goOnWithoutPlatform, run);
   letGo(id);
   yield* put(hurrySender());
+}
+
+/** What was sent in vain before would otherwise go as soon as the learner has left. */
+function* withdrawAnswersSaga({ payload: { stepId } }: ReturnType<typeof withdrawAnswers>) {
+  const isWithdrawn = (record: OutboxRecord) => holdsAnswersTo(record, stepId) && isHeldHere(record.id);
+  const record = (yield* select(ownRecordsSelector)).find(isWithdrawn);
+  if (!record) return;
+  yield* put(removeRecord(record.id));
+  letGo(record.id);
 }
 
 function* letWait(run: EndedRun, id: string) {
@@ -192,4 +208,5 @@ export const attemptSagas = [
   startWith(alignMarks),
   watchEvery(storeProfile, alignMarks),
   watchEvery(validateQuestions, validateQuestionsSaga),
+  watchEvery(withdrawAnswers, withdrawAnswersSaga),
 ];

@@ -87,13 +87,16 @@ test('the learner can go past a step that cannot be shown', async () => {
   expect(stepSelector(session.store.getState(), LIVE_TALK)?.nav?.prev?.elemName).toBe('Sleep');
 });
 
-test('what is on the device opens, although the network goes with the press', async () => {
+test.each([
+  ['the network goes with the press', { drop: 'before' as const }],
+  ['the platform is under repair', { status: 503 }],
+])('what is on the device opens, although %s', async (_, fault) => {
   jest.spyOn(console, 'warn').mockReturnValue();
   await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
   const path = `/mw/trainings/Training/getTrainingViewStepDetails/${POSTURE}/${CHAIR}`;
   for (const isDownloaded of [false, true]) {
     if (isDownloaded) session.store.dispatch(storeStepOffline(CHAIR, 'terminated'));
-    await platform.addFault({ method: 'GET', path, drop: 'before' });
+    await platform.addFault({ method: 'GET', path, ...fault });
     session.store.dispatch(fetchStep(POSTURE, CHAIR, false));
     // There is something to look at: no loader tells when this is over.
     await until(() => flag(CHAIR, 'ERROR') === !isDownloaded);

@@ -3,7 +3,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
-import { judge } from '@/modules/outbox/failures';
+import { judge, type Verdict } from '@/modules/outbox/failures';
 import { tryCacheModuleSessions } from '@/modules/sessions/actions';
 import type { RootState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
@@ -23,6 +23,9 @@ interface Opened {
   kind: Kind;
   next?: NavElement | null;
 }
+
+/** What says nothing about the step itself. */
+const WITHOUT_WORD: Verdict[] = ['busy', 'unanswered'];
 
 const isStepAccessible = isStepAccessibleGenerator();
 
@@ -59,8 +62,8 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
     const { step, nav } = yield* call(loadStepOnce, trainingId, stepId);
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
-    // The train may have entered the tunnel with the press.
-    const storedKind = judge(error) === 'unanswered' ? yield* select(storedKindSelector, stepId) : undefined;
+    // The train may have entered the tunnel with the press, or the platform be under repair.
+    const storedKind = WITHOUT_WORD.includes(judge(error)) ? yield* select(storedKindSelector, stepId) : undefined;
     if (storedKind) return { kind: storedKind };
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
     if (getErrorMessage(error) === StepType.InvalidStepType) {
