@@ -6,6 +6,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { FLAGS } from '@/modules/profile/constants';
 import { customFieldsGenerator, toReadableValue } from '@/modules/profile/formFields';
@@ -29,8 +30,10 @@ export function TRProfileInformation({ onEdit }: { onEdit: () => void }) {
   const user = useSelector(userSelector);
   const isLoading = useLocalFlag(FLAGS.FETCH_COMPANY_LANGUAGES_LOADING);
   const isUpdating = useLocalFlag(FLAGS.UPDATE_USER_LOADING);
+  const isConnected = useIsConnected();
   const isLandscape = useIsLandscape();
-  if (isLoading) return <TRLoader />;
+  // What is known shows while it is fetched anew.
+  if (isLoading && isConnected && customFields.length === 0) return <TRLoader />;
 
   return (
     <ScrollView contentContainerStyle={styles.page} testID="profile-information">
@@ -52,7 +55,7 @@ export function TRProfileInformation({ onEdit }: { onEdit: () => void }) {
         {canEdit && (
           <TRButton
             text={t('edit_my_profile')}
-            isLoading={isUpdating}
+            isLoading={isUpdating || isLoading}
             onPress={onEdit}
             style={styles.button}
             testID="edit-my-profile"
