@@ -48,6 +48,14 @@ test("the browser's Back leads through the tabs and out of the app, also after a
   await page.goBack();
   await expect(chosenTab(page)).toHaveText('Home');
 
+  // Two quick presses lead as far as two slow ones.
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await courses.click();
+  await expect(courses).toBeHidden();
+  await page.goBack();
+  await page.goBack();
+  await expect(chosenTab(page)).toHaveText('Home');
+
   await openRoute(page, 'Terms');
   await expect(page).toHaveTitle('Terms of use');
   await page.reload();

@@ -45,6 +45,8 @@ const getParams = (name: string): object | undefined => {
     CatalogShareTrainingOnCommunity: { trainingId: 2 },
     Reviews: { trainingId: 2 },
     AddReview: { trainingId: 2 },
+    Assessments: { trainingId: 107, skillId: 301, title: 'Washing hands' },
+    Skills: { trainingId: 107 },
     CatalogShareTrainingOnCommunitySelectBoard: { trainingId: 2, message: 'Worth a look' },
     BoostLearningPathChoseTraining: { id: 7, title: 'Management', trainingsId: [145, 146] },
     BoostConfiguration: { id: 107, title: 'Hygiene', questions: 3 },

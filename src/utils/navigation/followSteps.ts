@@ -9,8 +9,11 @@ type AnyState = NavigationState | PartialState<NavigationState>;
 export function countSteps(state: AnyState | undefined): number {
   if (!state) return 0;
   const { type, index = 0, history, routes } = state;
-  const own = type === 'stack' ? index : (history?.length ?? 1) - 1;
-  return own + countSteps(routes[index]?.state);
+  const isStack = type === 'stack';
+  const own = isStack ? index : (history?.length ?? 1) - 1;
+  // The way back also leads through what a stack has covered, such as the tabs beneath a page.
+  const onTheWay = routes.slice(isStack ? 0 : index, index + 1);
+  return onTheWay.reduce((steps, route) => steps + countSteps(route.state), own);
 }
 
 /** Tells the system where its way back leads: through the open windows, then through the screens. */

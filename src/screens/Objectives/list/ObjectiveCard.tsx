@@ -36,7 +36,7 @@ export const ObjectiveCard = memo(function ObjectiveCard({ card, kind }: Objecti
   const { id, title, imageUrl, progress, startDate, endDate, points, details, rule } = card;
   return (
     <View style={[cardButtonStyles.card, styles.card]} testID="objective-card">
-      <View style={styles.row}>
+      <View style={[styles.row, styles.heading]}>
         <TRImage
           source={{ uri: imageUrl }}
           recyclingKey={String(id)}
@@ -124,8 +124,11 @@ function DetailsButton({ card: { id, title, isLoading, isOpen }, kind }: Objecti
 const styles = StyleSheet.create({
   card: { marginVertical: Metrics.GRIDx3 / 2, padding: 1.1 * Metrics.GRIDx3 },
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
+  // Beside a long word there is no room for the points.
+  heading: { flexWrap: 'wrap' },
   title: { flex: 1 },
   points: {
+    marginStart: 'auto',
     paddingVertical: 1.5 * Metrics.GRIDx1,
     paddingHorizontal: Metrics.GRIDx4,
     borderRadius: Metrics.BORDER_RADIUS_ROUNDED,
