@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 
-async function open(page: Page) {
+async function open(page: Page, name = 'new') {
   await page.goto('/specimens/textEditor');
-  const editor = page.frameLocator('iframe');
-  return { editor, field: editor.getByRole('textbox'), heard: page.getByTestId('heard') };
+  const specimen = page.getByTestId(name);
+  const editor = specimen.frameLocator('iframe');
+  return { editor, field: editor.getByRole('textbox'), heard: specimen.getByTestId('heard') };
 }
 
 test('what is written comes as the platform writes it', async ({ page }) => {
@@ -32,4 +33,18 @@ test('colours and emoticons are chosen', async ({ page }) => {
   await editor.getByRole('button', { name: '👍' }).click();
   await expect(heard).toContainText('red👍');
   await expect(heard).toContainText('rgb(228, 41, 58)');
+});
+
+test('a given text keeps all but what is written, runs nothing, and can be emptied', async ({ page }) => {
+  const { field, heard } = await open(page, 'given');
+  await field.getByText('End').click();
+  await page.keyboard.press('End');
+  await page.keyboard.type('!');
+  await expect(heard).toHaveText(
+    '<p>Hi <b>you</b> &amp; &lt;me&gt;<br>\n<img src="data:," onerror="document.body.textContent = 1">' +
+      '<a class="fr-file" href="https://acme.example/a.pdf">a.pdf</a></p><p>End!</p>',
+  );
+  await page.keyboard.press('Control+A');
+  await page.keyboard.press('Delete');
+  await expect(heard).toHaveText('<p><br></p>');
 });

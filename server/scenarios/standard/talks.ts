@@ -92,6 +92,33 @@ const SAID: Record<number, Said[]> = {
   34: [[MANAGER, 'Who has the second volume about trains?']],
 };
 
+const pictures = (firstId: number, ...names: string[]): NonNullable<Message['files']> =>
+  names.map((name, index) => ({ id: firstId + index, type: 'image', path: pictureOf(name) }));
+
+const AFTER_WORK: Omit<Message, 'id' | 'userId'>[] = [
+  {
+    content: '<p>Five kilometres around the harbour</p>',
+    date: '2026-03-02 18:10:00',
+    files: [
+      ...pictures(821, 'first-aid'),
+      { id: 822, type: 'video', path: '/demo/film.mp4' },
+      ...pictures(823, 'world', 'team', 'talk'),
+    ],
+  },
+  { content: '<p>Two shortcuts</p>', date: '2026-03-03 18:15:00', files: pictures(831, 'safety', 'tools') },
+  { content: '', date: '2026-03-04 18:20:00', files: pictures(841, 'workshop'), isPinned: true },
+  {
+    content: '<p>Who comes along on Tuesday?</p>',
+    date: '2026-03-05 18:25:00',
+    reactions: { 1: [LEARNER], 2: [LEARNER, NEWCOMER] },
+  },
+];
+
+/** What the talks of the boards hold beside plain texts. */
+const SHOWN: Record<number, Message[]> = {
+  33: AFTER_WORK.map((message, index) => ({ id: 33001 + index, userId: DISCREET, ...message })),
+};
+
 const toTalks = (kind: Talk['kind'], firstId: number, lines: Line[]): Talk[] =>
   lines.map(([name, picture], index) =>
     createTalk({
@@ -100,12 +127,9 @@ const toTalks = (kind: Talk['kind'], firstId: number, lines: Line[]): Talk[] =>
       kind,
       boardId: 201 + index,
       image: picture && pictureOf(picture),
-      messages: toMessages(firstId + index, SAID[firstId + index] ?? []),
+      messages: SHOWN[firstId + index] ?? toMessages(firstId + index, SAID[firstId + index] ?? []),
     }),
   );
-
-const pictures = (firstId: number, ...names: string[]): Message['files'] =>
-  names.map((name, index) => ({ id: firstId + index, type: 'image', path: pictureOf(name) }));
 
 /** All that a message can have. */
 const ABOUT_THE_FAIR: Message[] = [

@@ -104,7 +104,9 @@ export const readTalk = createAction('community/read-talk', ofTalk);
 /** `isPinned` is how the message stands before. */
 export const pinUnpinMessage = createAction(
   'community/pin-unpin-message',
-  (talkId: number, messageId: number, isPinned: boolean) => ({ payload: { talkId, messageId, isPinned } }),
+  (talkId: number, messageId: number, isPinned: boolean, onSuccess?: () => void) => ({
+    payload: { talkId, messageId, isPinned, onSuccess },
+  }),
 );
 
 export const sendPinnedMessageNotification = createAction(

@@ -16,6 +16,10 @@ const ROLES: Record<number, string | undefined> = {
 
 export const getRoleNameById = (roleId: number | undefined): string => ROLES[roleId ?? 0] ?? 'user_company';
 
+/** In the user's language. */
+export const getRoleTitle = (roleId: number | undefined): string =>
+  t(`roles.${getRoleNameById(roleId)}`, { defaultValue: '' });
+
 /** Somebody as lists show them. */
 export interface ListedPerson {
   userId: number;
@@ -36,7 +40,7 @@ export const toListedPerson = (
   lastname,
   picture,
   displayName,
-  roleName: t(`roles.${getRoleNameById(idrole)}`, { defaultValue: '' }),
+  roleName: getRoleTitle(idrole),
 });
 
 /** In the order of the list, without those that nobody knows. */

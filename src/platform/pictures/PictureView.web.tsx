@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getPictureAddress } from '.';
 import { CONTENT_FITS } from './contentFits';
@@ -29,8 +29,11 @@ export const PictureView: Contract = ({
 
   // The package never tells it here. A kept picture is loaded so soon that a later effect would come after its end.
   const start = useEffectEvent(() => onLoadStart?.());
+  // Effects start again when a page comes back into view, and its pictures are there by then.
+  const started = useRef('');
   useLayoutEffect(() => {
-    if (uri) start();
+    if (uri && uri !== started.current) start();
+    started.current = uri;
   }, [uri]);
 
   // The package gives the whole style to its box and again to the picture inside: margins and opacity count twice.

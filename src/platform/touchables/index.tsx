@@ -24,5 +24,6 @@ export const touchables: Touchables = {
     WithoutFeedback: (props) => <TouchableWithoutFeedback {...withOlderNames(props)} />,
   },
   takeLongPress: (onLongPress) => ({ onLongPress }),
+  areaStyle: null,
   pressArea: null,
 };

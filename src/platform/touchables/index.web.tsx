@@ -53,14 +53,22 @@ function ignoreClick(): void {
 
 const HELD: object = { dataSet: { held: true } };
 
+const READABLE: object = { cursor: 'auto', userSelect: 'text' };
+
 /** Whatever calls a menu elsewhere. */
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent): boolean => key === 'ContextMenu' || (key === 'F10' && shiftKey);
 
+/** On the touchable itself, and not on what lies inside. */
+const isOwnEnter = ({ key, target, currentTarget }: KeyboardEvent): boolean =>
+  key === 'Enter' && target === currentTarget;
+
 /** The toolkit has its own listener for keys that go down, and takes no other beside it. */
-const takeMenuKey = (onPress: () => void): object => ({
+const takeKeys = (onPress: () => void, isArea: boolean): object => ({
   onKeyDownCapture: (event: KeyboardEvent) => {
-    if (!isMenuKey(event)) return;
+    if (!isMenuKey(event) && !(isArea && isOwnEnter(event))) return;
     event.preventDefault();
+    // The toolkit would take an Enter key that stays down for a second long press.
+    event.stopPropagation();
     if (!event.repeat) onPress();
   },
 });
@@ -72,14 +80,15 @@ export const touchables: Touchables = {
     Highlight: TouchableHighlight,
     WithoutFeedback: (props) => <TouchableWithoutFeedback {...props} />,
   },
-  takeLongPress: (onLongPress) => ({
+  takeLongPress: (onLongPress, isArea) => ({
     ...HELD,
-    ...takeMenuKey(onLongPress),
+    ...takeKeys(onLongPress, isArea),
     onLongPress: (event) => {
       ignoreClick();
       onLongPress(event);
     },
   }),
+  areaStyle: READABLE,
   // A line around the frame, half of it outside. Unlike a larger box it gives a list nothing more to scroll.
   pressArea: (
     <svg
@@ -104,9 +113,18 @@ export const touchables: Touchables = {
 const isHeld = (event: Event): boolean =>
   event.composedPath().some((place) => place instanceof HTMLElement && place.dataset.held);
 
-// Some texts within can be selected, and end the press that way.
+let isMouseDown = false;
+globalThis.document?.addEventListener(
+  'pointerdown',
+  ({ pointerType }) => {
+    isMouseDown = pointerType === 'mouse';
+  },
+  { capture: true },
+);
+
+// Some texts within can be selected, and end the press that way. A finger that rests on them holds what lies around.
 globalThis.document?.addEventListener('selectstart', (event) => {
-  if (isHeld(event)) event.preventDefault();
+  if (!isMouseDown && isHeld(event)) event.preventDefault();
 });
 globalThis.document?.addEventListener('contextmenu', (event) => {
   const isByMouse = 'pointerType' in event && event.pointerType === 'mouse';

@@ -4,10 +4,12 @@ import type {
   GestureResponderEvent,
   Insets,
   Role,
+  StyleProp,
   TouchableHighlightProps,
   TouchableOpacityProps,
   TouchableWithoutFeedbackProps,
   View,
+  ViewStyle,
 } from 'react-native';
 
 /** The gesture system reports a press without an event. */
@@ -39,10 +41,12 @@ export interface Touchables {
     WithoutFeedback: ComponentType<WithSharedProps<TouchableWithoutFeedbackProps>>;
   };
   /**
-   * The properties of a touchable that is held: in a browser its long press is no selection, no menu and no tap, and the
-   * keyboard's menu key does the same.
+   * The properties of a touchable that is held: in a browser its long press is no menu and no tap, only a mouse selects
+   * texts within, and the keyboard's menu key does the same. On an area, which has no other press, the Enter key does, too.
    */
-  takeLongPress: (onLongPress: OnPress) => { onLongPress: OnPress };
+  takeLongPress: (onLongPress: OnPress, isArea: boolean) => { onLongPress: OnPress };
+  /** Of such an area. It is read like any other text. */
+  areaStyle: StyleProp<ViewStyle>;
   /** Stands first inside of a touchable and takes the presses beside it, where a hit slop alone does not. */
   pressArea: ReactNode;
 }

@@ -17,6 +17,6 @@ export const communityRoutes: Route[] = [
   ),
   lazyRoute('Talk', () => import('@/screens/Community/TalkScreen')),
   threadRoute(),
-  plainRoute('PinnedMessages'),
+  lazyRoute('PinnedMessages', () => import('@/screens/Community/PinnedMessagesScreen')),
   lazyRoute('Search', () => import('@/screens/Community/Search/SearchUserScreen')),
 ];

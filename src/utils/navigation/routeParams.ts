@@ -3,6 +3,7 @@ import type { TranslationKey } from '@/i18n/i18n';
 import type { PictureProps } from '@/illustrations/Picture';
 import type { ForcedScreen } from '@/modules/authentication/types';
 import type { TrainingSectionType } from '@/modules/catalog/types';
+import type { MessageFile } from '@/modules/community/types';
 import type { EvaluationState } from '@/modules/evaluations/types';
 import type { UploadFile } from '@/modules/media/types';
 import type { QuestionState } from '@/modules/questions/types';
@@ -175,7 +176,7 @@ export interface RouteParams {
   EvaluationQuestions: { evaluationId: number; title: string; state: EvaluationState };
   PendingEvaluations: undefined;
   CommunitySearch: Nothing;
-  EditMessage: object | undefined;
+  EditMessage: { messageId: number; talkId: number };
   MembersList: Pick<TalkParams, 'talkId' | 'entityId'> & { title: string };
   Message: object | undefined;
   Notifications: object | undefined;
@@ -203,7 +204,13 @@ export interface RouteParams {
   MyTrainingPaths: TabParams | undefined;
   TrainingPathDetail: Linked & { id: number; title?: string };
   Thread: ThreadParams;
-  FullScreenImage: object | undefined;
+  /** Pictures and films of one message. `messageDateCreated` is as it is shown. */
+  FullScreenImage: {
+    attachments: MessageFile[];
+    initialIndex?: number;
+    user?: { imageUrl?: string; displayName?: string };
+    messageDateCreated?: string;
+  };
   Certificate: { url: string; title?: string };
   WebView: WebViewParams;
   BoostLearningPathChoseTraining: { id: number; image?: string | null; title: string; trainingsId: number[] };

@@ -47,7 +47,7 @@ const signedIn: Route[] = [
   lazyRoute('EvaluationQuestions', () => import('@/screens/Evaluations/EvaluationQuestionsScreen'), NO_HEADER),
   lazyRoute('PendingEvaluations', () => import('@/screens/Evaluations/PendingEvaluationsScreen')),
   lazyRoute('CommunitySearch', () => import('@/screens/Community/Search/CommunitySearchScreen')),
-  plainRoute('EditMessage', NO_HEADER),
+  lazyRoute('EditMessage', () => import('@/screens/EditMessage/EditMessageScreen'), NO_HEADER),
   lazyRoute('MembersList', () => import('@/screens/Community/Members/MembersScreen')),
   plainRoute('Message'),
   lazyRoute('Notifications', () => import('@/screens/PlainPage/PlainNotifications'), NO_HEADER),
@@ -89,7 +89,7 @@ const signedIn: Route[] = [
   lazyRoute('MyTrainingPaths', () => import('@/screens/TrainingPaths/TrainingPathsScreen'), NO_HEADER),
   lazyRoute('TrainingPathDetail', () => import('@/screens/TrainingPathDetail/TrainingPathDetailScreen'), NO_HEADER),
   threadRoute(NO_HEADER),
-  plainRoute('FullScreenImage', SHEET),
+  lazyRoute('FullScreenImage', () => import('@/screens/FullScreenImage/FullScreenImageScreen'), SHEET),
   lazyRoute('Certificate', () => import('@/screens/Certificate/CertificateScreen')),
   lazyRoute('WebView', () => import('@/screens/WebView/WebViewScreen')),
   lazyRoute(

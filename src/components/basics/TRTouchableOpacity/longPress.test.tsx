@@ -20,6 +20,7 @@ function Message({ isHeld }: { isHeld: boolean }) {
   );
 }
 
+beforeEach(() => void jest.clearAllMocks());
 afterEach(() => void jest.useRealTimers());
 
 test('a long press is neither a selection nor a tap, not even on what it has opened', async () => {
@@ -47,4 +48,38 @@ test('what is only tapped leaves the browser its own', async () => {
   const { getByText } = await renderInApp(<Message isHeld={false} />);
   expect(fireEvent(getByText('Hello'), new Event('selectstart', { bubbles: true, cancelable: true }))).toBe(true);
   expect(fireEvent.contextMenu(getByText('Hello'))).toBe(true);
+});
+
+const hold = async (element: HTMLElement) => {
+  fireEvent.mouseDown(element);
+  await act(async () => void jest.advanceTimersByTime(600));
+  fireEvent.mouseUp(element);
+  fireEvent.click(element);
+};
+
+test('what can only be held opens by Enter, too, and by whatever lies inside, which keeps its own press', async () => {
+  const onLongPress = jest.fn();
+  const { getByTestId, getByText } = await renderInApp(
+    <TRTouchableOpacity onLongPress={onLongPress} testID="area">
+      <TRStyledText selectable>Hello</TRStyledText>
+      <TRTouchableOpacity onPress={onPress} testID="picture" />
+    </TRTouchableOpacity>,
+  );
+  fireEvent.keyDown(getByTestId('picture'), { key: 'Enter' });
+  fireEvent.keyUp(getByTestId('picture'), { key: 'Enter' });
+  expect(onLongPress).not.toHaveBeenCalled();
+  expect(onPress).toHaveBeenCalledTimes(1);
+  fireEvent.keyDown(getByTestId('area'), { key: 'Enter' });
+  expect(onLongPress).toHaveBeenCalledTimes(1);
+
+  jest.useFakeTimers();
+  await hold(getByTestId('picture'));
+  expect(onLongPress).toHaveBeenCalledTimes(2);
+  expect(onPress).toHaveBeenCalledTimes(1);
+
+  const selection = () => new Event('selectstart', { bubbles: true, cancelable: true });
+  fireEvent(getByText('Hello'), Object.assign(new Event('pointerdown', { bubbles: true }), { pointerType: 'mouse' }));
+  expect(fireEvent(getByText('Hello'), selection())).toBe(true);
+  fireEvent(getByText('Hello'), Object.assign(new Event('pointerdown', { bubbles: true }), { pointerType: 'touch' }));
+  expect(fireEvent(getByText('Hello'), selection())).toBe(false);
 });

@@ -26,6 +26,8 @@ export interface TRSwiperFlatListProps<Item> extends Omit<TRFlatListProps<Item>,
   slides?: readonly Item[] | null;
   /** Hears which card is in view. */
   setCurrentIndex: (index: number) => void;
+  /** Hears when that card gives way. It may also come back. */
+  onLeave?: () => void;
   /** From the start of one card to that of the next. */
   snapToInterval: number;
   /** What of it lies between them. */
@@ -42,6 +44,7 @@ const RESIZING_TIME = 200;
 function Swiper<Item>({
   slides,
   setCurrentIndex,
+  onLeave,
   snapToInterval,
   gap = 0,
   paddingHorizontal = 0,
@@ -79,11 +82,11 @@ function Swiper<Item>({
 
   const tellCurrent = useCallback(
     ({ viewableItems: [first] }: ViewedItems<Item>) => {
-      if (!first) return;
+      if (!first) return onLeave?.();
       current.current = first.index;
       setCurrentIndex(first.index);
     },
-    [setCurrentIndex],
+    [setCurrentIndex, onLeave],
   );
 
   const cardHeight = height - 2 * paddingVertical;

@@ -62,8 +62,9 @@ export const TRAvatar = memo(function TRAvatar({
     );
   }
 
+  const size = width + 8;
   return (
-    <View style={[disc, styles.nobody, { width: width + 8, height: width + 8 }]}>
+    <View style={[disc, styles.nobody, { width: size, height: size, borderRadius: size / 2 }]}>
       <TRIcon name="fa-solid fa-user" size={0.6 * width} />
     </View>
   );

@@ -12,6 +12,8 @@ jest.mock('@/platform/pictures/PictureView', () => ({ PictureView: (props: Pictu
 
 const getImageSourceSize = jest.spyOn(pictures, 'getImageSourceSize').mockImplementation();
 
+beforeEach(() => void getImageSourceSize.mockClear());
+
 async function show(props: ComponentProps<typeof TRImprovedImage>) {
   const { store } = await startStore([]);
   const draw = (next: typeof props) => (
@@ -27,8 +29,11 @@ async function show(props: ComponentProps<typeof TRImprovedImage>) {
 const answerSize = (question: number, width: number, height: number) =>
   act(async () => getImageSourceSize.mock.calls.at(question)?.[1](width, height));
 
-const A = { uri: 'https://acme.example/a.png' };
-const B = { uri: 'https://acme.example/b.png' };
+/** Sizes are kept: each test has pictures of its own. */
+const picture = (name: unknown) => ({ uri: `https://acme.example/${JSON.stringify(name)}.png` });
+
+const A = picture('a');
+const B = picture('b');
 
 test.each([
   [undefined, 300, 200],
@@ -36,9 +41,15 @@ test.each([
   [[{ width: 150 }, { width: 600 }], 300, 200],
   [{ width: '50%' } as const, 300, 200],
 ])('with the style %j a picture of 1200 × 800 measures %d × %d', async (style, width, height) => {
-  await show({ source: A, style });
+  const source = picture([style]);
+  await show({ source, style });
   await answerSize(-1, 1200, 800);
   expect(StyleSheet.flatten(mockDraw.mock.lastCall?.[0].style)).toEqual({ width, height });
+
+  // It comes back with its room.
+  await show({ source, style });
+  expect(StyleSheet.flatten(mockDraw.mock.lastCall?.[0].style)).toEqual({ width, height });
+  expect(getImageSourceSize).toHaveBeenCalledTimes(1);
 });
 
 test('the size of a picture that is no longer asked for changes nothing', async () => {

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
 import { type Grip, getWay, readGrip } from './grip';
 import { FITTED, type Point, pan, zoom } from './place';
 import { watchMouse } from './watchMouse';
@@ -15,6 +16,10 @@ interface TRZoomViewProps {
   maxScale?: number;
   /** For content on which two quick presses are two presses. */
   ignoresDoubleClick?: boolean;
+  /** Hears when two fingers take hold of the content, and when they have let go. */
+  onPinch?: (isPinching: boolean) => void;
+  /** Hears of a press that moves nothing. */
+  onTap?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
   /** Lies over the content, and stays as it is when that is enlarged. */
@@ -40,6 +45,8 @@ export function TRZoomView({
   ref,
   maxScale = Number.POSITIVE_INFINITY,
   ignoresDoubleClick = false,
+  onPinch,
+  onTap,
   style,
   testID,
   overlay,
@@ -50,6 +57,7 @@ export function TRZoomView({
   const grip = useRef<Grip>(undefined);
   /** Since it was touched last. */
   const hasMoved = useRef(false);
+  const isPinching = useRef(false);
   const [place, setPlace] = useState(FITTED);
   const isEnlarged = place.scale > 1;
 
@@ -72,6 +80,13 @@ export function TRZoomView({
     [],
   );
 
+  const tellPinch = (isPinchingNow: boolean) => {
+    if (isPinchingNow === isPinching.current) return;
+    isPinching.current = isPinchingNow;
+    onPinch?.(isPinchingNow);
+  };
+  const letGo = () => tellPinch(false);
+
   const touch = ({ nativeEvent }: GestureResponderEvent): boolean => {
     grip.current = readGrip(nativeEvent.touches);
     hasMoved.current = false;
@@ -85,6 +100,7 @@ export function TRZoomView({
   };
   const grab = ({ nativeEvent }: GestureResponderEvent) => {
     grip.current = readGrip(nativeEvent.touches);
+    if (grip.current?.fingers === 2) tellPinch(true);
     frame.current?.measure((_x, _y, width, height, x, y) => {
       box.current = { x, y, width, height };
     });
@@ -95,6 +111,7 @@ export function TRZoomView({
     const [last, now] = [grip.current, readGrip(nativeEvent.touches)];
     const way = getWay(last, now);
     grip.current = now;
+    if (now?.fingers === 2) tellPinch(true);
     if (!box.current || !last || !now || !way) return;
     hasMoved.current = true;
     const { x, y, width, height } = box.current;
@@ -112,6 +129,8 @@ export function TRZoomView({
       onMoveShouldSetResponderCapture={wantsMove}
       onResponderGrant={grab}
       onResponderMove={follow}
+      onResponderRelease={letGo}
+      onResponderTerminate={letGo}
       onResponderTerminationRequest={() => false}
       style={[isEnlarged ? inBrowser.enlarged : inBrowser.fitted, style]}
       testID={testID}
@@ -129,7 +148,14 @@ export function TRZoomView({
             },
           ]}
         >
-          {children}
+          {onTap ? (
+            // No stop for the Tab key, nor for a screen reader: it does nothing to what is seen.
+            <TRTouchableWithoutFeedback accessible={false} focusable={false} onPress={onTap}>
+              <View style={styles.content}>{children}</View>
+            </TRTouchableWithoutFeedback>
+          ) : (
+            children
+          )}
         </View>
       </View>
       {overlay}

@@ -6,10 +6,9 @@ import type { WebViewHandle, WebViewProps } from '@/platform/webview/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { doNothing } from '@/utils/doNothing';
-import { formatForFroala } from '@/utils/htmlText';
 import { isObject } from '@/utils/records';
 import { getEditorLanguage } from './editorLanguage';
-import { EDITOR_PAGE } from './editorPage';
+import { EDITOR_PAGE, EDITOR_SCRIPT } from './editorPage';
 
 export interface RichTextEditorHandle {
   /** Gives up the focus. */
@@ -20,16 +19,17 @@ type Tool = 'bold' | 'italic' | 'strikeThrough' | 'textColor' | 'emoticons' | 'f
 
 interface TRRichTextEditorProps {
   ref?: Ref<RichTextEditorHandle>;
-  /** Plain text. */
+  /** HTML. */
   defaultValue?: string;
   placeholder?: string;
   toolbar?: Tool[];
-  /** HTML. Hears of every change but the one that empties the text. */
+  /** HTML. An emptied text is an `EMPTY_TEXT`. */
   onChangeText?: (text: string) => void;
 }
 
 const ALL_TOOLS: Tool[] = ['bold', 'italic', 'strikeThrough', 'textColor', 'emoticons', 'formatOL', 'formatUL'];
 const SOURCE = { html: EDITOR_PAGE };
+
 /** The text of a "TEXT_CHANGE"; nothing for any other message. */
 function readText(message: string): unknown {
   try {
@@ -57,9 +57,10 @@ export const TRRichTextEditor = memo(function TRRichTextEditor({
   useImperativeHandle(ref, () => ({ blur: () => send('BLUR', {}) }));
 
   const start = () => {
+    page.current?.injectJavaScript(EDITOR_SCRIPT);
     const language = getEditorLanguage(i18n.locale);
     const options = { language, placeholderText: placeholder, toolbarButtons: toolbar };
-    send('INIT', { options, defaultValue: formatForFroala(defaultValue) });
+    send('INIT', { options, defaultValue });
   };
   const receive: WebViewProps['onMessage'] = ({ nativeEvent }) => {
     const text = readText(nativeEvent.data);
@@ -74,6 +75,7 @@ export const TRRichTextEditor = memo(function TRRichTextEditor({
         hideKeyboardAccessoryView
         onLoad={start}
         onMessage={receive}
+        runsOnlyOurScripts
         scrollEnabled={false}
         source={SOURCE}
         testID="rich-text-editor"

@@ -16,8 +16,11 @@ button.color { min-width: 28px; height: 28px; border: 1px solid ${grey.light}; b
 #text[data-empty]::before { content: attr(data-placeholder); float: inline-start; height: 0; color: ${grey.medium}; pointer-events: none }
 `;
 
-/** Runs in the page, and on devices reaches it as text only. */
-const SCRIPT = `
+/** What an emptied text is reported as. */
+export const EMPTY_TEXT = '<p><br></p>';
+
+/** Runs in the page, and on devices reaches it as text only. Nothing else runs there, whoever has written the text. */
+export const EDITOR_SCRIPT = `{
 const LABELS = {
   en: { bold: 'Bold', italic: 'Italic', strikeThrough: 'Strikethrough', textColor: 'Text colour', emoticons: 'Emoticons', formatOL: 'Numbered list', formatUL: 'List', text: 'Text' },
   fr: { bold: 'Gras', italic: 'Italique', strikeThrough: 'Barré', textColor: 'Couleur du texte', emoticons: 'Émoticônes', formatOL: 'Liste numérotée', formatUL: 'Liste', text: 'Texte' },
@@ -28,6 +31,7 @@ const COMMANDS = { bold: 'bold', italic: 'italic', strikeThrough: 'strikeThrough
 const COLORS = ['#22252A', '#E4293A', '#F09C00', '#3BD4AE', '#1796C1', '#194F90', '#FB91A3'];
 const EMOTICONS = ['\\u{1F600}', '\\u{1F602}', '\\u{1F60D}', '\\u{1F914}', '\\u{1F44D}', '\\u{1F44F}', '\\u{1F389}', '\\u{1F622}', '\\u{1F680}', '\\u2764\\uFE0F'];
 const NAMES = { B: 'strong', I: 'em', STRIKE: 's', DEL: 's' };
+const RENAMED = Object.keys(NAMES).join();
 
 const text = document.getElementById('text');
 const toolbar = document.getElementById('toolbar');
@@ -41,12 +45,24 @@ function rename(element, name) {
   element.replaceWith(renamed);
 }
 
-// The browser's own commands write other tags than the platform's editor, and put lists into paragraphs.
+// A text may be anybody's. What is parsed apart from the page does nothing yet.
+function fill(html) {
+  const page = new DOMParser().parseFromString(html, 'text/html');
+  for (const element of page.querySelectorAll('script, style, link, meta, base, object, embed')) element.remove();
+  for (const element of page.querySelectorAll(RENAMED)) element.toggleAttribute('data-given', true);
+  text.replaceChildren(...page.body.childNodes);
+}
+
+// The browser's own commands write other tags than the platform's editor, and put lists into paragraphs. What the text had
+// before stays as it was.
 function read() {
   const copy = text.cloneNode(true);
-  for (const element of copy.querySelectorAll(Object.keys(NAMES).join())) rename(element, NAMES[element.tagName]);
+  for (const element of copy.querySelectorAll(RENAMED)) {
+    if (element.hasAttribute('data-given')) element.removeAttribute('data-given');
+    else rename(element, NAMES[element.tagName]);
+  }
   for (const list of copy.querySelectorAll('p > ol, p > ul')) list.parentElement.replaceWith(...list.parentElement.childNodes);
-  const isEmpty = !copy.textContent.trim() && !copy.querySelector('img, li');
+  const isEmpty = !copy.textContent.trim() && !copy.querySelector('img, video, iframe, li');
   return isEmpty ? '' : copy.innerHTML.replaceAll('\\u200B', '');
 }
 
@@ -60,7 +76,7 @@ function follow() {
 
 function change() {
   follow();
-  post('TEXT_CHANGE', { text: read() });
+  post('TEXT_CHANGE', { text: read() || '${EMPTY_TEXT}' });
 }
 
 function run(command, value) {
@@ -105,7 +121,7 @@ function start({ options, defaultValue }) {
   document.documentElement.dir = ['ar', 'fa', 'he', 'ku'].includes(language) ? 'rtl' : 'ltr';
   text.setAttribute('aria-label', options.placeholderText || labels.text);
   text.dataset.placeholder = options.placeholderText ?? '';
-  text.innerHTML = defaultValue;
+  fill(defaultValue);
   toolbar.replaceChildren(...options.toolbarButtons.filter((name) => LOOKS[name]).map((name) => {
     const button = makeButton(labels[name], () => CHOICES[name] ? CHOICES[name](button) : run(COMMANDS[name]));
     button.id = name;
@@ -119,7 +135,7 @@ function start({ options, defaultValue }) {
 text.addEventListener('input', change);
 text.addEventListener('focus', () => {
   // The first words stand in a paragraph, too.
-  if (!text.innerHTML) { text.innerHTML = '<p><br></p>'; getSelection().collapse(text.firstChild, 0); }
+  if (!text.innerHTML) { text.innerHTML = '${EMPTY_TEXT}'; getSelection().collapse(text.firstChild, 0); }
   post('FOCUS', {});
 });
 text.addEventListener('blur', () => post('BLUR', {}));
@@ -129,10 +145,10 @@ window.triggerEvent = (type, data) => {
   if (type === 'INIT') start(data);
   if (type === 'BLUR') text.blur();
 };
-`;
+}`;
 
 /** The page inside the editor. */
 export const EDITOR_PAGE = `<html><head><meta name="viewport" content="width=device-width, initial-scale=1"><style>${CONTENT_STYLES}${STYLES}</style></head><body>
 <div id="toolbar" role="toolbar"></div><div id="choices"></div>
 <div id="text" class="fr-view" role="textbox" aria-multiline="true" contenteditable="true"></div>
-<script>${SCRIPT}</script></body></html>`;
+</body></html>`;

@@ -154,7 +154,7 @@ function* renewQuietly(talkId: number, messageId: number): SagaGenerator<boolean
 }
 
 function* pinUnpinMessageSaga({ payload }: ReturnType<typeof pinUnpinMessage>) {
-  const { talkId, messageId, isPinned } = payload;
+  const { talkId, messageId, isPinned, onSuccess } = payload;
   if (!(yield* select(isConnectedSelector))) return;
   try {
     const form = toFormData({ message: messageId, action: isPinned ? 'unpin' : 'pin' });
@@ -163,6 +163,7 @@ function* pinUnpinMessageSaga({ payload }: ReturnType<typeof pinUnpinMessage>) {
     yield* put(storePinUnpinMessage(messageId, !isPinned));
     ToastsService.showSuccess(t(isPinned ? 'your_message_has_been_unpinned' : 'your_message_has_been_pinned'));
     yield* put((isPinned ? decreasePinnedMessages : increasePinnedMessages)(talkId));
+    onSuccess?.();
     if (!isPinned) EventBus.emit(EVENTS.SHOW_PIN_NOTIFICATION_DIALOG, { isPinned: true, messageId });
   } catch (error) {
     tellFailure('A message could not be pinned or unpinned:', error);

@@ -1,0 +1,86 @@
+import { useCallback, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
+import { useOpening } from '@/components/hooks/useOpening';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
+import type { ListHandle } from '@/components/lists/TRFlatList/types';
+import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { t } from '@/i18n/i18n';
+import { fetchPinnedMessages, loadMorePinnedMessages, refreshPinnedMessages } from '@/modules/community/actions';
+import { PLACE_FLAGS } from '@/modules/community/flagKeys';
+import {
+  getNumTalkPinnedMessagesSelector,
+  pinnedLastFetchDateSelector,
+  pinnedMessagesGenerator,
+} from '@/modules/community/messageSelectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import type { RootState } from '@/store/current';
+import { defaultColors } from '@/theme/colors';
+import type { RouteParams } from '@/utils/navigation/routeParams';
+import { MessageActions, type MessageActionsHandle } from './MessageActions/MessageActions';
+import { MessageList } from './messages/MessageList';
+import { MessageRow } from './messages/MessageRow';
+
+/** The route "PinnedMessages": what was pinned in a talk. */
+export function PinnedMessagesScreen({ route }: { route: { params: RouteParams['PinnedMessages'] } }) {
+  const { talkId, boardId, entityId } = route.params;
+  const place = { talkId, boardId, entityId };
+  const dispatch = useDispatch();
+  const list = useRef<ListHandle>(null);
+  const actions = useRef<MessageActionsHandle>(null);
+
+  const newestFirst = useOwnSelector(pinnedMessagesGenerator, place);
+  const count = useSelector((state: RootState) => getNumTalkPinnedMessagesSelector(state, talkId));
+  const isFetched = useSelector((state: RootState) => pinnedLastFetchDateSelector(state, talkId) !== null);
+  const flags = PLACE_FLAGS.pinned(talkId);
+  const isLoading = useLocalFlag(flags.loading);
+  const isError = useLocalFlag(flags.error);
+  const isBusy = [useLocalFlag(flags.refreshing), useLocalFlag(flags.loadingOlder), isLoading].includes(true);
+
+  const fetch = () => dispatch(fetchPinnedMessages(talkId));
+  useOpening(fetch);
+
+  const openActions = useCallback(
+    (messageId: number) => {
+      if (!isBusy) actions.current?.open(messageId);
+    },
+    [isBusy],
+  );
+
+  const renderContent = () => {
+    if (isFetched) {
+      return (
+        <MessageList
+          list={list}
+          messages={newestFirst.toReversed()}
+          renderMessage={(message) => <MessageRow {...place} message={message} onOpenActions={openActions} />}
+          flags={flags}
+          onLoadOlder={() => dispatch(loadMorePinnedMessages(talkId))}
+          onRefresh={() => dispatch(refreshPinnedMessages(talkId))}
+          testID="pinned-messages"
+        />
+      );
+    }
+    if (isLoading || !isError) return <TRLoader />;
+    return (
+      <>
+        <LoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />
+        <OnceConnected onConnect={fetch} />
+      </>
+    );
+  };
+
+  return (
+    <View style={styles.page}>
+      <TRHeader title={t('pinned_messages', { count })} headerLeft={<TRBackButton />} />
+      {renderContent()}
+      <MessageActions ref={actions} {...place} isOfPinned />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: defaultColors.foundations.background } });
