@@ -36,7 +36,7 @@ async function pick(page: Page, source: string, ...files: { name: string; mimeTy
 }
 
 const sendButton = (page: Page) => page.getByTestId('step-files-send');
-const fileRow = (page: Page, name: string) => page.getByTestId('step-file').filter({ hasText: name });
+const fileRow = (page: Page, name: string) => page.getByTestId('uploaded-file').filter({ hasText: name });
 
 test('what was picked is handed in once, and can be taken back', async ({ page, platform }) => {
   await openStep(page, 'Your parcel');

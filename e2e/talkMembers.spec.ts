@@ -15,7 +15,7 @@ async function openTalk(page: Page): Promise<void> {
 }
 
 async function searchUsers(page: Page): Promise<void> {
-  await button(page, 'Community').first().click();
+  await button(page, 'Menu').click();
   await button(page, 'Create a discussion').click();
 }
 

@@ -11,7 +11,7 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 async function openMenu(page: Page): Promise<void> {
   await page.goto('/community/talk/32');
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
-  await button(page, 'Community').first().click();
+  await button(page, 'Menu').click();
   await expect(field(page)).toBeInViewport();
 }
 
@@ -56,7 +56,7 @@ test('a search leaves what was folded as it was, and ends with the page', async 
 
   await page.reload();
   await page.getByRole('tab', { name: 'Community' }).click();
-  await button(page, 'Community').first().click();
+  await button(page, 'Menu').click();
   await expect(field(page)).toHaveValue('');
   await expect(row(page, 'board', 201)).toBeVisible();
   await expect(row(page, 'board', 203)).toBeHidden();

@@ -1,22 +1,64 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Browser, Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
-import { signInAndSkipTours, signInOther } from './signIn';
+import { enterCompany, openRoute, sendForm, signInAndSkipTours, signInOther } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
 const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
 const message = (page: Page, text: string) =>
   page.getByTestId(/^community-message-/).filter({ has: page.getByText(text, { exact: true }) });
+const field = (page: Page) => page.getByRole('textbox', { name: 'Write your message...' });
+const banner = (page: Page) => page.getByTestId('community-unread-banner');
 
 async function openTalk(page: Page, talkId: number): Promise<void> {
   await page.goto(`/community/talk/${talkId}`);
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
 }
 
+/** The learner and a colleague, both in the talk. */
+async function meet(page: Page, browser: Browser, address: string, talkId: number): Promise<Page> {
+  await signInAndSkipTours(page);
+  const other = await signInOther(browser, address);
+  await openTalk(page, talkId);
+  await openTalk(other, talkId);
+  return other;
+}
+
 async function write(page: Page, text: string): Promise<void> {
-  await page.getByRole('textbox', { name: 'Reply' }).fill(text);
+  await field(page).fill(text);
   await button(page, 'Send').click();
+}
+
+/** Its board opens first, unless people are written to. */
+async function openFromMenu(page: Page, talk: string, board?: string): Promise<void> {
+  await button(page, 'Menu').click();
+  if (board) await page.getByRole('button', { name: board }).click();
+  await page.getByRole('button', { name: talk }).first().click();
+}
+
+/** What can be done with a message. */
+async function act(page: Page, text: string, action: string): Promise<void> {
+  await message(page, text).last().getByText(text, { exact: true }).click({ delay: 700 });
+  await page.getByRole('dialog').getByText(action, { exact: true }).click();
+}
+
+/** The messages in view, and where they stand there. */
+const readPlaces = (page: Page) =>
+  page.getByTestId('community-messages').evaluate((list) => {
+    const { top, bottom } = list.getBoundingClientRect();
+    const rows = [...list.querySelectorAll('[data-testid^="community-message-"]')].map((row) => ({
+      id: row.getAttribute('data-testid') ?? '',
+      place: Math.round(row.getBoundingClientRect().top - top),
+    }));
+    const shown = rows.filter(({ place }) => place >= 0 && place < bottom - top - 50);
+    return shown.sort((a, b) => a.place - b.place);
+  });
+
+async function scroll(page: Page, way: number): Promise<void> {
+  await page.getByTestId('community-messages').hover();
+  await page.mouse.wheel(0, way);
+  await page.waitForTimeout(300);
 }
 
 test('the community opens in its first talk, also after a start that failed', async ({ page, platform }) => {
@@ -25,65 +67,245 @@ test('the community opens in its first talk, also after a start that failed', as
   await page.getByRole('tab', { name: 'Community' }).click();
   await button(page, 'Retry').click();
   await expect(page.getByText('The canteen is closed on Monday.')).toBeVisible();
-  await expect(page.getByRole('textbox', { name: 'Reply' })).toBeHidden();
+  await expect(field(page)).toBeHidden();
   const asked = (await platform.requests()).filter(({ path }) => path.includes('getTalkMessages'));
   expect(asked.map(({ path }) => path)).toEqual([
     '/mw/communities/getTalkMessages?talkId=20&limit=20&getTrainingMessage=1&threadView=1&withPinCount=1',
   ]);
 });
 
-test('what one writes, changes and takes back, the other sees at once', async ({
+test('a talk opens at what was not read, and nothing in view moves when more comes', async ({
   page,
   browser,
   address,
   platform,
 }) => {
-  await signInAndSkipTours(page);
-  const other = await signInOther(browser, address);
-  await openTalk(page, 32);
-  await openTalk(other, 32);
+  await platform.reset('talks');
+  const other = await meet(page, browser, address, 31);
+  await expect(banner(page)).toHaveText('35 unread messages');
+  await expect(banner(page)).toBeInViewport();
+  await expect(page.getByText('Message 86', { exact: true })).toBeInViewport();
 
-  await write(page, 'a <b>\nb');
-  await expect(message(other, 'a <b>\nb')).toBeVisible();
-  await page.getByRole('textbox', { name: 'Reply' }).fill('Changed');
-  await button(message(page, 'a <b>\nb').last(), 'Edit').click();
-  await expect(message(other, 'Changed')).toContainText('Edited');
-  await button(message(other, 'Changed'), '👍').click();
-  await expect(message(page, 'Changed')).toContainText('👍 1');
-  await button(message(page, 'Changed'), 'Delete').click();
-  await expect(message(other, 'Changed')).toBeHidden();
+  const seen = new Set<string>();
+  const end = page.getByText('End of messages');
+  while (!(await end.isVisible())) {
+    await scroll(page, -500);
+    const before = await readPlaces(page);
+    await page.waitForTimeout(1200);
+    expect(await readPlaces(page)).toEqual(before);
+    for (const { id } of before) seen.add(id);
+  }
+  expect(seen.size).toBeGreaterThan(80);
+  await expect(page.getByText('Message 1', { exact: true })).toBeInViewport();
+
+  await scroll(page, 3000);
+  const [first] = await readPlaces(page);
+  await write(other, 'New');
+  await expect(page.getByTestId('community-to-newest-dot')).toBeVisible();
+  expect((await readPlaces(page))[0]).toEqual(first);
+  await page.getByTestId('community-to-newest').click();
+  await expect(message(page, 'New')).toBeInViewport();
+  await expect(banner(page)).toHaveText('1 unread message');
+  await write(other, 'Newer');
+  await expect(message(page, 'Newer')).toBeInViewport();
+  await other.context().close();
+});
+
+test('what one writes stands there at once, and reaches the other once', async ({
+  page,
+  browser,
+  address,
+  platform,
+}) => {
+  const other = await meet(page, browser, address, 32);
+
+  const path = '/mw/communities/postMessage';
+  await platform.addFault({ method: 'POST', path, delay: 2000 });
+  await field(page).fill('a <b>\nIt\'s "b" &amp;');
+  await button(page, 'Send').dblclick();
+  const pending = page.getByTestId('community-message-pending');
+  await expect(pending).toContainText('a <b>');
+  await expect(field(page)).not.toBeEditable();
+  await expect(pending).toBeHidden();
+  await expect(message(page, 'a <b>\nIt\'s "b" &amp;')).toHaveCount(1);
+  await page.keyboard.type('x');
+  await expect(field(page)).toHaveValue('x');
+  await expect(message(other, 'a <b>\nIt\'s "b" &amp;')).toHaveCount(1);
+  expect((await platform.requests()).filter((request) => request.path === path)).toHaveLength(1);
+
+  await platform.addFault({ method: 'POST', path, status: 500 });
+  await write(page, 'Again');
+  const toast = page.getByRole('alert').getByText('Something went wrong, please try again later');
+  await expect(toast).toBeVisible();
+  await expect(field(page)).toHaveValue('Again');
+  await button(page, 'Send').click();
+  await expect(message(other, 'Again')).toHaveCount(1);
 
   // Nobody says it twice because an answer got lost.
-  await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', drop: 'after' });
+  await platform.addFault({ method: 'POST', path, drop: 'after' });
   await write(page, 'Once');
   await expect(message(other, 'Once')).toHaveCount(1);
-  await expect(page.getByRole('textbox', { name: 'Reply' })).toHaveValue('');
+  await expect(field(page)).toHaveValue('');
   await expect(message(page, 'Once')).toHaveCount(1);
   await other.context().close();
 });
 
-test('a message that was answered stays for its answers', async ({ page, browser, address }) => {
+test('what was not sent waits in its talk', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  const other = await signInOther(browser, address);
   await openTalk(page, 32);
-  await openTalk(other, 32);
-  const asked = 'Two seats are free on Friday, at seven from the main gate.';
-  await button(message(page, asked), 'Reply').click();
-  await write(page, 'One for me');
-  await expect(message(other, asked)).toContainText('1 reply');
-  await button(message(other, asked), 'Delete').click();
+  await field(page).fill('Later');
+  await openFromMenu(page, 'Cooking at noon', 'News');
+  await expect(field(page)).toHaveValue('');
   await page.goBack();
-  await expect(page.getByText('This message was deleted')).toBeVisible();
+  await expect(field(page)).toHaveValue('Later');
+
+  await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', status: 500, delay: 2000 });
+  await button(page, 'Send').click();
+  await openFromMenu(page, 'Cooking at noon', 'News');
+  await expect(page.getByRole('alert').getByText('Something went wrong')).toBeVisible();
+  await page.goBack();
+  await expect(field(page)).toHaveValue('Later');
+  await expect(field(page)).toBeEditable();
+});
+
+test('documents go with their message, in the text', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await openTalk(page, 32);
+  await field(page).fill('Hi');
+  const isOpen = page.waitForEvent('filechooser');
+  await button(page, 'Add files').click();
+  await page.getByText('Select a file').click();
+  const files = ['a.pdf', 'b.pdf'].map((name) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from(name) }));
+  await (await isOpen).setFiles(files);
+  await expect(page.getByTestId('uploaded-file')).toHaveCount(2);
+  await button(page, 'Send').click();
+  await expect(page.getByTestId('uploaded-file')).toHaveCount(0);
+
+  const post = (await platform.requests()).find(({ path }) => path === '/mw/communities/postMessage');
+  const link = (name: string) => `<a class="fr-file" href="[^"]+" target="_blank">${name}</a>`;
+  expect(JSON.stringify(post?.body).replaceAll('\\"', '"')).toMatch(
+    new RegExp(`<p>Hi<br><br>${link('a.pdf')}<br>${link('b.pdf')}</p>`),
+  );
+  const readAdded = async () =>
+    (await platform.reports()).events.flatMap(({ name, properties }) => (name === 'AddAttachment' ? properties : []));
+  await expect
+    .poll(readAdded)
+    .toEqual([
+      expect.objectContaining({ upload_document: true, upload_picture: false }),
+      expect.objectContaining({ upload_document: true, upload_picture: false }),
+    ]);
+});
+
+test('others read who types, and nobody reads their own name', async ({ page, context, browser, address }) => {
+  const other = await meet(page, browser, address, 32);
+  const second = await context.newPage();
+  await openTalk(second, 32);
+  await page.bringToFront();
+  await field(page).pressSequentially('ten letter');
+  await expect(other.getByText('Lea Moreau is typing...')).toBeVisible();
+  await expect(second.getByTestId('community-typing')).toBeHidden();
+  await expect(other.getByTestId('community-typing')).toBeHidden();
+  await other.context().close();
+});
+
+test('a thread shows all replies, and a reply has a thread of its own', async ({ page, platform }) => {
+  await platform.reset('talks');
+  await signInAndSkipTours(page);
+  await openTalk(page, 32);
+  await page.getByText('45 replies').click();
+  const thread = page.getByTestId('community-thread');
+  await expect(thread.getByText('Message 40', { exact: true })).toBeVisible();
+  const newest = thread.getByText('Reply 45', { exact: true });
+  const end = page.getByText('End of messages');
+  await thread.hover();
+  while (!(await end.isVisible())) {
+    await page.mouse.wheel(0, 3000);
+    await expect(newest).toBeInViewport();
+    const place = await newest.boundingBox();
+    await page.waitForTimeout(1200);
+    expect(await newest.boundingBox()).toEqual(place);
+  }
+  await page.mouse.wheel(0, -9000);
+  await expect(thread.getByText('Reply 1', { exact: true })).toBeInViewport();
+});
+
+test('Back leads through the visited talks, however fast it is pressed', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await openTalk(page, 12);
+  await openFromMenu(page, 'Dina Petrov');
+  await expect(page.getByText('All day.')).toBeVisible();
+  await openFromMenu(page, 'Cooking at noon', 'News');
+  await expect(page.getByText('Pumpkin, please.')).toBeVisible();
+  await page.evaluate(() => {
+    history.back();
+    setTimeout(() => history.back(), 200);
+  });
+  await expect(page.getByText('Shall we meet at eight?')).toBeVisible();
+});
+
+test('what was written during a tunnel stands at the end, and the reader stays where they were', async ({
+  page,
+  browser,
+  address,
+  platform,
+}) => {
+  await platform.reset('talks');
+  const other = await meet(page, browser, address, 31);
+  await scroll(page, -700);
+  await page.waitForTimeout(1500);
+  const before = await readPlaces(page);
+  await cutNetwork(page);
+  for (const text of ['One', 'Two', 'Three']) {
+    await write(other, text);
+    await expect(message(other, text)).toHaveCount(1);
+    await expect(field(other)).toBeEditable();
+  }
+  await page.context().setOffline(false);
+  await expect(page.getByTestId('community-typing')).toBeHidden();
+  await page.waitForTimeout(5000);
+  expect(await readPlaces(page)).toEqual(before);
+  await page.getByTestId('community-to-newest').click();
+  await expect(message(page, 'Three')).toBeInViewport();
+  const texts = await page.getByTestId(/^community-message-/).allTextContents();
+  expect(texts.filter((text) => /(One|Two|Three)$/.test(text))).toHaveLength(3);
+
+  // A look elsewhere changes nothing.
+  await scroll(page, -1500);
+  const place = await readPlaces(page);
+  await page
+    .getByTestId(place[2]?.id ?? '')
+    .getByText(/^Message/)
+    .click({ delay: 700 });
+  await page.getByRole('dialog').getByText('Reply', { exact: true }).click();
+  await expect(page.getByText('Message in')).toBeVisible();
+  await page.goBack();
+  await expect.poll(() => readPlaces(page)).toEqual(place);
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('tab', { name: 'Community' }).click();
+  await expect.poll(() => readPlaces(page)).toEqual(place);
+  await other.context().close();
+});
+
+test('a message that was answered stays for its answers', async ({ page, browser, address }) => {
+  const other = await meet(page, browser, address, 32);
+  const asked = 'Two seats are free on Friday, at seven from the main gate.';
+  await act(page, asked, 'Reply');
+  await expect(page.getByText('Message in')).toBeVisible();
+  await write(page, 'One for me');
+  await expect(other.getByText('1 reply')).toBeVisible();
+  await act(other, asked, 'Delete');
+  await button(page, 'Back').click();
+  await expect(page.getByTestId('community-messages').getByText('This message was deleted')).toBeVisible();
   await other.context().close();
 });
 
 test('the menu keeps keyboard and Back to itself, and marks where the learner is', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openTalk(page, 32);
-  const menu = button(page, 'Community').first();
+  const menu = button(page, 'Menu');
   await menu.click();
   const current = page.locator('[aria-current="true"]');
-  await expect(current).toHaveText('Sales2');
+  await expect(current).toContainText('Sales');
   for (let presses = 0; presses < 5; presses++) await page.keyboard.press('Tab');
   await expect(page.getByTestId(/^community-board-/).and(page.locator(':focus'))).toBeVisible();
   await page.keyboard.press('Escape');
@@ -98,6 +320,16 @@ test('the menu keeps keyboard and Back to itself, and marks where the learner is
   expect(events.map(({ name }) => name)).not.toContain('NavigatetoDM');
 });
 
+test('a message that was pinned leads to its talk', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getMessage', status: 500 });
+  await openRoute(page, 'Message');
+  await button(page, 'Retry').click();
+  await expect(page.getByText('We open at nine, not at ten.')).toBeVisible();
+  await button(page, 'See discussion').click();
+  await expect(page.getByText('Shall we meet at eight?')).toBeVisible();
+});
+
 test('what was read and written is there without a network, in every tab', async ({ page, context }) => {
   await signInAndSkipTours(page);
   const second = await context.newPage();
@@ -109,4 +341,35 @@ test('what was read and written is there without a network, in every tab', async
   await second.reload();
   await second.getByRole('tab', { name: 'Community' }).click();
   await expect(message(second, 'Kept')).toHaveCount(1);
+});
+
+test('whoever comes for the first time is shown around, and asked for nothing meanwhile', async ({
+  page,
+  platform,
+}) => {
+  await enterCompany(page);
+  await sendForm(page, 'namesake', 'namesake-1');
+  await button(page, 'Skip').click();
+  await openTalk(page, 32);
+  const tour = page.getByRole('dialog');
+  await expect(tour).toContainText('Access all your boards and private discussions from this menu.');
+  await button(page, 'Next').click();
+  await expect(tour).toContainText('Access the menu by pressing longer on the message.');
+  await button(page, 'got it').click();
+  await expect(tour).toBeHidden();
+  const read = async () => (await platform.requests()).filter(({ path }) => path === '/mw/actionhistory');
+  await expect.poll(async () => JSON.stringify(await read())).toContain('product_tour_community');
+  await openTalk(page, 32);
+  await page.waitForTimeout(1500);
+  await expect(tour).toBeHidden();
+});
+
+test('whoever knows some talks is asked for an opinion after the next message', async ({ page }) => {
+  await signInAndSkipTours(page);
+  for (const talkId of [12, 15, 20, 22, 31]) {
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await openTalk(page, talkId);
+  }
+  await write(page, 'Thanks');
+  await expect(page.getByRole('dialog')).toBeVisible();
 });

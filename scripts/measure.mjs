@@ -27,6 +27,7 @@ import { measureQuestions } from '../e2e/measure/richText.mjs';
 import { countEventCalls, timeLoginPages } from '../e2e/measure/services.mjs';
 import { countTabDrawings, timeSessions } from '../e2e/measure/signIn.mjs';
 import { measureSteps } from '../e2e/measure/steps.mjs';
+import { measureTalks } from '../e2e/measure/talks.mjs';
 import { findLongestTask, readLongestTask, recordTasks } from '../e2e/measure/tasks.mjs';
 import { countDrawingsDuringTour } from '../e2e/measure/tours.mjs';
 import { measureHeic, measureUpload } from '../e2e/measure/uploads.mjs';
@@ -231,6 +232,15 @@ async function measureBrowsing(browser, address) {
   print('  Drawn again for a page: cards (0), rows (1)', cards, rows);
 }
 
+async function measureCommunity(browser, address) {
+  const { opening, sending, drawnAgain, moves, longestTask } = await measureTalks(browser, address);
+  print('From the press on a held talk to its messages', inMs(opening));
+  print('  From the press on send to the message (a frame)', inMs(sending));
+  print('  Messages drawn again for ten letters (0)', drawnAgain);
+  print('  Moves of what is in view for four pages (0)', moves);
+  print('2,000 messages: longest task (50 ms)', inTask(longestTask));
+}
+
 async function measureOfferedCourses(browser, address) {
   const { drawnAgain, longest } = await measureCatalog(browser, address);
   print('2,000 offered courses: longest task (50 ms)', inTask(longest.scrolling));
@@ -364,6 +374,7 @@ const APP = {
   downloads: measureDownloads,
   downloadsList: measureDownloaded,
   library: measureBrowsing,
+  community: measureCommunity,
   documents: measureDocuments,
   packages: measurePackages,
   restore: measureRestore,

@@ -40,10 +40,10 @@ export async function measureUpload(browser, address) {
   await page.locator(SEND_BUTTON).waitFor();
 
   await pick(page, 1, film);
-  const ring = page.getByTestId('step-file').filter({ hasText: 'film.mp4' }).locator('svg circle');
+  const ring = page.getByTestId('uploaded-file').filter({ hasText: 'film.mp4' }).locator('svg circle');
   await ring.first().waitFor();
   await page.evaluate(recordTasks);
-  const drawnRows = await countDuring(page, '[data-testid=step-file]:not(:has([aria-label="film.mp4"]))', () =>
+  const drawnRows = await countDuring(page, '[data-testid=uploaded-file]:not(:has([aria-label="film.mp4"]))', () =>
     ring.first().waitFor({ state: 'detached' }),
   );
   await page.locator(SEND_BUTTON).waitFor();

@@ -1,5 +1,6 @@
 import { createUser } from './createUser';
 import { standard } from './standard';
+import { pictureOf } from './standard/categories';
 import { createTalk } from './standard/talks';
 import type { DemoData, Message, Talk, User } from './types';
 
@@ -41,6 +42,24 @@ const chat = (talkId: number, length: number): Message[] =>
     date: new Date(Date.UTC(2026, 3, 1, 6 + index)).toISOString().slice(0, 19).replace('T', ' '),
   }));
 
+const withPictures = (talk: Talk): Talk => ({
+  ...talk,
+  messages: talk.messages.map((message) => ({
+    ...message,
+    files: [{ id: message.id, type: 'image', path: pictureOf('team') }],
+  })),
+});
+
+/** To the newest message, each a minute after the one before. */
+const answer = (messages: Message[], length: number): Message[] =>
+  range(length).map((index) => ({
+    id: (messages.at(-1)?.id ?? 0) + 100 + index,
+    userId: index % 2 ? DISCREET : FIRST_COLLEAGUE,
+    content: `<p>Reply ${index + 1}</p>`,
+    date: new Date(Date.UTC(2026, 4, 1, 6, index)).toISOString().slice(0, 19).replace('T', ' '),
+    answeredId: messages.at(-1)?.id,
+  }));
+
 /** Of a talk in which the learner has so many to read. */
 function withUnread(talk: Talk, length: number, unread: number): Talk {
   const messages = chat(talk.id, length);
@@ -80,7 +99,10 @@ export function talks(): DemoData {
             talks: [
               ...company.talks.map((talk) => {
                 if (talk.id === 31) return withUnread(talk, 120, 35);
-                return talk.id === 32 ? withUnread(talk, 40, 20) : talk;
+                if (talk.id === 34) return withPictures(withUnread(talk, 2000, 1998));
+                if (talk.id !== 32) return talk;
+                const carPool = withUnread(talk, 40, 20);
+                return { ...carPool, messages: [...carPool.messages, ...answer(carPool.messages, 45)] };
               }),
               ...DIRECT,
             ],

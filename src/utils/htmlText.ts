@@ -30,6 +30,10 @@ const ESCAPES = new Map([
 export const escapeHtml = (text: Text): string =>
   (text ?? '').replace(/[&<>'"]/g, (character) => ESCAPES.get(character) ?? character);
 
+/** For what people write to each other: it arrives letter by letter, and none of it becomes a tag. */
+export const escapeTags = (text: string): string =>
+  text.replace(/[&<>]/g, (character) => ESCAPES.get(character) ?? character);
+
 export const decodeHtmlEntities = (text: string): string =>
   text.replace(/&[a-z\d#]+;/gi, (entity) => entities.get(entity) ?? entity);
 

@@ -10,11 +10,13 @@ import {
 } from 'react';
 import { ActivityIndicator, type RefreshControlProps } from 'react-native';
 import { defaultColors } from '@/theme/colors';
-import { watchPulls } from './watchPulls';
+import { type PulledEdge, watchPulls } from './watchPulls';
 
 interface Props extends RefreshControlProps {
   /** The toolkit's scroll view puts itself in here. */
   children?: ReactElement<PropsWithChildren>;
+  /** Where the view is pulled. Devices know the top alone. */
+  edge?: PulledEdge;
 }
 
 const SIZE = 40;
@@ -28,6 +30,7 @@ export default function RefreshControl({
   enabled = true,
   tintColor,
   progressViewOffset = 0,
+  edge = 'top',
   children,
 }: Props) {
   const frame = useRef<HTMLDivElement>(null);
@@ -42,14 +45,14 @@ export default function RefreshControl({
   });
   useEffect(() => {
     const scroller = frame.current?.firstElementChild;
-    if (enabled && scroller instanceof HTMLElement) return watchPulls(scroller, { onPull, onLetGo });
-  }, [enabled]);
+    if (enabled && scroller instanceof HTMLElement) return watchPulls(scroller, { onPull, onLetGo }, edge);
+  }, [enabled, edge]);
 
   if (!children) return null;
   const place = (refreshing ? FAR_ENOUGH : way) + progressViewOffset - SIZE;
   const spinner = (refreshing || way > 0) && (
-    <div style={TOP}>
-      <div style={{ ...SPINNER, transform: `translateY(${place}px)` }}>
+    <div style={EDGES[edge]}>
+      <div style={{ ...SPINNER, transform: `translateY(${edge === 'top' ? place : -place}px)` }}>
         <ActivityIndicator animating={refreshing} hidesWhenStopped={false} color={tintColor} />
       </div>
     </div>
@@ -57,20 +60,26 @@ export default function RefreshControl({
   // The scroll view has the style of the list already: a second box with it would double its margins.
   return (
     <div ref={frame} style={{ display: 'contents' }}>
-      {cloneElement(children, undefined, spinner, children.props.children)}
+      {edge === 'top'
+        ? cloneElement(children, undefined, spinner, children.props.children)
+        : cloneElement(children, undefined, children.props.children, spinner)}
     </div>
   );
 }
 
-/** Stays at the upper edge and takes no room. */
-const TOP: CSSProperties = {
+/** Stays at the edge and takes no room. */
+const EDGE: CSSProperties = {
   position: 'sticky',
-  top: 0,
   zIndex: 1,
   height: 0,
   display: 'flex',
   justifyContent: 'center',
   pointerEvents: 'none',
+};
+
+const EDGES: Record<PulledEdge, CSSProperties> = {
+  top: { ...EDGE, top: 0 },
+  end: { ...EDGE, bottom: 0, alignItems: 'flex-end' },
 };
 
 const SPINNER: CSSProperties = {

@@ -9,12 +9,20 @@ interface PullHandlers {
 /** Points that a mouse moves during a press without meaning it. */
 const TREMBLE = 5;
 
+export type PulledEdge = 'top' | 'end';
+
+/** Points that are left to scroll there. A sharp screen leaves a part of one. */
+const REST: Record<PulledEdge, (scroller: Element) => number> = {
+  top: ({ scrollTop }) => scrollTop,
+  end: ({ scrollTop, scrollHeight, clientHeight }) => scrollHeight - clientHeight - scrollTop - 1,
+};
+
 /** The view itself, and whatever scrolls inside of it where the pull begins. */
-function isAtTop(scroller: Element, event: Event): boolean {
+function isAtEdge(edge: PulledEdge, scroller: Element, event: Event): boolean {
   const path = event.composedPath();
   return path
     .slice(0, path.indexOf(scroller) + 1)
-    .every((element) => element instanceof Element && element.scrollTop <= 0);
+    .every((element) => element instanceof Element && REST[edge](element) <= 0);
 }
 
 const isMeantOtherwise = ({ button, target }: MouseEvent): boolean =>
@@ -22,20 +30,25 @@ const isMeantOtherwise = ({ button, target }: MouseEvent): boolean =>
 
 const ignore = (event: Event): void => event.stopPropagation();
 
-/** Follows finger and mouse that pull the view down from its very top. The result ends that. */
-export function watchPulls(scroller: HTMLElement, { onPull, onLetGo }: PullHandlers): () => void {
+/** Follows finger and mouse that pull the view away from an edge that it stands at. The result ends that. */
+export function watchPulls(
+  scroller: HTMLElement,
+  { onPull, onLetGo }: PullHandlers,
+  edge: PulledEdge = 'top',
+): () => void {
+  const direction = edge === 'top' ? 1 : -1;
   const watch = new AbortController();
   const { signal } = watch;
   let start: Point | undefined;
   let isPulling = false;
 
   const begin = (event: Event, point?: Point) => {
-    start = isAtTop(scroller, event) ? point : undefined;
+    start = isAtEdge(edge, scroller, event) ? point : undefined;
   };
 
   const move = (event: Event, point?: Point, tolerance = 0) => {
     if (!start || !point) return;
-    const [x, y] = [point.clientX - start.clientX, point.clientY - start.clientY];
+    const [x, y] = [point.clientX - start.clientX, direction * (point.clientY - start.clientY)];
     if (!isPulling && Math.hypot(x, y) <= tolerance) return;
     if (!isPulling && y <= Math.abs(x)) {
       start = undefined;

@@ -34,8 +34,12 @@ const TEAM: CustomField = {
   ],
 };
 
+/** They write in the community every day. */
+const KNOWS_COMMUNITY = { product_tour_community_viewed: 1 };
+
 export const LEARNER_OF_ACME: User = {
   ...LEARNER,
+  actionHistory: KNOWS_COMMUNITY,
   oneTimeToken: 'welcome1',
   favorites: [12, 13],
   suggestions: [8, 14, 28, 39],
@@ -82,6 +86,7 @@ const DISCREET: User = {
     lastname: 'Petrov',
     email: 'dina.petrov@post.example',
   }),
+  actionHistory: KNOWS_COMMUNITY,
   cookiePreferences: {
     tarvionSession: true,
     tarvionCookiePolicy: true,

@@ -70,7 +70,17 @@ test.each([true, false])('reactions show, and a press counts where one may react
       items: Object.fromEntries(REACTIONS.map((reaction) => [reaction.community_reaction_id, reaction])),
     },
   };
-  store.dispatch(storeMessages([{ id: 2, emoji: '👍' }], canReact, 3, [7], { 7: message }, true, false));
+  store.dispatch(
+    storeMessages(3, {
+      list: [7],
+      items: { 7: message },
+      allReactions: [{ id: 2, emoji: '👍' }],
+      canReactMessageOnSelectedTalk: canReact,
+      canPostMessage: true,
+      canDeleteTalk: false,
+      numTalkPinnedMessages: 0,
+    }),
+  );
 
   const { getAllByTestId } = await renderInApp(<TRCommunityMessage {...CARD} />, store);
   const chips = getAllByTestId('message-reaction');

@@ -59,3 +59,40 @@ export const getMessageFlagKey = createKeyBuilder('MESSAGE_', 'message', MESSAGE
 
 /** Stands while the direct talk with somebody from the search is being opened. */
 export const getCreateTalkFlagKey = (userId: ReceivedId): FlagName => `community/userId:${userId}/CREATE_TALK_LOADING`;
+
+/** Of a list of messages. */
+export interface PlaceFlags {
+  loading: FlagName;
+  /** There is nothing to show. */
+  error: FlagName;
+  refreshing: FlagName;
+  loadingOlder: FlagName;
+  olderError: FlagName;
+  /** No older message is left. */
+  hasAll: FlagName;
+}
+
+const toPlaceFlags =
+  (getKey: typeof getTalkFlagKey) =>
+  (id: number): PlaceFlags => ({
+    loading: getKey('FETCH_LOADING', id),
+    error: getKey('FETCH_ERROR', id),
+    refreshing: getKey('REFRESH_LOADING', id),
+    loadingOlder: getKey('LOAD_MORE_LOADING', id),
+    olderError: getKey('LOAD_MORE_ERROR', id),
+    hasAll: getKey('LOAD_MORE_LOADED', id),
+  });
+
+/** By the kind of the place. */
+export const PLACE_FLAGS = {
+  talk: toPlaceFlags(getTalkFlagKey),
+  thread: toPlaceFlags(getThreadFlagKey),
+  pinned: (id: number): PlaceFlags => ({
+    loading: getTalkPinnedMessagesFlagKey('FETCH_PINNED_MESSAGES_LOADING', id),
+    error: getTalkPinnedMessagesFlagKey('FETCH_PINNED_MESSAGES_ERROR', id),
+    refreshing: getTalkPinnedMessagesFlagKey('REFRESH_PINNED_MESSAGES_LOADING', id),
+    loadingOlder: getTalkPinnedMessagesFlagKey('LOAD_MORE_PINNED_MESSAGES_LOADING', id),
+    olderError: getTalkPinnedMessagesFlagKey('LOAD_MORE_PINNED_MESSAGES_ERROR', id),
+    hasAll: getTalkPinnedMessagesFlagKey('LOAD_MORE_PINNED_MESSAGES_LOADED', id),
+  }),
+};

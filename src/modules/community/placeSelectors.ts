@@ -115,3 +115,5 @@ export const unreadMessagesCountGenerator = (talkId: number) => (state: RootStat
 /** What has come while the talk was open. */
 export const unreadMessagesCurrentTalkGenerator = (talkId: number) => (state: RootState) =>
   talkSelector(state, talkId)?.currentUnreadMessages ?? 0;
+
+export const unreadMarkSelector = (state: RootState, talkId: number) => talkSelector(state, talkId)?.unreadMark;

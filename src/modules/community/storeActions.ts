@@ -180,3 +180,8 @@ export const decrementUnreadMessagesCount = createAction('DECREMENT_UNREAD_MESSA
 export const storeNewUnreadMessageCurrentTalk = createAction('community/store-new-unread-message-current-talk', ofTalk);
 
 export const cleanUnreadMessagesCurrentTalk = createAction('community/clean-unread-messages-current-talk', ofTalk);
+
+/** So many messages at the end of the talk are new to the reader. Zero takes the mark away. */
+export const markUnreadMessages = createAction('community/mark-unread-messages', (talkId: number, count: number) => ({
+  payload: { talkId, count },
+}));

@@ -65,10 +65,18 @@ export interface MemberReference {
   userId: number;
 }
 
+/** What was not read when the talk opened, or has come while the reader was further up. */
+export interface UnreadMark {
+  count: number;
+  /** The oldest of them. */
+  messageId: number;
+}
+
 export interface CommunityTalk extends ListedTalk, Partial<MessageList> {
   numTalkPinnedMessages?: number;
   /** What has come while the talk was open, and was not seen yet. */
   currentUnreadMessages?: number;
+  unreadMark?: UnreadMark;
   /** A page of it was stored. */
   isCached?: boolean;
   pinnedMessages?: MessageList;

@@ -1,5 +1,6 @@
 import type { RecipientAnswer } from '@/modules/catalog/answers';
 import type { WrittenReview } from '@/modules/catalogTraining/types';
+import type { Attachment } from '@/modules/community/attachments';
 
 /** What each writer holds, by its kind and the id of what it is about. */
 export interface Drafts {
@@ -12,6 +13,9 @@ export interface Drafts {
   [mail: `mail ${number}`]: { recipients: RecipientAnswer[]; subject: string; content: string };
   /** For the community. */
   [message: `message ${number}`]: string;
+  /** In the community, to a talk or to one of its messages, and the files that go with it. */
+  [text: `text to ${'talk' | 'thread'} ${number}`]: string;
+  [files: `files to ${'talk' | 'thread'} ${number}`]: Attachment[];
 }
 
 export type DraftName = keyof Drafts;

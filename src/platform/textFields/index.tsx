@@ -11,6 +11,8 @@ export const LeftToRight: Contract.LeftToRight = ({ style, ...props }) => (
 export const KeepsFocus: Contract.KeepsFocus = View;
 export const handOverFocus: Contract.HandOverFocus = () => undefined;
 
+export const growing: Contract.Growing = {};
+
 /** Milliseconds until such a press has closed the keyboard. */
 const PRESS_DURATION = 250;
 

@@ -100,6 +100,8 @@ export const handOverFocus: Contract.HandOverFocus = (button, field) => {
 
 export const keepTyping: Contract.KeepTyping = handOverFocus;
 
+export const growing: Contract.Growing = { fieldSizing: 'content' };
+
 const field: object = {
   minWidth: 0,
   // Focus shows in the field's border. The browser's ring would be a box inside the pill.

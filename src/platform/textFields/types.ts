@@ -20,3 +20,6 @@ export type HandOverFocus = (button: RefObject<View | null>, field: RefObject<Te
 
 /** For a press that chooses what a field offers: it may have closed the keyboard, and typing goes on. */
 export type KeepTyping = HandOverFocus;
+
+/** The style by which a field of several lines is as high as its text. Devices need none. */
+export type Growing = object;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { InterestedCourses } from '@/components/courses/InterestedCourses/InterestedCourses';
+import { FeedbackMoment } from '@/components/feedback/FeedbackRequest/FeedbackMoment';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
@@ -24,7 +25,6 @@ import { Details } from './blocks/Details';
 import { Heading } from './blocks/Heading';
 import { RecommendedCourse } from './blocks/RecommendedCourse';
 import { Skills } from './blocks/Skills';
-import { CatalogFeedback } from './feedback/CatalogFeedback';
 import { RegistrationButton } from './registration/RegistrationButton';
 import { OwnReview } from './reviews/OwnReview';
 import { TrainingTabs } from './tabs/TrainingTabs';
@@ -72,7 +72,7 @@ export function CatalogTrainingPage({ trainingId, trainingTitle }: CatalogTraini
         </View>
         <TrainingTabs trainingId={trainingId} />
       </TRScrollView>
-      <CatalogFeedback />
+      <FeedbackMoment about="catalog" />
       <TROverlayLoader show={isLoadingProgram} />
       <Dialog
         show={isInfoShown}

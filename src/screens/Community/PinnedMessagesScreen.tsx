@@ -59,6 +59,7 @@ export function PinnedMessagesScreen({ route }: { route: { params: RouteParams['
           messages={newestFirst.toReversed()}
           renderMessage={(message) => <MessageRow {...place} message={message} onOpenActions={openActions} />}
           flags={flags}
+          tellsEnd
           onLoadOlder={() => dispatch(loadMorePinnedMessages(talkId))}
           onRefresh={() => dispatch(refreshPinnedMessages(talkId))}
           testID="pinned-messages"

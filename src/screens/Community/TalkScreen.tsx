@@ -1,59 +1,176 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
-import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
-import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
+import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { FeedbackMoment } from '@/components/feedback/FeedbackRequest/FeedbackMoment';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
+import type { ListHandle } from '@/components/lists/TRFlatList/types';
+import { useTourEvent } from '@/components/overlays/TourGuide';
+import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
+import { useOnceTour } from '@/components/overlays/TRTourGuideZone/useOnceTour';
+import { AboveKeyboard } from '@/components/pages/AboveKeyboard/AboveKeyboard';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { TRErrorContent } from '@/components/status/TRErrorContent/TRErrorContent';
+import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
-import { fetchTalk, fetchUnreadMessagesCount, loadOlderMessages } from '@/modules/community/actions';
-import { getTalkFlagKey } from '@/modules/community/flagKeys';
-import { canPostMessageSelector, messagesGenerator } from '@/modules/community/messageSelectors';
+import { PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
+import { fetchTalk } from '@/modules/community/actions';
+import { isDirectMessage } from '@/modules/community/directTalks';
+import { PLACE_FLAGS } from '@/modules/community/flagKeys';
+import {
+  canPostMessageSelector,
+  messagesGenerator,
+  talkLastFetchDateSelector,
+} from '@/modules/community/messageSelectors';
+import { getTalkSystemMessageByEntity } from '@/modules/community/names';
+import { talkSelector } from '@/modules/community/placeSelectors';
+import { usersOnlineSelector } from '@/modules/community/selectors';
+import { cleanUnreadMessagesCurrentTalk, markUnreadMessages } from '@/modules/community/storeActions';
+import { isPostingWithFilesSelector } from '@/modules/community/writing';
+import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
+import { usePersistedFlag } from '@/modules/flags/persisted/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
+import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
+import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-import { MessagePage } from './MessagePage';
+import { TRCommunityNavigationHeader } from './header/TRCommunityNavigationHeader';
+import { MessageActions, type MessageActionsHandle } from './MessageActions/MessageActions';
+import { usePendingMessage } from './messages/usePendingMessage';
 import { SocketsContainer } from './SocketsContainer';
+import { TalkActions } from './talk/TalkActions';
+import { TalkMessages } from './talk/TalkMessages';
+import { useTalkBack } from './talk/useTalkBack';
+import { COMMUNITY_TOUR, getMessageZone, TOUR_ZONES } from './tour';
+import type { WriterHandle } from './writer/TRCommunityMessageWriter';
+import { WritingArea } from './writer/WritingArea';
 
-const MenuButton = () => (
-  <TRTouchableOpacity
-    role="button"
-    aria-label={t('community')}
-    onPress={NavigationService.openDrawer}
-    testID="community-menu-button"
-  >
-    <TRIcon name="fa-solid fa-bars" />
-  </TRTouchableOpacity>
-);
+/** Whether the talk is with one person, who is there now. */
+const isPartnerOnlineSelector = (state: RootState, talkId: number): boolean => {
+  const userId = talkSelector(state, talkId)?.userId;
+  return userId !== undefined && usersOnlineSelector(state).includes(Number(userId));
+};
 
-/** The route "Talk": the messages of a talk. */
+/** The route "Talk": what people write to each other in one place. */
 export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }) {
-  const { talkId, title } = route.params;
+  const { talkId, boardId, entityId, title = '', isDefaultTalkOfBoard = false } = route.params;
+  const place = { talkId, boardId, entityId };
   const dispatch = useDispatch();
-  const [messagesSelector] = useState(messagesGenerator);
-  const newestFirst = useSelector((state: RootState) => messagesSelector(state, { talkId }));
-  const canPost = useSelector((state: RootState) => canPostMessageSelector(state, talkId));
-  const hasMessages = newestFirst.length > 0;
+  const list = useRef<ListHandle>(null);
+  const writer = useRef<WriterHandle>(null);
+  const talkActions = useRef<SheetHandle>(null);
+  const messageActions = useRef<MessageActionsHandle>(null);
 
-  // The first page marks the talk as read.
+  const newestFirst = useOwnSelector(messagesGenerator, place);
+  const pending = usePendingMessage(place);
+  const messages = [...newestFirst.toReversed(), ...(pending ? [pending] : [])];
+  const canPost = useSelector((state: RootState) => canPostMessageSelector(state, talkId));
+  const isFetched = useSelector((state: RootState) => talkLastFetchDateSelector(state, talkId) !== null);
+  const isPostingFiles = useSelector((state: RootState) => isPostingWithFilesSelector(state, place));
+  const isOnline = useSelector((state: RootState) => isPartnerOnlineSelector(state, talkId));
+  const flags = PLACE_FLAGS.talk(talkId);
+  const isLoading = useLocalFlag(flags.loading);
+  const isError = useLocalFlag(flags.error);
+  const isBusy = [useLocalFlag(flags.refreshing), useLocalFlag(flags.loadingOlder), isLoading].includes(true);
+  const isNoticeHidden = usePersistedFlag(ALLOWED_FLAGS.COMMUNITY_HIDE_BOARD_SYSTEM_MESSAGE);
+  const isEmpty = messages.length === 0;
+
+  useTalkBack();
+  const tour = useOnceTour({
+    tourKey: COMMUNITY_TOUR,
+    target: PRODUCT_TOUR_TARGETS.COMMUNITY,
+    isReady: isFetched && !isLoading,
+  });
+  const showNewest = () => void list.current?.scrollToEnd({ animated: false });
+  useTourEvent(tour.eventEmitter, 'stepChange', (step) => {
+    if (step?.order === TOUR_ZONES.MENU) NavigationService.openDrawer();
+    if (step?.order !== TOUR_ZONES.MESSAGE) return;
+    showNewest();
+    NavigationService.closeDrawer();
+  });
+
+  const beginWriting = useEffectEvent(() => {
+    if (isEmpty && !tour.isDue) writer.current?.focus();
+  });
   useEffect(() => {
-    if (hasMessages) dispatch(fetchUnreadMessagesCount());
-  }, [hasMessages, dispatch]);
+    if (isFetched && !isLoading) beginWriting();
+  }, [isFetched, isLoading]);
+
+  // It stands at the end from the press on.
+  const isPending = pending !== undefined;
+  useEffect(() => {
+    if (isPending) void list.current?.scrollToEnd({ animated: false });
+  }, [isPending]);
+
+  const finishPost = () => {
+    dispatch(markUnreadMessages(talkId, 0));
+    dispatch(cleanUnreadMessagesCurrentTalk(talkId));
+    showNewest();
+    EventBus.emit(EVENTS.SHOW_FEEDBACK);
+  };
+  const openActions = (messageId: number) => {
+    if (!isBusy) messageActions.current?.open(messageId);
+  };
+  const fetch = () => dispatch(fetchTalk(talkId));
+
+  const renderMessages = () => {
+    if (!isEmpty) {
+      return (
+        <TalkMessages
+          {...place}
+          list={list}
+          messages={messages}
+          notice={
+            isNoticeHidden
+              ? undefined
+              : getTalkSystemMessageByEntity(entityId, isDefaultTalkOfBoard, title, messages.length, canPost)
+          }
+          tourZone={tour.isActive ? getMessageZone(COMMUNITY_TOUR) : undefined}
+          onOpenActions={openActions}
+        />
+      );
+    }
+    if (isFetched && !isLoading) {
+      return (
+        <TRErrorContent
+          title={t(isDirectMessage(entityId) ? 'no_message_sent_yet' : 'no_message_posted_yet')}
+          hasButton={false}
+        />
+      );
+    }
+    if (!isError || isLoading) return <TRLoader />;
+    return (
+      <>
+        <LoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />
+        <OnceConnected onConnect={fetch} />
+      </>
+    );
+  };
 
   return (
-    <>
+    <View style={styles.page}>
       <SocketsContainer talkId={talkId} />
-      <MessagePage
-        header={<TRHeader title={title} headerLeft={<MenuButton />} />}
-        place={route.params}
-        messages={newestFirst.toReversed()}
-        canPost={canPost}
-        flags={{
-          loading: getTalkFlagKey('FETCH_LOADING', talkId),
-          error: getTalkFlagKey('FETCH_ERROR', talkId),
-          posting: getTalkFlagKey('POST_LOADING', talkId),
-        }}
-        onRetry={() => dispatch(fetchTalk(talkId))}
-        onLoadOlder={() => dispatch(loadOlderMessages(talkId))}
+      <TRCommunityNavigationHeader
+        title={title}
+        isOnline={isOnline}
+        tourKey={tour.isActive ? COMMUNITY_TOUR : undefined}
+        onOpenBottomSheetHeaderActions={() => talkActions.current?.show()}
       />
-    </>
+      <AboveKeyboard style={styles.content}>
+        <View style={styles.content}>{renderMessages()}</View>
+        <WritingArea writer={writer} place={place} canPost={canPost} isReady={!isBusy} onSent={finishPost} />
+      </AboveKeyboard>
+      <TalkActions ref={talkActions} {...place} title={title} onClose={() => talkActions.current?.hide()} />
+      <MessageActions ref={messageActions} {...place} />
+      <FeedbackMoment about="community" />
+      <TROverlayLoader show={isPostingFiles} />
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: defaultColors.foundations.background },
+  content: { flex: 1 },
+});

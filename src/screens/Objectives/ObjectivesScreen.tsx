@@ -71,7 +71,7 @@ export function ObjectivesScreen(props: { route: { params?: RouteParams['Objecti
   const [index, setIndex] = useTabIndex(initialIndex, TABS.length, isInView);
   const [isFiltering, setFiltering] = useState(false);
   const [hasInstructions, setInstructions] = useState(true);
-  const isTourActive = useOnceTour({
+  const { isActive: isTourActive } = useOnceTour({
     tourKey: TOUR,
     target: PRODUCT_TOUR_TARGETS.GOALS,
     isReady: areLevelsShown && NavigationService.getParam(props, 'origin') !== 'deepLink',

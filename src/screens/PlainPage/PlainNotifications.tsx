@@ -43,6 +43,7 @@ const getParams = (name: string): object | undefined => {
     CatalogDescription: { trainingId: 2 },
     CatalogShareTrainingByEmail: { trainingId: 2 },
     CatalogShareTrainingOnCommunity: { trainingId: 2 },
+    Message: { messageId: 1208, title: 'Our stand' },
     Reviews: { trainingId: 2 },
     AddReview: { trainingId: 2 },
     Assessments: { trainingId: 107, skillId: 301, title: 'Washing hands' },

@@ -1,5 +1,5 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
-import { lazyRoute, plainRoute, type Route, routeById } from './route';
+import { lazyRoute, type Route, routeById } from './route';
 
 /** Each message has a thread of its own. The root stack has the route too, for pages above the tabs. */
 export const threadRoute = (options?: StackNavigationOptions): Route<'Thread'> =>

@@ -1,6 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { layers } from '@/components/overlays/Layers/layers';
 import { systemHistory } from '@/platform/history';
+import { getStore } from '@/store/current';
 import { NavigationService } from './NavigationService';
 
 type AnyState = NavigationState | PartialState<NavigationState>;
@@ -16,8 +17,19 @@ export function countSteps(state: AnyState | undefined): number {
   return onTheWay.reduce((steps, route) => steps + countSteps(route.state), own);
 }
 
-/** Tells the system where its way back leads: through the open windows, then through the screens. */
+const isInTalk = (state: AnyState | undefined): boolean =>
+  state !== undefined && (state.routes[0]?.name === 'Talk' || isInTalk(state.routes[state.index ?? 0]?.state));
+
+/** A talk leads back to those that were visited before it, though it stands alone in its stack. */
+function countVisitedTalks(): number {
+  if (!isInTalk(NavigationService.navigationRef.getRootState())) return 0;
+  const visited = getStore()?.getState().communitynav?.communityRoute.length ?? 0;
+  return Math.max(0, visited - 1);
+}
+
+/** Tells the system where its way back leads: through the open windows and the visited talks, then through the screens. */
 export function followSteps(): void {
   const windows = layers.get().filter(({ onBack }) => onBack).length;
-  systemHistory.follow(windows + countSteps(NavigationService.navigationRef.getRootState()), NavigationService.goBack);
+  const screens = countSteps(NavigationService.navigationRef.getRootState());
+  systemHistory.follow(windows + countVisitedTalks() + screens, NavigationService.goBack);
 }

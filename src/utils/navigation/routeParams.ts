@@ -178,7 +178,8 @@ export interface RouteParams {
   CommunitySearch: Nothing;
   EditMessage: { messageId: number; talkId: number };
   MembersList: Pick<TalkParams, 'talkId' | 'entityId'> & { title: string };
-  Message: object | undefined;
+  /** `isBoard` tells where it was pinned: in a board, or in a talk. */
+  Message: { messageId: number; title?: string; isBoard?: boolean };
   Notifications: object | undefined;
   /** `origin` tells who leads here: a link that leads nowhere makes way for a page that says so. */
   CatalogTraining: { trainingId: number; title?: string; trainingTitle?: string; origin?: string };

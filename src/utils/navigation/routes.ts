@@ -49,7 +49,10 @@ const signedIn: Route[] = [
   lazyRoute('CommunitySearch', () => import('@/screens/Community/Search/CommunitySearchScreen')),
   lazyRoute('EditMessage', () => import('@/screens/EditMessage/EditMessageScreen'), NO_HEADER),
   lazyRoute('MembersList', () => import('@/screens/Community/Members/MembersScreen')),
-  plainRoute('Message'),
+  routeById(
+    ({ messageId }) => messageId,
+    lazyRoute('Message', () => import('@/screens/Community/MessageScreen')),
+  ),
   lazyRoute('Notifications', () => import('@/screens/PlainPage/PlainNotifications'), NO_HEADER),
   routeById(
     ({ trainingId }) => trainingId,

@@ -1,5 +1,5 @@
 import { LegendList } from '@legendapp/list/react-native';
-import { memo, type ReactNode, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffectEvent, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
@@ -7,7 +7,9 @@ import { withExactJumps } from './exactJumps';
 import { renderGestureScrollView } from './gestureScrollView';
 import { isSameLine, type Line, toItemTokens, toLines } from './lines';
 import type { Engine, ListHandle, ListProps, ViewedItems } from './types';
+import { useKeptPlace } from './useKeptPlace';
 import { useReadingOrder } from './useReadingOrder';
+import { watchUser } from './watchUser';
 
 interface CellProps<Item> extends Pick<ListProps<Item>, 'renderItem'> {
   item: Item;
@@ -33,19 +35,18 @@ export function InnerList<Item>({
   columnWrapperStyle,
   useGestureHandler,
   useFlashList,
+  renderScrollComponent = useGestureHandler ? renderGestureScrollView : undefined,
   horizontal,
   ListEmptyComponent,
   listRef,
   onLayout,
+  onUserScroll,
   onViewableItemsChanged,
   scrollerStyle,
   ...props
 }: ListProps<Item> & Engine) {
   // Whoever moves to another kind of list would lose its place.
-  const [engine] = useState({
-    recycleItems: useFlashList === true,
-    renderScrollComponent: useGestureHandler ? renderGestureScrollView : undefined,
-  });
+  const [engine] = useState({ recycleItems: useFlashList === true, renderScrollComponent });
   const list = useRef<ListHandle>(null);
   useImperativeHandle<ListHandle | null, ListHandle | null>(
     listRef,
@@ -60,6 +61,7 @@ export function InnerList<Item>({
   const orientation = useScreenOrientation();
   const lines = useMemo(() => toLines(data ?? [], numColumns, keyExtractor), [data, numColumns, keyExtractor]);
   useReadingOrder(list, lines);
+  useKeptPlace(list, props.maintainVisibleContentPosition === true);
   const look = useMemo(
     () => ({ renderItem, extraData, orientation, columnWrapperStyle }),
     [renderItem, extraData, orientation, columnWrapperStyle],
@@ -108,9 +110,12 @@ export function InnerList<Item>({
     );
   };
 
+  const tellUserScroll = useEffectEvent(() => onUserScroll?.());
+  const [userProps] = useState(() => onUserScroll && watchUser(() => tellUserScroll()));
   // The package has its own types for them, and others for browsers.
   const others: object = {
     ...props,
+    ...userProps,
     style: scrollerStyle,
     onLayout: (event: LayoutChangeEvent) => {
       setReady(true);

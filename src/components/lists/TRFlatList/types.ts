@@ -49,8 +49,18 @@ export interface ListProps<Item> extends Omit<ScrollViewProps, Replaced> {
   initialScrollIndex?: number;
   /** In points, in the place of an index. */
   initialScrollOffset?: number;
-  /** So many lines at the top are drawn wherever the list is. */
-  alwaysRender?: { top: number };
+  /** Opens at the last row, in the place of an index. */
+  initialScrollAtEnd?: boolean;
+  /** Rows that do not fill the list stand at its end. */
+  alignItemsAtEnd?: boolean;
+  /** Whoever sees the end still does when more rows come there. */
+  maintainScrollAtEnd?: boolean;
+  /** What is in view stays in its place, whatever comes before it. */
+  maintainVisibleContentPosition?: boolean;
+  /** Told when the user begins to scroll, and never when the list moves by itself. */
+  onUserScroll?: () => void;
+  /** So many lines at the top or at the end are drawn wherever the list is. */
+  alwaysRender?: { top?: number; bottom?: number };
   onViewableItemsChanged?(items: ViewedItems<Item>): void;
   /** What counts as in view. By default a single point of an item does. */
   viewabilityConfig?: ViewabilityConfig;
@@ -64,7 +74,15 @@ export interface Engine {
   useGestureHandler?: boolean;
   /** Reuses rows that have left the screen, with the state that they had for their former item. */
   useFlashList?: boolean;
+  /** The view that scrolls, in the place of the system's own. */
+  renderScrollComponent?: (props: ScrollViewProps) => ReactElement<ScrollViewProps>;
 }
 
 /** Lets keyboard and screen reader go through the rows from the first to the last. */
 export type UseReadingOrder = (list: RefObject<ListHandle | null>, lines: readonly unknown[]) => void;
+
+/** What a list takes to tell when its user begins to scroll. */
+export type WatchUser = (onUserScroll: () => void) => object;
+
+/** Lets the rows in view stay where they are when others have come or grown above them. */
+export type UseKeptPlace = (list: RefObject<ListHandle | null>, isKept: boolean) => void;

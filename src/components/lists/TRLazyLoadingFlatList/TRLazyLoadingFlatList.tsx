@@ -1,26 +1,19 @@
-import { memo, type ReactNode, useLayoutEffect, useState } from 'react';
+import { memo, type ReactNode, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
   RefreshControl,
-  StyleSheet,
-  View,
 } from 'react-native';
-import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
-import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRFlatList, type TRFlatListProps } from '@/components/lists/TRFlatList/TRFlatList';
 import type { ViewedItems } from '@/components/lists/TRFlatList/types';
-import { t } from '@/i18n/i18n';
-import { toCapitals } from '@/i18n/letterCase';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
-import { defaultColors } from '@/theme/colors';
 import { createValue, type Value } from '@/utils/value';
-import { createPager } from './createPager';
+import { PagesFooter, type PagesFooterProps } from './PagesFooter';
 import { findFirst, type Place, TOP, toStart } from './place';
+import { usePager } from './usePager';
 import { watchStarts } from './watchStarts';
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
@@ -36,19 +29,7 @@ type OwnProps =
   | 'refreshControl'
   | 'horizontal';
 
-interface FooterProps {
-  /** Shown once there is nothing more to load. */
-  loadedAllText?: string;
-  /** From the moment in which the owner asks for the next page until that has ended, in whatever way. */
-  isLoadingMore?: boolean;
-  /** The last page has failed. */
-  isLoadingMoreError?: boolean;
-  hasLoadedAll?: boolean;
-  /** Asks for the next page. */
-  onLoadMore: () => void;
-}
-
-export interface TRLazyLoadingFlatListProps<Item> extends Omit<TRFlatListProps<Item>, OwnProps>, FooterProps {
+export interface TRLazyLoadingFlatListProps<Item> extends Omit<TRFlatListProps<Item>, OwnProps>, PagesFooterProps {
   /** Of the owner's requests. While less is there, only a fling asks for more. */
   numberPerPage?: number;
   /** How near the end has to be, in visible lengths of the list. */
@@ -57,38 +38,6 @@ export interface TRLazyLoadingFlatListProps<Item> extends Omit<TRFlatListProps<I
   /** With it the list can be pulled down to be loaded anew. */
   onRefresh?: () => void;
   onScrolling?: (event: ScrollEvent) => void;
-}
-
-function Footer({
-  hasItems,
-  loadedAllText,
-  isLoadingMore,
-  isLoadingMoreError,
-  hasLoadedAll,
-  onLoadMore,
-}: FooterProps & { hasItems: boolean }) {
-  return (
-    <View style={styles.footer} testID="lazy_loading_flat_list_load_more_container">
-      {hasLoadedAll && hasItems && (
-        <TRStyledText type="s" align="center" color={defaultColors.grey.light} useDefaultLineHeight>
-          {loadedAllText}
-        </TRStyledText>
-      )}
-      {isLoadingMore && !hasLoadedAll && <TRLoader />}
-      {!isLoadingMore && isLoadingMoreError && (
-        <TRTouchableOpacity
-          role="button"
-          aria-label={t('load_more')}
-          onPress={() => onLoadMore()}
-          testID="lazy_loading_flat_list_load_more"
-        >
-          <TRStyledText type="bold" align="center" color="primary" useDefaultLineHeight>
-            {`+ ${toCapitals(t('load_more'))}`}
-          </TRStyledText>
-        </TRTouchableOpacity>
-      )}
-    </View>
-  );
 }
 
 function PagedList<Item>({
@@ -124,10 +73,8 @@ function PagedList<Item>({
     threshold: onEndReachedThreshold,
     onLoadMore,
   };
-  const [pager] = useState(() => createPager(paging));
+  const pager = usePager(paging);
   const [starts] = useState(() => watchStarts(pager));
-  // Before the list tells of the size that this drawing has.
-  useLayoutEffect(() => pager.update(paging));
 
   const onScroll = (event: ScrollEvent) => {
     onScrolling?.(event);
@@ -157,7 +104,7 @@ function PagedList<Item>({
         )
       }
       ListFooterComponent={
-        <Footer
+        <PagesFooter
           hasItems={count > 0}
           loadedAllText={loadedAllText}
           isLoadingMore={isLoadingMore}
@@ -181,5 +128,3 @@ function KeptPlace<Item>(props: TRLazyLoadingFlatListProps<Item>) {
  * keeps their flags; the list asks for the next one as the user comes near the end.
  */
 export const TRLazyLoadingFlatList: <Item>(props: TRLazyLoadingFlatListProps<Item>) => ReactNode = memo(KeptPlace);
-
-const styles = StyleSheet.create({ footer: { height: 40, alignItems: 'center', justifyContent: 'center' } });

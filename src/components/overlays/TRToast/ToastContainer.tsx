@@ -1,7 +1,9 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { PanResponder, StyleSheet, View } from 'react-native';
 import { useKeyboard } from '@/platform/keyboard';
+import { useValue } from '@/utils/value';
 import { LEAVING } from './durations';
+import { keptFree } from './keptFree';
 import type { ToastOptions } from './options';
 import { Slide } from './Slide';
 
@@ -69,7 +71,12 @@ export function ToastContainer({
   const isDrawn = useIsDrawn(isVisible);
   const { drag, panHandlers } = useSwipe(hide);
   const { isKeyboardOpened, keyboardSpace } = useKeyboard();
-  const lowerOffset = isKeyboardOpened ? Math.max(bottomOffset, keyboardSpace + keyboardOffset) : bottomOffset;
+  const { height: barHeight } = useValue(keptFree);
+  const lowerOffset = Math.max(
+    bottomOffset,
+    isKeyboardOpened ? keyboardSpace + keyboardOffset : 0,
+    barHeight > 0 ? barHeight + keyboardOffset : 0,
+  );
 
   const toast = isDrawn && (
     <Slide isVisible={isVisible} edge={position} offset={position === 'top' ? topOffset : lowerOffset} drag={drag}>

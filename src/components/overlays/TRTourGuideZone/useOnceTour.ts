@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { useIsCovered } from '@/components/overlays/Layers/useIsCovered';
 import { TourGuideContext, useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR } from '@/modules/actionHistory/constants';
@@ -17,18 +18,23 @@ interface OnceTour {
   isDrawn?: boolean;
 }
 
+/** Milliseconds in which a page draws its zones. */
+const PAUSE = 500;
+
 /**
- * Shows a learner around a page, once. The result is `active` for the zones of the tour: the page has them from the moment
- * in which its tour begins until something else takes its place.
+ * Shows a learner around a page, once, when nothing lies above it. `isActive` is for the zones of the tour: the page has
+ * them from the moment in which its tour begins until something else takes its place.
  */
-export function useOnceTour({ tourKey, target, isReady, isDrawn = true }: OnceTour): boolean {
+export function useOnceTour({ tourKey, target, isReady, isDrawn = true }: OnceTour) {
   const dispatch = useDispatch();
   const isDue = useSelector(useMemo(() => createTourDueSelector(target), [target]));
   const isConnected = useIsConnected();
   const isInView = useIsFocused();
+  const isCovered = useIsCovered();
   const { setTourKey } = useContext(TourGuideContext);
   const { start, stop, getCurrentStep, canStart, eventEmitter } = useTourGuideController(tourKey);
   const [isActive, setActive] = useState(false);
+  // The platform has yet to count it.
   const [isSeen, setSeen] = useState(false);
 
   // A network that goes does not end what the learner is reading.
@@ -39,8 +45,17 @@ export function useOnceTour({ tourKey, target, isReady, isDrawn = true }: OnceTo
     setActive(isOffered);
   }, [isOffered, tourKey, setTourKey, getCurrentStep, stop]);
   useEffect(() => {
-    if (isActive && isDrawn && canStart) start();
-  }, [isActive, isDrawn, canStart, start]);
+    if (!isActive || !isDrawn || !canStart || isCovered || getCurrentStep()?.name !== undefined) return;
+    let timer: ReturnType<typeof setTimeout>;
+    // A page that nobody sees draws nothing meanwhile.
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(start, PAUSE);
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [isActive, isDrawn, canStart, isCovered, getCurrentStep, start]);
 
   useTourEvent(eventEmitter, 'stop', (reason) => {
     // Without a reason it ended by itself, before anybody could read it.
@@ -48,5 +63,5 @@ export function useOnceTour({ tourKey, target, isReady, isDrawn = true }: OnceTo
     setSeen(true);
     dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
   });
-  return isActive;
+  return { isActive, isDue: isDue && isConnected && !isSeen, eventEmitter };
 }

@@ -3,6 +3,7 @@ import {
   decrementUnreadMessagesCount,
   incrementUnreadMessagesCount,
   incrementUnreadMessagesCountsCount,
+  markUnreadMessages,
   storeNewUnreadMessageCurrentTalk,
 } from '../storeActions';
 import { moveToFront } from './directTalks';
@@ -29,4 +30,13 @@ export const answerUnread = (builder: Builder) =>
     .addCase(cleanUnreadMessagesCurrentTalk, ({ talks }, { payload: { talkId } }) => {
       const talk = talks.items[talkId];
       if (talk) talk.currentUnreadMessages = 0;
+    })
+    .addCase(markUnreadMessages, ({ talks, messages }, { payload: { talkId, count } }) => {
+      const talk = talks.items[talkId];
+      if (!talk) return;
+      const shown = talk.messages?.filter((id) => !messages.items[id]?.answeredMessageId);
+      // It stays above its message, however many come after that.
+      const messageId = count > 0 ? shown?.at(-count) : undefined;
+      if (messageId === undefined) delete talk.unreadMark;
+      else talk.unreadMark = { count, messageId };
     });

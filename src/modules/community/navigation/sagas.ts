@@ -4,7 +4,6 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import { catchUpTalk, fetchTalk } from '../actions';
 import { ENTITY_TYPES } from '../constants';
 import { getBoardIdOfDirectMessages } from '../directTalks';
-import { getTalkCachedGenerator } from '../messageSelectors';
 import { boardSelector, entitiesSelector, talkPlaceSelector } from '../placeSelectors';
 import { refreshMenuSaga } from '../sharedSagas';
 import type { TalkPlace } from '../types';
@@ -83,7 +82,8 @@ function* onTalkBackPressSaga({ payload: place }: ReturnType<typeof onTalkBackPr
   yield* call(showTalk, place);
   yield* put(storeCurrentTalk(talkId, boardId, entityId));
   yield* put(openBoard(boardId, true));
-  if (!(yield* select(getTalkCachedGenerator(talkId)))) yield* put(fetchTalk(talkId));
+  // Nobody has listened to it meanwhile.
+  yield* put(fetchTalk(talkId));
 }
 
 function* redirectUserToDMSaga({ payload: { talkId, origin } }: ReturnType<typeof redirectUserToDM>) {

@@ -6,6 +6,7 @@ import { leavePage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchTalk } from '../actions';
 import { isDirectMessage } from '../directTalks';
+import { defaultTalkSelector } from '../placeSelectors';
 import type { TalkPlace } from '../types';
 import { currentCommunityRouteSelector, talkNavSelector } from './selectors';
 import { closeAllBoards, storeCommunityRoute, storeCurrentTalk } from './storeActions';
@@ -43,7 +44,12 @@ export function* navigateToTalk(
   { origin, messageId }: Opening = {},
 ) {
   const visited = yield* select(currentCommunityRouteSelector);
-  if (visited.at(-1)?.talkId !== talkId) yield* put(storeCommunityRoute([...visited, { talkId, boardId, entityId }]));
+  const last = visited.at(-1);
+  if (last?.talkId !== talkId) {
+    // The way begins anew in the first talk of the menu.
+    const isFirst = last !== undefined && last.talkId === (yield* select(defaultTalkSelector))?.talkId;
+    yield* put(storeCommunityRoute([...(isFirst ? [last] : visited), { talkId, boardId, entityId }]));
+  }
 
   if (isDirectMessage(entityId)) {
     AnalyticsService.logEvent(EventName.CommunityDirectMessageClicked);

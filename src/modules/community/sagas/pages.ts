@@ -1,6 +1,8 @@
 import type { Action } from '@reduxjs/toolkit';
 import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { ACTION_VIEWED, FEEDBACK_TARGETS, MODEL_FEEDBACK } from '@/modules/actionHistory/constants';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
@@ -22,51 +24,18 @@ import {
 } from '../actions';
 import type { SingleMessageAnswer } from '../answers';
 import { NB_MESSAGES_PER_FETCH } from '../constants';
-import { getMessageFlagKey, getTalkFlagKey, getTalkPinnedMessagesFlagKey, getThreadFlagKey } from '../flagKeys';
+import { getMessageFlagKey, PLACE_FLAGS, type PlaceFlags } from '../flagKeys';
 import { formatSingleMessage } from '../formatters/messages';
+import { getTalkCachedGenerator } from '../messageSelectors';
 import { PLACES, type Place, requestMessages } from '../pages';
+import { unreadMessagesCountGenerator } from '../placeSelectors';
 import { fetchUnreadMessagesCount } from '../sharedSagas';
-import { storeMessage } from '../storeActions';
+import { markUnreadMessages, storeMessage } from '../storeActions';
 
 /** Milliseconds, so that whoever scrolls on and on does not ask for every page at once. */
 const PAUSE_BEFORE_OLDER_PAGE = 800;
 
-interface PlaceFlags {
-  loading: FlagName;
-  /** There is nothing to show. */
-  error: FlagName;
-  refreshing: FlagName;
-  loadingOlder: FlagName;
-  olderError: FlagName;
-  /** No older message is left. */
-  hasAll: FlagName;
-}
-
-const toFlags =
-  (getKey: typeof getTalkFlagKey) =>
-  (id: number): PlaceFlags => ({
-    loading: getKey('FETCH_LOADING', id),
-    error: getKey('FETCH_ERROR', id),
-    refreshing: getKey('REFRESH_LOADING', id),
-    loadingOlder: getKey('LOAD_MORE_LOADING', id),
-    olderError: getKey('LOAD_MORE_ERROR', id),
-    hasAll: getKey('LOAD_MORE_LOADED', id),
-  });
-
-const FLAGS_OF: Record<Place['kind'], (id: number) => PlaceFlags> = {
-  talk: toFlags(getTalkFlagKey),
-  thread: toFlags(getThreadFlagKey),
-  pinned: (id) => ({
-    loading: getTalkPinnedMessagesFlagKey('FETCH_PINNED_MESSAGES_LOADING', id),
-    error: getTalkPinnedMessagesFlagKey('FETCH_PINNED_MESSAGES_ERROR', id),
-    refreshing: getTalkPinnedMessagesFlagKey('REFRESH_PINNED_MESSAGES_LOADING', id),
-    loadingOlder: getTalkPinnedMessagesFlagKey('LOAD_MORE_PINNED_MESSAGES_LOADING', id),
-    olderError: getTalkPinnedMessagesFlagKey('LOAD_MORE_PINNED_MESSAGES_ERROR', id),
-    hasAll: getTalkPinnedMessagesFlagKey('LOAD_MORE_PINNED_MESSAGES_LOADED', id),
-  }),
-};
-
-const flagsOf = ({ kind, id }: Place): PlaceFlags => FLAGS_OF[kind](id);
+const flagsOf = ({ kind, id }: Place): PlaceFlags => PLACE_FLAGS[kind](id);
 
 /** A newest page replaces what is held. An older one goes before it, as long as it fits there. */
 function* loadMessages(
@@ -100,20 +69,22 @@ function* loadMessages(
   });
 }
 
-function* openPlace(place: Place): SagaGenerator<void> {
+/** The result tells whether its newest page has come. */
+function* openPlace(place: Place): SagaGenerator<boolean> {
   const { listSelector, lastFetchDateSelector } = PLACES[place.kind];
   const { error, loading } = flagsOf(place);
   const wasFetched = (yield* select(lastFetchDateSelector, place.id)) !== null;
   if (!(yield* select(isConnectedSelector))) {
     yield* put(storeFlag(error, !wasFetched));
-    return;
+    return false;
   }
   // What is held of a talk shows at once.
   const isHeld = place.kind === 'talk' && Boolean((yield* select(listSelector, place.id))?.length);
   const outcome = yield* loadMessages(place, true, { loading: isHeld ? undefined : loading });
-  if (outcome !== 'failed') return;
+  if (outcome !== 'failed') return outcome === 'stored';
   if (wasFetched) showFailure();
   yield* put(storeFlag(error, true));
+  return false;
 }
 
 /** The messages of a talk are asked for whatever the device says, so that whoever pulls hears why nothing comes. */
@@ -133,10 +104,28 @@ function* loadOlder(place: Place): SagaGenerator<void> {
   yield* loadMessages(place, false, { loading: loadingOlder, error: olderError });
 }
 
+const { TARGET_LEARNER_COMMUNITY, TARGET_FEEDBACK_COMMUNITY } = FEEDBACK_TARGETS;
+
+/** Whoever has opened some talks for the first time is asked for an opinion. */
+const COUNT_NEW_TALK = updateActionsHistory(
+  TARGET_LEARNER_COMMUNITY,
+  ACTION_VIEWED,
+  MODEL_FEEDBACK,
+  TARGET_FEEDBACK_COMMUNITY,
+);
+
 function* fetchTalkSaga({ payload: { talkId } }: ReturnType<typeof fetchTalk>) {
+  yield* put(markUnreadMessages(talkId, 0));
   // The page is as long as there is to read.
   if (yield* select(isConnectedSelector)) yield* call(fetchUnreadMessagesCount);
-  yield* openPlace({ kind: 'talk', id: talkId, talkId });
+  const unread = yield* select(unreadMessagesCountGenerator(talkId));
+  const isKnown = yield* select(getTalkCachedGenerator(talkId));
+  const isFetched = yield* openPlace({ kind: 'talk', id: talkId, talkId });
+  if (isFetched && !isKnown) yield* put(COUNT_NEW_TALK);
+  if (!isFetched || unread === 0) return;
+  yield* put(markUnreadMessages(talkId, unread));
+  // The platform takes the page as read.
+  yield* call(fetchUnreadMessagesCount);
 }
 
 const fetchMessageSaga = ({ payload: { messageId } }: ReturnType<typeof fetchMessage>) =>
@@ -152,12 +141,12 @@ type OfTalk = Action & Pick<ReturnType<typeof fetchTalk>, 'payload'>;
 type OfThread = Action & Pick<ReturnType<typeof fetchThread>, 'payload'>;
 
 const inTalk =
-  (work: (place: Place) => SagaGenerator<void>, kind: Place['kind'] = 'talk') =>
+  (work: (place: Place) => SagaGenerator<unknown>, kind: Place['kind'] = 'talk') =>
   ({ payload: { talkId } }: OfTalk) =>
     work({ kind, id: talkId, talkId });
 
 const inThread =
-  (work: (place: Place) => SagaGenerator<void>) =>
+  (work: (place: Place) => SagaGenerator<unknown>) =>
   ({ payload: { threadId, talkId } }: OfThread) =>
     work({ kind: 'thread', id: threadId, talkId });
 

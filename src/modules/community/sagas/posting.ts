@@ -101,7 +101,7 @@ function* send(draft: Draft, place: Place): SagaGenerator<CommunityMessage> {
   }
 }
 
-function* post(draft: Draft, place: Place): SagaGenerator<void> {
+function* post(draft: Draft, place: Place): SagaGenerator<CommunityMessage> {
   const { talkId, threadId, onSuccess, attachments } = draft;
   const message = yield* send(draft, place);
   const messageId = Number(message.id);
@@ -109,26 +109,35 @@ function* post(draft: Draft, place: Place): SagaGenerator<void> {
   if (threadId) yield* put(storeThreadInsertedMessage(threadId, messageId, message));
   for (const { url } of attachments) lastingFiles.delete(url ?? '');
   onSuccess?.();
+  return message;
+}
 
+/** Nobody waits for what follows a message. */
+function* followUp(place: Place, message: CommunityMessage): SagaGenerator<void> {
+  const { talkId } = place;
   const kinds = Object.values(message.files).map(({ type }) => type);
   AnalyticsService.logEvent(EventName.CommunityMessageSent, {
     // What people write to each other is no affair of the reports.
     context: '',
     has_picture: kinds.includes('image'),
     has_video: kinds.includes('video'),
-    ...(threadId && { threadId }),
+    ...(place.kind === 'thread' && { threadId: place.id }),
   });
   yield* all([
-    call(attempt<unknown>, sendToMiddleware('PUT', `/communities/notifyUsersMessageWasAdded/${messageId}`, '')),
+    call(
+      attempt<unknown>,
+      sendToMiddleware('PUT', `/communities/notifyUsersMessageWasAdded/${Number(message.id)}`, ''),
+    ),
     call(attempt<unknown>, catchUp({ kind: 'talk', id: talkId, talkId })),
-    ...(threadId ? [call(attempt<unknown>, catchUp(place))] : []),
+    ...(place.kind === 'thread' ? [call(attempt<unknown>, catchUp(place))] : []),
   ]);
 }
 
 function* postMessageSaga({ payload }: ReturnType<typeof postMessage>) {
   const place = placeOf(payload);
   try {
-    yield* call(whileLoading<void>, getFlag(place, 'POST_LOADING'), () => post(payload, place));
+    const message = yield* whileLoading(getFlag(place, 'POST_LOADING'), () => post(payload, place));
+    yield* followUp(place, message);
   } catch (error) {
     reportFailure('A message could not be sent:', error);
     showFailure();

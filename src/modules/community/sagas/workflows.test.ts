@@ -66,9 +66,8 @@ test('a talk opens with all that is unread, and older pages go before it', async
   dispatch(loadOlderMessages(31));
   dispatch(loadOlderMessages(31));
   await until(() => messagesOf(31).length > 37);
-  // The count as it was when the talk opened holds for this page as well.
   expect([messagesOf(31).length, new Set(messagesOf(31)).size, (await callsTo('getTalkMessages')).length]).toEqual([
-    74, 74, 2,
+    57, 57, 2,
   ]);
 });
 

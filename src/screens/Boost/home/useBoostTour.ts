@@ -2,7 +2,7 @@ import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
-import { type TourStep, useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
+import { type TourStep, useTourEvent } from '@/components/overlays/TourGuide';
 import { getNumberOfStepsAccordingToAvailableData } from '@/components/overlays/TRTourGuideZone/stepNumbers';
 import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { useOnceTour } from '@/components/overlays/TRTourGuideZone/useOnceTour';
@@ -42,9 +42,13 @@ export function useBoostTour(isReady: boolean, page: Page) {
     { key: 'courses', isAvailable: hasCourses },
   ]);
 
-  const { eventEmitter } = useTourGuideController(BOOST_TOUR);
   const [isDrawn, setDrawn] = useState(false);
-  const isActive = useOnceTour({ tourKey: BOOST_TOUR, target: PRODUCT_TOUR_TARGETS.BOOST_MAIN, isReady, isDrawn });
+  const { isActive, eventEmitter } = useOnceTour({
+    tourKey: BOOST_TOUR,
+    target: PRODUCT_TOUR_TARGETS.BOOST_MAIN,
+    isReady,
+    isDrawn,
+  });
 
   const endSearch = useRef(doNothing);
   useEffect(() => () => endSearch.current(), []);

@@ -4,6 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
+import { AboveKeyboard } from '@/components/pages/AboveKeyboard/AboveKeyboard';
 import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import type { AuthScreen } from '@/modules/authentication/types';
 import { useCustomization, useCustomizationColors } from '@/modules/customization/selectors';
@@ -12,7 +13,6 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { doNothing } from '@/utils/doNothing';
 import { Fading } from '../motion';
-import { AboveKeyboard } from './AboveKeyboard';
 import { Backdrop } from './pictures';
 import { TRLoginHeader } from './TRLoginHeader';
 

@@ -4,6 +4,7 @@ import { useDispatch } from 'react-redux';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
 import { TRDivider } from '@/components/basics/TRDivider/TRDivider';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { FileControl, TRUploadedFile } from '@/components/uploads/UploadedFile/TRUploadedFile';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { deleteSentFile } from '@/modules/steps/actions';
@@ -14,7 +15,6 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { TimeHelper } from '@/utils/TimeHelper';
 import { DeadlineStatus } from './DeadlineStatus';
-import { FileControl, TRStepUploadedFile } from './TRStepUploadedFile';
 
 interface SentFileContainerProps {
   stepId: number;
@@ -39,12 +39,12 @@ export const SentFileContainer = memo(({ stepId, file, isOnTime, canDelete }: Se
     ]);
   return (
     <View style={styles.file}>
-      <TRStepUploadedFile name={name} type={type} role="link" onPress={() => void LinkingService.openUrl(url)}>
+      <TRUploadedFile name={name} type={type} role="link" onPress={() => void LinkingService.openUrl(url)}>
         {canDelete && isDeleting && <TRActivityIndicator />}
         {canDelete && !isDeleting && (
           <FileControl icon="fa-solid fa-trash" label={t('remove')} onPress={askToDelete} testID="step-file-delete" />
         )}
-      </TRStepUploadedFile>
+      </TRUploadedFile>
       {createddate !== '' && (
         <>
           <TRDivider borderColor={defaultColors.foundations.outlineCards} />

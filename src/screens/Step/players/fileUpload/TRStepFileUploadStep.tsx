@@ -8,6 +8,7 @@ import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
+import { createFileSources } from '@/components/uploads/fileSources';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { uploadFiles } from '@/modules/steps/actions';
@@ -18,7 +19,6 @@ import { doNothing } from '@/utils/doNothing';
 import { DeadlineStatus } from './DeadlineStatus';
 import { type Deadline, isFileOnTime, showDeadline, useIsOnTime } from './deadline';
 import { FadeInList } from './FadeInList';
-import { createFileSources } from './fileSources';
 import { ImportFileButton } from './ImportFileButton';
 import { SentFileContainer } from './SentFileContainer';
 import { UploadBar } from './UploadBar';
@@ -56,9 +56,12 @@ export function TRStepFileUploadStep({
   const hasDeadline = Boolean(deadline.deadline);
   const hasSentFiles = sentFiles.length > 0;
   const openSheet = () => sheet.current?.show();
-  const sources = createFileSources(uploadedFiles, (files) => {
-    setListVisible(true);
-    dispatch(uploadFiles(stepId, files));
+  const sources = createFileSources({
+    fileList: uploadedFiles,
+    onPicked: (files) => {
+      setListVisible(true);
+      dispatch(uploadFiles(stepId, files));
+    },
   });
   return (
     <>

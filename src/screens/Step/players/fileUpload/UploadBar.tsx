@@ -17,8 +17,8 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { FoldingFrame } from './FoldingFrame';
+import { hasFailedBefore } from './hasFailedBefore';
 import { UploadedFileContainer } from './UploadedFileContainer';
-import { hasFailedBefore } from './uploadState';
 
 interface UploadBarProps {
   stepId: number;

@@ -1,78 +1,19 @@
 import { memo } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
-import { t } from '@/i18n/i18n';
-import { useIsConnected } from '@/modules/connection/selectors';
-import { COMPLEX_FLAGS } from '@/modules/flags/constants';
-import { flagEntrySelector } from '@/modules/flags/selectors';
-import { cancelUploadTempMedia } from '@/modules/media/actions';
-import type { UploadProgress } from '@/modules/media/types';
+import { useDispatch } from 'react-redux';
+import { PickedFile } from '@/components/uploads/PickedFile/PickedFile';
 import { removeUploadedFile, retryUploadFile } from '@/modules/steps/actions';
 import type { UploadedFile } from '@/modules/steps/types';
-import { openFile } from '@/platform/fileViewer';
-import { reportFailure } from '@/services/crashReports/reportFailure';
-import { LinkingService } from '@/services/linking/LinkingService';
-import type { RootState } from '@/store/current';
-import { FileControl, TRStepUploadedFile } from './TRStepUploadedFile';
-import { getUploadState } from './uploadState';
+import { hasFailedBefore } from './hasFailedBefore';
 
-const { FILE_TEMP_UPLOADING_LOADING, FILE_UPLOAD_LOADING } = COMPLEX_FLAGS;
-
-/** Milliseconds between the removal of a file and the end of its upload. */
-const CANCEL_DELAY = 100;
-
-const progressSelector = (state: RootState, fileName: string) =>
-  flagEntrySelector<UploadProgress>(state, FILE_UPLOAD_LOADING, fileName);
-
-/** A picked file that was not handed in yet. It is drawn again only when its own upload moves on. */
+/** A picked file that was not handed in yet. */
 export const UploadedFileContainer = memo(({ stepId, file }: { stepId: number; file: UploadedFile }) => {
-  const { uri, url, fileName, fileRealName, name, type } = file;
   const dispatch = useDispatch();
-  const isConnected = useIsConnected();
-  const uploadState = useSelector((state: RootState) =>
-    getUploadState({
-      file,
-      progress: progressSelector(state, fileName),
-      isPending: flagEntrySelector(state, FILE_TEMP_UPLOADING_LOADING, fileName) !== undefined,
-    }),
-  );
-  const percentage = useSelector((state: RootState) => progressSelector(state, fileName)?.percentage);
-  const canRetry = useSelector((state: RootState) => !progressSelector(state, fileName)?.hasError);
-
-  const isUnderWay = uploadState === 'waiting' || uploadState === 'sending';
-
-  const open = () => {
-    openFile(uri).catch((error) => {
-      reportFailure('A picked file could not be shown:', error);
-      // In a browser it has gone with its page, and a device may have no app for it. The platform has it too.
-      return LinkingService.openUrl(url);
-    });
-  };
-  const remove = () => {
-    // The next file moves up.
-    ignoreSecondPress();
-    dispatch(removeUploadedFile(stepId, fileName));
-    // Also when the screen is gone by then.
-    if (isUnderWay) setTimeout(() => dispatch(cancelUploadTempMedia(fileName)), CANCEL_DELAY);
-  };
   return (
-    <TRStepUploadedFile
-      name={fileRealName || name || fileName}
-      type={type}
-      state={uploadState}
-      percentage={percentage}
-      role="button"
-      onPress={open}
-    >
-      {uploadState === 'failed' && canRetry && isConnected && (
-        <FileControl
-          icon="fa-solid fa-rotate-right"
-          label={t('retry')}
-          onPress={() => void dispatch(retryUploadFile(stepId, file))}
-          testID="step-file-retry"
-        />
-      )}
-      <FileControl icon="fa-solid fa-xmark-large" label={t('remove')} onPress={remove} testID="step-file-remove" />
-    </TRStepUploadedFile>
+    <PickedFile
+      file={file}
+      hasFailed={hasFailedBefore(file)}
+      onRetry={() => dispatch(retryUploadFile(stepId, file))}
+      onRemove={() => dispatch(removeUploadedFile(stepId, file.fileName))}
+    />
   );
 });

@@ -1,7 +1,8 @@
+import { getUploadState } from '@/components/uploads/UploadedFile/uploadState';
 import type { UploadProgress } from '@/modules/media/types';
 import type { UploadedFile } from '@/modules/steps/types';
 import { isFileOnTime, showDeadline } from './deadline';
-import { getUploadState } from './uploadState';
+import { hasFailedBefore } from './hasFailedBefore';
 
 const NOON = '2026-07-01 12:00:00';
 const TIME = 'DD HH:mm';
@@ -38,5 +39,5 @@ test.each<[Partial<UploadedFile>, UploadProgress | undefined, isPending: boolean
   [{ isRetry: true }, FAILED, true, 'waiting'],
 ])('a file %j with progress %j (pending %p) is %s', (record, progress, isPending, state) => {
   const file = { uri: 'blob:a', fileName: 'a', type: 'document', ...record } as const;
-  expect(getUploadState({ file, progress, isPending })).toBe(state);
+  expect(getUploadState({ hasFailed: hasFailedBefore(file), progress, isPending })).toBe(state);
 });

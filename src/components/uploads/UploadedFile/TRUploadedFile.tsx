@@ -13,7 +13,7 @@ import { Metrics } from '@/theme/Metrics';
 import { FileName } from './FileName';
 import type { UploadState } from './uploadState';
 
-interface TRStepUploadedFileProps {
+interface TRUploadedFileProps {
   name: string;
   type?: FileKind;
   state?: UploadState;
@@ -27,7 +27,7 @@ interface TRStepUploadedFileProps {
 }
 
 /** One file: how it is, its name, and what can be done with it. */
-export const TRStepUploadedFile = ({
+export const TRUploadedFile = ({
   name,
   type,
   state = 'ready',
@@ -35,15 +35,15 @@ export const TRStepUploadedFile = ({
   role,
   onPress,
   children,
-}: TRStepUploadedFileProps) => (
-  <View style={styles.row} testID="step-file">
+}: TRUploadedFileProps) => (
+  <View style={styles.row} testID="uploaded-file">
     <TRTouchableOpacity
       role={role}
       aria-label={name}
       disabled={state === 'waiting' || state === 'failed'}
       onPress={onPress}
       style={styles.file}
-      testID="step-file-open"
+      testID="uploaded-file-open"
     >
       <Badge state={state} percentage={percentage} type={type} />
       <FileName
@@ -58,11 +58,7 @@ export const TRStepUploadedFile = ({
   </View>
 );
 
-function Badge({
-  state,
-  percentage,
-  type,
-}: Pick<TRStepUploadedFileProps, 'percentage' | 'type'> & { state: UploadState }) {
+function Badge({ state, percentage, type }: Pick<TRUploadedFileProps, 'percentage' | 'type'> & { state: UploadState }) {
   const { primary } = useCustomizationColors();
   if (state === 'sending') {
     return (

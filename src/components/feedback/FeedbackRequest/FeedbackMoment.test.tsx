@@ -4,7 +4,7 @@ import { storeActionHistory, updateTargetActionHistory } from '@/modules/actionH
 import { MODEL_FEEDBACK } from '@/modules/actionHistory/constants';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { renderInApp } from '@/store/renderInApp';
-import { CatalogFeedback } from './CatalogFeedback';
+import { FeedbackMoment } from './FeedbackMoment';
 
 jest.mock('@/components/feedback/questionnaires/ConnectedQuestionnaire', () => ({
   ConnectedQuestionnaire: ({ show }: { show: boolean }) => (show ? 'How easy was it?' : null),
@@ -13,8 +13,8 @@ jest.mock('@/components/feedback/questionnaires/ConnectedQuestionnaire', () => (
 test('of all open courses one asks, and only whoever has registered by then', async () => {
   const { store, container } = await renderInApp(
     <>
-      <CatalogFeedback />
-      <CatalogFeedback />
+      <FeedbackMoment about="catalog" />
+      <FeedbackMoment about="catalog" />
     </>,
   );
   const emit = () => act(async () => EventBus.emit(EVENTS.SHOW_FEEDBACK));

@@ -1,0 +1,130 @@
+import { resetTo } from './courses.mjs';
+import { countDuring, open } from './drawings.mjs';
+import { signInAndSkipTour } from './signIn.mjs';
+
+const MESSAGE = '[data-testid^=community-message-]';
+
+async function openTalk(page, address, talkId) {
+  await resetTo(address, 'talks');
+  await signInAndSkipTour(page, address);
+  await page.goto(`${address}/community/talk/${talkId}`);
+  await page.locator(MESSAGE).first().waitFor();
+  return page.getByTestId('community-messages');
+}
+
+/** Runs in the page: milliseconds from a press of the element until the selected text is there, frame by frame. */
+function timePress(element, [selector, text]) {
+  return new Promise((resolve) => {
+    const start = performance.now();
+    const look = () => {
+      const found = [...document.querySelectorAll(selector)].some((other) => other.textContent.includes(text));
+      if (found) resolve(performance.now() - start);
+      else requestAnimationFrame(look);
+    };
+    element.click();
+    look();
+  });
+}
+
+/** From a press to a talk that is held, and to a message that one has written. */
+async function timeTalk(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await openTalk(page, address, 12);
+  await page.getByTestId('community-menu-button').click();
+  await page.getByRole('button', { name: 'General' }).click();
+  await page.getByText('The canteen is closed on Monday.').waitFor();
+  await page.getByTestId('community-menu-button').click();
+  await page.getByRole('button', { name: 'Sales' }).click();
+  const talk = page.getByRole('button', { name: 'Our stand' });
+  await talk.waitFor();
+  const opening = await talk.evaluate(timePress, [MESSAGE, 'Shall we meet at eight?']);
+
+  await page.getByTestId('community-writer-input').fill('Yes');
+  await page.waitForTimeout(500);
+  const sending = await page
+    .getByTestId('community-writer-send')
+    .evaluate(timePress, ['[data-testid=community-message-pending]', 'Yes']);
+  await page.close();
+  return { opening, sending };
+}
+
+async function countDrawnWhileTyping(browser, address) {
+  const page = await open(browser, address);
+  await openTalk(page, address, 12);
+  await page.getByTestId('community-writer-input').focus();
+  await page.waitForTimeout(1000);
+  const drawnAgain = await countDuring(page, MESSAGE, () => page.keyboard.type('ten letter', { delay: 50 }));
+  await page.close();
+  return drawnAgain;
+}
+
+/** Runs in the page: goes up through all messages. The browser notes tasks from 50 ms on. */
+async function scrollUp(list, step) {
+  list.scrollTop = list.scrollHeight;
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  let longest = 0;
+  const observer = new PerformanceObserver((record) => {
+    longest = Math.max(longest, ...record.getEntries().map(({ duration }) => duration));
+  });
+  observer.observe({ type: 'longtask' });
+  for (let last = -1; list.scrollTop !== last; await new Promise(requestAnimationFrame)) {
+    last = list.scrollTop;
+    list.scrollTop -= step;
+  }
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  observer.disconnect();
+  return longest;
+}
+
+async function scrollThroughAll(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const list = await openTalk(page, address, 34);
+  await page.waitForTimeout(2000);
+  const longestTask = await list.evaluate(scrollUp, 200);
+  await page.close();
+  return longestTask;
+}
+
+/** Runs in the page: in how many frames the first message in view has moved, though nobody scrolls. */
+async function countMoves(list, frames) {
+  const find = () => {
+    const { top } = list.getBoundingClientRect();
+    const rows = [...list.querySelectorAll('[data-testid^=community-message-]')];
+    const places = rows.map((row) => ({ row, place: row.getBoundingClientRect().top - top }));
+    return places.filter(({ place }) => place >= 0).sort((a, b) => a.place - b.place)[0];
+  };
+  const { row, place } = find();
+  const id = row.dataset.testid;
+  let last = place;
+  let moves = 0;
+  for (let frame = 0; frame < frames; frame += 1) {
+    await new Promise(requestAnimationFrame);
+    const found = list.querySelector(`[data-testid="${id}"]`);
+    const now = found ? found.getBoundingClientRect().top - list.getBoundingClientRect().top : Number.NaN;
+    if (!(Math.abs(now - last) < 1)) moves += 1;
+    last = now;
+  }
+  return moves;
+}
+
+async function countMovesForPages(browser, address) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  const list = await openTalk(page, address, 31);
+  await list.hover();
+  let moves = 0;
+  for (let pages = 0; pages < 4; pages += 1) {
+    await page.mouse.wheel(0, -4000);
+    await page.waitForTimeout(300);
+    moves += await list.evaluate(countMoves, 90);
+  }
+  await page.close();
+  return moves;
+}
+
+export async function measureTalks(browser, address) {
+  const times = await timeTalk(browser, address);
+  const drawnAgain = await countDrawnWhileTyping(browser, address);
+  const moves = await countMovesForPages(browser, address);
+  const longestTask = await scrollThroughAll(browser, address);
+  return { ...times, drawnAgain, moves, longestTask };
+}

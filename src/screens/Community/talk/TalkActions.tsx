@@ -1,0 +1,87 @@
+import { type Ref, useEffect, useEffectEvent, useState } from 'react';
+import { AppState } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import { useOwnSelector } from '@/components/hooks/useOwnSelector';
+import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
+import type { SheetAction } from '@/components/overlays/TRBottomSheetBox/types';
+import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
+import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
+import { t } from '@/i18n/i18n';
+import { onTalkMute } from '@/modules/community/actions';
+import { getNumTalkPinnedMessagesSelector } from '@/modules/community/messageSelectors';
+import { membersListTitleGenerator } from '@/modules/community/peopleSelectors';
+import { displayMembersListSelector, talkIsMutedGenerator } from '@/modules/community/placeSelectors';
+import { checkNotificationsIsAllowed } from '@/services/permissions';
+import type { RootState } from '@/store/current';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { MessagePlace } from '../messages/MessageRow';
+
+/** Nothing but whether the device shows notifications: the user may change it while the app is away. */
+function useHasNotifications(): boolean {
+  const [isAllowed, setAllowed] = useState(false);
+  const check = useEffectEvent(async () => setAllowed(await checkNotificationsIsAllowed(true)));
+  useEffect(() => {
+    void check();
+    const view = AppState.addEventListener('change', (state) => {
+      if (state === 'active') void check();
+    });
+    return () => view.remove();
+  }, []);
+  return isAllowed;
+}
+
+/** The text's own form goes by the number, which stands out in it. */
+const describePins = (count: number) =>
+  TextFormatter.formatSemiBoldText(
+    t('see_pinned_message', { count }).replace(String(count), (number) =>
+      TextFormatter.wrapText(number, TextFormatter.SEMI_BOLD_PLACEHOLDER),
+    ),
+  );
+
+interface TalkActionsProps extends MessagePlace {
+  ref: Ref<SheetHandle>;
+  title: string;
+  onClose: () => void;
+}
+
+/** What can be done with a talk: its pinned messages, its members, and its notifications. */
+export function TalkActions({ ref, title, onClose, ...place }: TalkActionsProps) {
+  const { talkId, boardId, entityId } = place;
+  const dispatch = useDispatch();
+  const hasNotifications = useHasNotifications();
+  const pins = useSelector((state: RootState) => getNumTalkPinnedMessagesSelector(state, talkId));
+  const hasMembers = useSelector((state: RootState) => displayMembersListSelector(state, place));
+  const membersTitle = useOwnSelector(membersListTitleGenerator, place);
+  const [isMutedSelector] = useState(() => talkIsMutedGenerator(talkId));
+  const isMuted = useSelector(isMutedSelector);
+
+  const actions: (SheetAction | false)[] = [
+    pins > 0 && {
+      title: describePins(pins),
+      iconName: 'fa-solid fa-thumbtack',
+      showArrow: true,
+      onPress: () => NavigationService.navigate('PinnedMessages', place),
+    },
+    hasMembers && {
+      title: t('see_board_members'),
+      iconName: 'fa-solid fa-user-group',
+      showArrow: true,
+      onPress: () => NavigationService.navigate('MembersList', { title: membersTitle, talkId, entityId }),
+    },
+    hasNotifications && {
+      title: t(isMuted ? 'unmute_notifs_this_board' : 'mute_notifs_this_board'),
+      iconName: isMuted ? 'fa-solid fa-volume-xmark' : 'fa-solid fa-volume',
+      onPress: () => dispatch(onTalkMute(talkId, boardId, entityId)),
+    },
+  ];
+  const offered = actions.filter((action) => action !== false);
+  return (
+    <TRBottomSheetBox
+      ref={ref}
+      inFront
+      title={title}
+      actions={offered.length > 0 ? offered : [{ title: t('no_action') }]}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,108 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+import type { ListHandle } from '@/components/lists/TRFlatList/types';
+import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
+import { loadOlderMessages, refreshTalk } from '@/modules/community/actions';
+import { PLACE_FLAGS } from '@/modules/community/flagKeys';
+import type { ShownMessage } from '@/modules/community/messageSelectors';
+import { unreadMarkSelector, unreadMessagesCurrentTalkGenerator } from '@/modules/community/placeSelectors';
+import { cleanUnreadMessagesCurrentTalk, markUnreadMessages } from '@/modules/community/storeActions';
+import type { RootState } from '@/store/current';
+import { MessageList } from '../messages/MessageList';
+import { type MessagePlace, MessageRow } from '../messages/MessageRow';
+import { SystemMessage } from './SystemMessage';
+import { ToNewest } from './ToNewest';
+import { UnreadBanner } from './UnreadBanner';
+
+interface TalkMessagesProps extends MessagePlace {
+  list: RefObject<ListHandle | null>;
+  /** The oldest first. */
+  messages: readonly ShownMessage[];
+  /** Stands below the newest message. */
+  notice?: string;
+  /** Of the newest message. */
+  tourZone?: Omit<TRTourGuideZoneProps, 'children'>;
+  onOpenActions: (messageId: number) => void;
+}
+
+/** Points from the newest message, beyond which somebody reads older ones. */
+const AWAY = 200;
+
+/** Marks what comes while the reader is elsewhere in the talk. Whoever sees the newest message has read it. */
+function useArrivals(talkId: number, isAway: boolean): void {
+  const dispatch = useDispatch();
+  const [arrivalsSelector] = useState(() => unreadMessagesCurrentTalkGenerator(talkId));
+  const arrivals = useSelector(arrivalsSelector);
+  useEffect(() => {
+    if (arrivals > 0) dispatch(isAway ? markUnreadMessages(talkId, arrivals) : cleanUnreadMessagesCurrentTalk(talkId));
+  }, [dispatch, talkId, arrivals, isAway]);
+}
+
+/** The messages of a talk, from the oldest one that was not read. */
+export function TalkMessages({ list, messages, notice, tourZone, onOpenActions, ...place }: TalkMessagesProps) {
+  const { talkId } = place;
+  const dispatch = useDispatch();
+  const unread = useSelector((state: RootState) => unreadMarkSelector(state, talkId));
+  const [isAway, setAway] = useState(false);
+  useArrivals(talkId, isAway);
+
+  // What was held shows before the page that tells what is new. Whoever has scrolled by then stays there.
+  const isPlaced = useRef(unread !== undefined);
+  const showUnread = useEffectEvent((messageId: number) => {
+    const index = messages.findIndex((message) => message.messageId === messageId);
+    if (!isPlaced.current && index >= 0) void list.current?.scrollToIndex({ index, animated: false });
+    isPlaced.current = true;
+  });
+  const unreadId = unread?.messageId;
+  useEffect(() => {
+    if (unreadId !== undefined) showUnread(unreadId);
+  }, [unreadId]);
+
+  const follow = (distance: number, hasScrolled: boolean) => {
+    setAway(distance >= AWAY);
+    isPlaced.current ||= hasScrolled;
+  };
+
+  const [marked, setMarked] = useState<readonly number[]>([]);
+  if (unreadId !== undefined && !marked.includes(unreadId)) setMarked([...marked, unreadId]);
+
+  const newest = messages.length - 1;
+  const renderMessage = (message: ShownMessage, index: number) => (
+    <>
+      {marked.includes(message.messageId) && (
+        <UnreadBanner count={message.messageId === unreadId ? unread?.count : undefined} />
+      )}
+      <MessageRow
+        {...place}
+        message={message}
+        tourZone={tourZone && index === newest ? tourZone : undefined}
+        onOpenActions={onOpenActions}
+      />
+    </>
+  );
+  return (
+    <View style={styles.talk}>
+      <MessageList
+        list={list}
+        messages={messages}
+        renderMessage={renderMessage}
+        flags={PLACE_FLAGS.talk(talkId)}
+        firstMessageId={unreadId}
+        onLoadOlder={() => dispatch(loadOlderMessages(talkId))}
+        onRefresh={() => dispatch(refreshTalk(talkId))}
+        onMove={follow}
+        end={notice ? <SystemMessage text={notice} /> : null}
+        testID="community-messages"
+      />
+      {isAway && (
+        <ToNewest
+          hasUnread={unread !== undefined}
+          onPress={() => void list.current?.scrollToEnd({ animated: false })}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ talk: { flex: 1 } });
