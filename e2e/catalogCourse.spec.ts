@@ -113,7 +113,7 @@ test('the tabs tell how a course is built, by modules or by groups of sessions',
   await expect(group).toContainText('With the nurse');
 });
 
-test('without a network a course that was seen before shows, another one can be tried again', async ({
+test('without a network a course that was seen before shows, another one comes with the network', async ({
   page,
   context,
 }) => {
@@ -132,9 +132,8 @@ test('without a network a course that was seen before shows, another one can be 
   await expect(page.getByText('What to do, and what to leave')).toBeVisible();
   await press(page, 'Back');
   await open('First aid');
-  await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
+  await expect(page.getByTestId('catalog-training-offline')).toContainText('No internet connection');
   await context.setOffline(false);
-  await press(page, 'Retry');
   await expect(page.getByText('Two days, after which you can help others.')).toBeVisible();
 
   await openCourse(page, 999);

@@ -33,3 +33,20 @@ test('a connection that carries nothing is none, until something arrives again',
   release();
   await expect(notice).toBeHidden({ timeout: 35_000 });
 });
+
+test('a course that is not held says that nothing arrives, and comes by itself', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.getByTestId('navbar_menu_item_CatalogStack').click();
+  await page.getByTestId('tour-skip-button').click();
+  const course = page.getByTestId('catalog_courses_list').getByRole('button', { name: 'First aid', exact: true });
+  await expect(course.first()).toBeVisible();
+
+  const release = await holdCalls(page.context(), '**');
+  await course.first().click();
+  const failure = page.getByTestId('catalog-training-offline');
+  await expect(failure).toContainText('No internet connection');
+  await failure.getByRole('button', { name: 'Retry' }).click();
+  await expect(failure).toBeVisible();
+  release();
+  await expect(page.getByText('Two days, after which you can help others.')).toBeVisible({ timeout: 35_000 });
+});

@@ -34,3 +34,22 @@ test('the learner gets the Word file, and the step still shows its pages without
   await expect(page.getByRole('group', { name: '1 / 2' })).toContainText('shoes');
   expect(await downloadOriginal(page)).toMatch(/\.docx$/);
 });
+
+test('a document that is open stays without a network, though the device has no copy', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/160');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  for (const name of ['Timetable', 'Ticket']) {
+    await page.getByTestId('training_step_touchable').filter({ hasText: name }).click();
+    const document = page.getByTestId('iframe_step_screen').locator('iframe').contentFrame();
+    await expect(document.getByRole('heading', { name })).toBeVisible();
+    await cutNetwork(page);
+    await expect(page.getByTestId('offline-notice')).toBeVisible();
+    await expect(document.getByRole('heading', { name })).toBeVisible();
+    await page.context().setOffline(false);
+    await expect(page.getByTestId('offline-notice')).toBeHidden();
+    await expect(document.getByRole('heading', { name })).toBeVisible();
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
+  }
+});

@@ -94,3 +94,21 @@ test('a survey that was answered without a network waits for it', async ({ page,
   await page.getByRole('button', { name: 'See results (32)' }).click();
   await expect(page.getByText('By doing')).toBeVisible();
 });
+
+test('a row of questions that is pushed past its beginning does not lead out of the quiz', async ({ page }) => {
+  await openStep(page, 'Thirty');
+  await page.getByRole('button', { name: /let's go/i }).click();
+  const first = page.getByTestId('question-indicator-1');
+  await expect(first).toBeInViewport({ ratio: 1 });
+  const y = ((await first.boundingBox())?.y ?? 0) + 10;
+
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 40, y });
+  for (let x = 60; x < 380; x += 20) await touch('touchMove', { x, y });
+  await touch('touchEnd');
+  // The browser would go back after a moment.
+  await page.waitForTimeout(1000);
+  await expect(first).toBeInViewport({ ratio: 1 });
+});

@@ -1,15 +1,21 @@
 import { useEffect, useState } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useIsPatient } from '@/components/hooks/useIsPatient';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { useOpening } from '@/components/hooks/useOpening';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
+import { t } from '@/i18n/i18n';
 import { fetchInterestedCourses, fetchRecommendedCourse } from '@/modules/catalog/actions';
 import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import { fetchTraining } from '@/modules/catalogTraining/actions';
-import { trainingHeadingGenerator } from '@/modules/catalogTraining/selectors';
+import { trainingHeadingGenerator, trainingLastFetchDateSelector } from '@/modules/catalogTraining/selectors';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
+import type { RootState } from '@/store/current';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { CatalogTrainingPage } from './CatalogTrainingPage';
 
@@ -21,6 +27,9 @@ export function CatalogTrainingScreen({ route }: { route: { params: RouteParams[
   const shownTitle = trainingTitle || title || ownTitle || '';
   const isLoading = useLocalFlag(getTrainingFlagKey('TRAINING_LOADING', trainingId));
   const isError = useLocalFlag(getTrainingFlagKey('TRAINING_ERROR', trainingId));
+  const isHeld = useSelector((state: RootState) => trainingLastFetchDateSelector(state, trainingId) !== null);
+  const isConnected = useIsConnected();
+  const isPatient = useIsPatient();
   const [isReady, setReady] = useState(false);
   usePageTitle(shownTitle);
 
@@ -30,6 +39,9 @@ export function CatalogTrainingScreen({ route }: { route: { params: RouteParams[
     dispatch(fetchInterestedCourses(trainingId));
   };
   useOpening(load);
+  useNetworkReturn(() => {
+    if (!isHeld) load();
+  });
 
   // The way here begins before the page is built.
   useEffect(() => {
@@ -38,7 +50,19 @@ export function CatalogTrainingScreen({ route }: { route: { params: RouteParams[
   }, []);
 
   if (!isReady) return null;
-  if (isLoading) return <TRLoader />;
+  // Before the loader: where nothing arrives, a call goes on for long after that is known.
+  if (!isHeld && !isConnected) {
+    return (
+      <TREmptyContentWithButton
+        iconName="fa-solid fa-wifi-slash"
+        text={t('no_connection')}
+        buttonText={t('retry')}
+        onPress={load}
+        testID="catalog-training-offline"
+      />
+    );
+  }
+  if (isLoading && (isPatient || !isHeld)) return <TRLoader />;
   if (isError) return <LoadFailure iconName="fa-solid fa-book" onRetry={load} testID="catalog-training-failed" />;
   return <CatalogTrainingPage trainingId={trainingId} trainingTitle={shownTitle} />;
 }

@@ -68,6 +68,8 @@ const CARDS: MyLearningCard[] = [
     Illustration: MyLearningDownloadsIllustration,
     width: 105 + FURTHER,
     height: 95 + FURTHER,
+    // In French the title is one long word.
+    room: 88 + FURTHER,
     route: 'DownloadsNavigator',
   },
 ];

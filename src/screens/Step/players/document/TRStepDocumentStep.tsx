@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
+import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { openFile } from '@/platform/fileViewer';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import type { StepPlayerProps } from '../../types';
@@ -26,8 +27,11 @@ interface TRStepDocumentStepProps extends PassedProps {
   content?: ShownDocument;
 }
 
+const isOnDevice = (viewer: Viewer): boolean => 'uri' in viewer && viewer.uri.startsWith(FILE_SYSTEM_PATH);
+
 /** A document, whatever kind of file it is. */
 export function TRStepDocumentStep({ isConnected, content, showDownloadButton, ...props }: TRStepDocumentStepProps) {
+  const [isLoaded, setLoaded] = useState(false);
   const isOffered = useRef(false);
   useEffect(() => {
     if (!content || isOffered.current) return;
@@ -36,10 +40,20 @@ export function TRStepDocumentStep({ isConnected, content, showDownloadButton, .
     if (content.canDownload && box) showDownloadButton?.(box);
   }, [content, showDownloadButton]);
 
-  return content ? <DocumentViewer viewer={chooseViewer(content, isConnected)} {...props} /> : null;
+  if (!content) return null;
+  const viewer = chooseViewer(content, isConnected);
+  // What is open needs no network, and only a copy may take its place.
+  const staysOpen = isLoaded && !isConnected && !isOnDevice(viewer);
+  return (
+    <DocumentViewer
+      {...props}
+      viewer={staysOpen ? chooseViewer(content, true) : viewer}
+      onLoad={() => setLoaded(true)}
+    />
+  );
 }
 
-function DocumentViewer({ viewer, ...props }: PassedProps & { viewer: Viewer }) {
+function DocumentViewer({ viewer, onLoad, ...props }: PassedProps & { viewer: Viewer; onLoad: () => void }) {
   switch (viewer.name) {
     case 'pdf':
       return <TRStepPdfStep src={viewer.uri} />;
@@ -52,7 +66,7 @@ function DocumentViewer({ viewer, ...props }: PassedProps & { viewer: Viewer }) 
     case 'film':
       return <TRStepVideoStep {...props} content={{ url: viewer.uri, type: 'regular' }} />;
     case 'page':
-      return <TRStepIFrameStep {...props} content={{ url: viewer.uri }} />;
+      return <TRStepIFrameStep {...props} content={{ url: viewer.uri }} onLoad={onLoad} />;
     case 'embed':
       return <TRStepIframelyStep {...props} url={viewer.uri} />;
     case 'unsupported':

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { renderPageError } from '@/components/media/OutsidePage/renderPageError';
@@ -15,15 +15,17 @@ import { PageFrame } from './PageFrame';
 interface TRStepIFrameStepProps {
   content?: { url?: string | null };
   stepHasDescription?: boolean;
+  /** The page is there. */
+  onLoad?: () => void;
 }
 
 /** A web page. It stays at the first address that it gets: the platform's are different each time. */
-export function TRStepIFrameStep({ content, stepHasDescription }: TRStepIFrameStepProps) {
+export function TRStepIFrameStep({ content, stepHasDescription, onLoad }: TRStepIFrameStepProps) {
   const [url, setUrl] = useState(content?.url);
   if (!url && content?.url) setUrl(content.url);
   return (
     <PageFrame stepHasDescription={stepHasDescription} testID="iframe_step_screen">
-      {url ? <Page url={url} /> : <TRLoader cover />}
+      {url ? <Page url={url} onLoad={onLoad} /> : <TRLoader cover />}
     </PageFrame>
   );
 }
@@ -32,19 +34,24 @@ const MOST_SWITCHES = 5;
 /** Milliseconds that a page has for its title. */
 const PATIENCE = 300;
 
-function Page({ url }: { url: string }) {
+function Page({ url, onLoad }: { url: string; onLoad?: () => void }) {
   const referer = useSelector(frontUrlSelector);
   const [address, setAddress] = useState<string>();
   const [isPdf, setPdf] = useState(false);
   const switches = useRef(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
+  const showPdf = useEffectEvent(() => {
+    setPdf(true);
+    // It tries again by itself.
+    onLoad?.();
+  });
   useEffect(() => {
     let isOpen = true;
     isDocument(url).then((isFile) => {
       if (!isOpen) return;
       // A viewer of another site would get the token.
-      if (isFile && holdsToken(url)) setPdf(true);
+      if (isFile && holdsToken(url)) showPdf();
       else setAddress(isFile ? toViewer(url) : url);
     });
     return () => {
@@ -72,6 +79,7 @@ function Page({ url }: { url: string }) {
       source={{ uri: address, headers: { referer } }}
       cacheEnabled
       renderError={renderPageError}
+      onLoad={onLoad}
       onLoadEnd={checkPage}
     />
   );
