@@ -27,10 +27,16 @@ async function signInToBoost(page: Page): Promise<void> {
   await page.getByTestId('tour-skip-button').click();
 }
 
-async function begin(page: Page): Promise<void> {
+const start = (page: Page) => page.getByRole('button', { name: 'Start boost' });
+
+async function chooseTime(page: Page): Promise<void> {
   await course(page, 'Hygiene').click();
   await page.getByRole('radio', { name: '≈ 5 min' }).click();
-  await page.getByRole('button', { name: 'Start boost' }).click();
+}
+
+async function begin(page: Page): Promise<void> {
+  await chooseTime(page);
+  await start(page).click();
 }
 
 async function answerFirst(page: Page): Promise<void> {
@@ -112,6 +118,18 @@ test('what could not be loaded says so, and comes with the network', async ({ pa
   await expect(field).toHaveValue('wel');
 });
 
+test('a run that cannot begin leads back, and begins with the network', async ({ page, context }) => {
+  await signInToBoost(page);
+  await chooseTime(page);
+  await cutNetwork(page);
+  await start(page).click();
+  await expect(page.getByRole('alert').getByText('No internet connection')).toBeVisible();
+  await page.getByTestId('boost_introduction_loader').getByRole('button', { name: 'Back' }).click();
+  await start(page).click();
+  await context.setOffline(false);
+  await expect(place(page)).toHaveText('QUESTION 1 / 3');
+});
+
 test('a run needs no network until it is stored', async ({ page, context, platform }) => {
   await signInToBoost(page);
   await begin(page);
@@ -168,7 +186,10 @@ test('a run waits behind a call, asks before it is left, and skips no question',
   await expect(place(page)).toHaveText('QUESTION 2 / 3');
   await page.goBack();
   await question.getByRole('button', { name: 'Exit' }).click();
-  await expect(page.getByRole('button', { name: 'Start boost' })).toBeVisible();
+  await start(page).click();
+  await expect(page.getByTestId('boost_introduction_container')).toContainText('33%');
+  await page.goBack();
+  await expect(start(page)).toBeVisible();
   await page.goBack();
   await expect(course(page, 'Hygiene')).toContainText('Best score 33%');
 });

@@ -100,7 +100,12 @@ export const storeBoostResults = createAction(
 );
 
 /** The platform has taken a run, be it the current one or an earlier one. */
-export const noteStoredBoost = createAction('NOTE_STORED_BOOST');
+export const noteStoredBoost = createAction(
+  'NOTE_STORED_BOOST',
+  (trainingId: number, { highestScore }: Pick<BoostResults, 'highestScore'>) => ({
+    payload: { trainingId, highestScore },
+  }),
+);
 
 /** Sends the run. `startDate` tells it from the learner's others. */
 export const finishBoost = createAction(

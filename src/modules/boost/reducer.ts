@@ -34,6 +34,7 @@ export const INITIAL_STATE: BoostState = {
   numOfFinishedBoost: 0,
   run: 0,
   storedRuns: 0,
+  bestScores: {},
 };
 
 /** What is held stays in its place, with what was received over it. */
@@ -81,8 +82,9 @@ export const boostReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(storeBoostResults, (state, { payload: { results, numOfFinishedBoost } }) => {
       Object.assign(state, { numOfFinishedBoost, boostResults: results, boostAnswers: NO_RUN.boostAnswers });
     })
-    .addCase(noteStoredBoost, (state) => {
+    .addCase(noteStoredBoost, (state, { payload: { trainingId, highestScore } }) => {
       state.storedRuns += 1;
+      state.bestScores[trainingId] = highestScore;
     })
     .addCase(clearLastBoostInformation, (state) => {
       Object.assign(state, NO_RUN, { run: state.run + 1 });

@@ -49,6 +49,7 @@ export const boostTrainingInfoByIdGenerator = (trainingId: number) =>
 
 export const runSelector = (state: RootState) => boostSelector(state).run;
 export const storedRunsSelector = (state: RootState) => boostSelector(state).storedRuns;
+export const bestScoresSelector = (state: RootState) => boostSelector(state).bestScores;
 export const numOfFinishedBoostSelector = (state: RootState) => boostSelector(state).numOfFinishedBoost;
 export const boostInitialTimeSelector = (state: RootState): number => boostSelector(state).initialTime || 5;
 export const hasMoreQuestionsToBoostSelector = (state: RootState) => boostSelector(state).hasMoreQuestionsToBoost;

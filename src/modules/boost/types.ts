@@ -50,4 +50,6 @@ export interface BoostState {
   run: number;
   /** How many runs the platform has taken. With each of them the scores of the lists are out of date. */
   storedRuns: number;
+  /** Those that came with them, by course. In percent. */
+  bestScores: Record<number, BoostResults['highestScore']>;
 }

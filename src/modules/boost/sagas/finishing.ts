@@ -55,7 +55,7 @@ function* finishBoostSaga({ payload }: ReturnType<typeof finishBoost>) {
         '/boosts/storeBoost',
         form,
       );
-      yield* put(noteStoredBoost());
+      yield* put(noteStoredBoost(trainingId, results));
       if (!(yield* isCurrent())) return;
       yield* put(storeBoostResults(results, numOfFinishedBoost));
       if (!fromExitBoost) yield* call(EventBus.emit, EVENTS.FINISH_BOOST);

@@ -8,18 +8,21 @@ import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRImage } from '@/components/media/TRImage/TRImage';
+import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { BoostFinishIllustration } from '@/illustrations/BoostFinishIllustration';
 import { fetchBoostCreation } from '@/modules/boost/actions';
-import { runSelector, totalBoostQuestionsSelector } from '@/modules/boost/selectors';
+import { bestScoresSelector, runSelector, totalBoostQuestionsSelector } from '@/modules/boost/selectors';
 import { device } from '@/platform/device';
+import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
+import { TRBoostConfigurationHeader } from '../configuration/TRBoostConfigurationHeader';
 import { TRCountdown } from './TRCountdown';
 import { usePreparedRun } from './usePreparedRun';
 
@@ -54,8 +57,19 @@ export function BoostIntroductionScreen({ route }: { route: IntroductionRoute })
   const { id, title = '', image, time, bestScore } = route.params;
   const isReady = useCreation(route);
   usePreparedRun();
-  if (!isReady) return <TRLoader />;
+  const newestScore = useSelector((state: RootState) => bestScoresSelector(state)[id]);
+  if (!isReady) {
+    return (
+      <View style={styles.waiting} testID="boost_introduction_loader">
+        <TRStatusBarSpacer />
+        <TRBoostConfigurationHeader image={image} title={title} />
+        <TRLoader />
+      </View>
+    );
+  }
 
+  // The page before may have opened before the last run.
+  const scores = [bestScore, newestScore].filter((score) => typeof score === 'number');
   const begin = () => NavigationService.replaceRoute(route.key, 'BoostQuestion', { id });
   return (
     <ScrollView bounces={false} contentContainerStyle={styles.page} testID="boost_introduction_container">
@@ -87,7 +101,7 @@ export function BoostIntroductionScreen({ route }: { route: IntroductionRoute })
         <Figure
           label={t('best_score_simple')}
           icon="fa-solid fa-crown"
-          value={typeof bestScore === 'number' ? `${bestScore}%` : '-'}
+          value={scores.length > 0 ? `${Math.max(...scores)}%` : '-'}
         />
         <Figure label={t('quizz_time')} value={t('time.n_min', { minutes: time })} />
       </View>
@@ -110,6 +124,7 @@ const Figure = ({ label, value, icon }: { label: string; value: string; icon?: I
 const FONT_SIZE = isTablet ? 28 : 22;
 
 const styles = StyleSheet.create({
+  waiting: { flex: 1, backgroundColor: defaultColors.foundations.background },
   page: {
     flexGrow: 1,
     justifyContent: 'center',
