@@ -208,7 +208,7 @@ test('others read who types, and nobody reads their own name', async ({ page, co
   await other.context().close();
 });
 
-test('a thread shows all replies, and a reply has a thread of its own', async ({ page, platform }) => {
+test('a thread shows all replies, and the one in view stays in its place', async ({ page, platform }) => {
   await platform.reset('talks');
   await signInAndSkipTours(page);
   await openTalk(page, 32);
@@ -294,6 +294,7 @@ test('a message that was answered stays for its answers', async ({ page, browser
   await write(page, 'One for me');
   await expect(other.getByText('1 reply')).toBeVisible();
   await act(other, asked, 'Delete');
+  await button(other, 'OK').click();
   await button(page, 'Back').click();
   await expect(page.getByTestId('community-messages').getByText('This message was deleted')).toBeVisible();
   await other.context().close();
@@ -343,16 +344,15 @@ test('what was read and written is there without a network, in every tab', async
   await expect(message(second, 'Kept')).toHaveCount(1);
 });
 
-test('whoever comes for the first time is shown around, and asked for nothing meanwhile', async ({
-  page,
-  platform,
-}) => {
+test('whoever comes for the first time is shown around, once', async ({ page, platform }) => {
   await enterCompany(page);
   await sendForm(page, 'namesake', 'namesake-1');
   await button(page, 'Skip').click();
   await openTalk(page, 32);
   const tour = page.getByRole('dialog');
   await expect(tour).toContainText('Access all your boards and private discussions from this menu.');
+  await button(page, 'Next').click();
+  await expect(tour).toContainText('unfold these categories to find all your boards.');
   await button(page, 'Next').click();
   await expect(tour).toContainText('Access the menu by pressing longer on the message.');
   await button(page, 'got it').click();

@@ -12,8 +12,9 @@ import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-import { SearchUsersHeader } from './SearchUsersHeader';
+import { TRCommunityNavigationHeader } from '../header/TRCommunityNavigationHeader';
 import { UsersList } from './UsersList';
 
 /** The route "Search": colleagues to begin a direct talk with. */
@@ -38,7 +39,11 @@ export function SearchUserScreen({ route }: { route: { params: RouteParams['Sear
 
   return (
     <View style={styles.page}>
-      <SearchUsersHeader {...route.params} />
+      <TRCommunityNavigationHeader
+        title={route.params.title}
+        displayArrowBack
+        handleGoBackAction={NavigationService.goBack}
+      />
       <View style={[styles.search, useIsLandscape() && { marginHorizontal: DeviceInsets.getHorizontalSpace() }]}>
         <TRStyledText type="title1" numberOfLines={1}>
           {toCapitals(t('search'))}

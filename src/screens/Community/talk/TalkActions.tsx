@@ -1,5 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useState } from 'react';
-import { AppState } from 'react-native';
+import { type Ref, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
@@ -11,24 +10,10 @@ import { onTalkMute } from '@/modules/community/actions';
 import { getNumTalkPinnedMessagesSelector } from '@/modules/community/messageSelectors';
 import { membersListTitleGenerator } from '@/modules/community/peopleSelectors';
 import { displayMembersListSelector, talkIsMutedGenerator } from '@/modules/community/placeSelectors';
-import { checkNotificationsIsAllowed } from '@/services/permissions';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { MessagePlace } from '../messages/MessageRow';
-
-/** Nothing but whether the device shows notifications: the user may change it while the app is away. */
-function useHasNotifications(): boolean {
-  const [isAllowed, setAllowed] = useState(false);
-  const check = useEffectEvent(async () => setAllowed(await checkNotificationsIsAllowed(true)));
-  useEffect(() => {
-    void check();
-    const view = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void check();
-    });
-    return () => view.remove();
-  }, []);
-  return isAllowed;
-}
+import { useNotificationsAllowed } from '../useNotificationsAllowed';
 
 /** The text's own form goes by the number, which stands out in it. */
 const describePins = (count: number) =>
@@ -48,7 +33,7 @@ interface TalkActionsProps extends MessagePlace {
 export function TalkActions({ ref, title, onClose, ...place }: TalkActionsProps) {
   const { talkId, boardId, entityId } = place;
   const dispatch = useDispatch();
-  const hasNotifications = useHasNotifications();
+  const hasNotifications = useNotificationsAllowed();
   const pins = useSelector((state: RootState) => getNumTalkPinnedMessagesSelector(state, talkId));
   const hasMembers = useSelector((state: RootState) => displayMembersListSelector(state, place));
   const membersTitle = useOwnSelector(membersListTitleGenerator, place);
