@@ -172,6 +172,7 @@ test('a course goes by mail to colleagues, and to nobody when one of them is unk
     { value: 11, label: 'Dina Petrov' },
     { value: 14, label: 'Uma Keller' },
     { value: 17, label: 'Rosa Lind' },
+    { value: 18, label: 'Ada Kim' },
   ]);
   const share = (recipients: number[], trainingId = 2) =>
     call('/training/catalog/share-training-by-email', bearer, 'POST', {

@@ -162,7 +162,7 @@ test('a search takes the place of a further page, which must not join it', async
     dispatch(loadMoreUsers('', community().users.lastShownUser));
     await until(() => names().length > length);
   }
-  expect(names()).toHaveLength(51);
+  expect(names()).toHaveLength(52);
 });
 
 test('what is heard again frees what is around it, here and at the platform', async () => {

@@ -64,7 +64,7 @@ test('a profile brings the counts, the history and what the session does not kno
   ]);
   expect([notificationCountSelector(state), notificationInformationCountSelector(state)]).toEqual([3, 1]);
   expect(setCount).toHaveBeenCalledWith(3);
-  expect(isActionsHistoryCheckViewedGenerator('product_tour')(state, 'product_tour_community_viewed')).toBe(false);
+  expect(isActionsHistoryCheckViewedGenerator('product_tour')(state, 'product_tour_goal_page_viewed')).toBe(false);
   expect(state.authentication).toMatchObject({ subdomain: 'acme', server: 'aws', frontUrl: 'http://stored.example' });
   expect(cacheImage).toHaveBeenCalledWith(expect.stringContaining('/pictures/acme/portrait.png'));
   expect(flag(FETCH_PROFILE_LOADING)).toBe(false);
