@@ -294,7 +294,7 @@ test('a message that was answered stays for its answers', async ({ page, browser
   await write(page, 'One for me');
   await expect(other.getByText('1 reply')).toBeVisible();
   await act(other, asked, 'Delete');
-  await button(other, 'OK').click();
+  await button(other, 'Ok').click();
   await button(page, 'Back').click();
   await expect(page.getByTestId('community-messages').getByText('This message was deleted')).toBeVisible();
   await other.context().close();
