@@ -317,8 +317,11 @@ test('the menu keeps keyboard and Back to itself, and marks where the learner is
   await page.goBack();
   await expect(current).not.toBeInViewport();
   await expect(message(page, 'I take one.')).toBeVisible();
-  const { events } = await platform.reports();
-  expect(events.map(({ name }) => name)).not.toContain('NavigatetoDM');
+
+  // Of the two talks, one is a direct one.
+  await openTalk(page, 15);
+  const readDirect = async () => (await platform.reports()).events.filter(({ name }) => name === 'NavigatetoDM');
+  await expect.poll(readDirect).toHaveLength(1);
 });
 
 test('a message that was pinned leads to its talk', async ({ page, platform }) => {

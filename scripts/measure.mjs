@@ -233,12 +233,15 @@ async function measureBrowsing(browser, address) {
 }
 
 async function measureCommunity(browser, address) {
-  const { opening, sending, drawnAgain, moves, longestTask } = await measureTalks(browser, address);
+  const { opening, sending, drawnAgain, moves, longestTask, arrival } = await measureTalks(browser, address);
   print('From the press on a held talk to its messages', inMs(opening));
   print('  From the press on send to the message (a frame)', inMs(sending));
   print('  Messages drawn again for ten letters (0)', drawnAgain);
   print('  Moves of what is in view for four pages (0)', moves);
   print('2,000 messages: longest task (50 ms)', inTask(longestTask));
+  print('One more than 20,000 messages: longest (50 ms)', inMs(arrival.longestTask));
+  print('  Other messages drawn again (0)', arrival.drawnAgain);
+  print('  Written: the head and one part', ...arrival.entries.map(({ key, bytes }) => `${key} ${inKiB(bytes)}`));
 }
 
 async function measureOfferedCourses(browser, address) {

@@ -1,6 +1,6 @@
 import { resetTo } from './courses.mjs';
 import { STEP, scrollThrough } from './lists.mjs';
-import { saveEntries } from './savedEntries.mjs';
+import { recordWrites, saveEntries } from './savedEntries.mjs';
 import { signInAndSkipTour } from './signIn.mjs';
 import { readLongestTask, recordTasks } from './tasks.mjs';
 
@@ -80,16 +80,6 @@ function findScroller(text) {
   return [...document.querySelectorAll('*')].findLast((part) => isLong(part) && part.textContent.includes(text));
 }
 
-/** Runs in the page. Notes the entries of the saved state that are written from now on. */
-function recordWrites() {
-  globalThis.written = [];
-  const { put } = IDBObjectStore.prototype;
-  IDBObjectStore.prototype.put = function record(value, key) {
-    globalThis.written.push(String(key));
-    return put.call(this, value, key);
-  };
-}
-
 /** How many parts of the kept resources are written when one of them is opened. */
 async function countWrittenParts(page) {
   // A text that has changed would be kept anew.
@@ -98,13 +88,12 @@ async function countWrittenParts(page) {
       json: { id: Number(route.request().url().split('/').at(-1)), type: 'text', content: { content: RULES } },
     }),
   );
-  await page.evaluate(recordWrites);
-  await page.getByTestId('catalog_screen_text_resource_item').last().click();
-  await page.getByTestId('step_fullscreen').waitFor();
-  await page.waitForTimeout(3000);
-  const written = await page.evaluate(() => globalThis.written);
-  if (!written.includes('root:resources')) throw new Error('The opened resource was not noted');
-  return written.filter((key) => key.startsWith('root:resources/')).length;
+  const written = await recordWrites(page, async () => {
+    await page.getByTestId('catalog_screen_text_resource_item').last().click();
+    await page.getByTestId('step_fullscreen').waitFor();
+  });
+  if (!written.some(({ key }) => key === 'root:resources')) throw new Error('The opened resource was not noted');
+  return written.filter(({ key }) => key.startsWith('root:resources/')).length;
 }
 
 /** Longest tasks, and what the opening of a kept resource writes. */

@@ -13,8 +13,8 @@ export async function fillForm(page, address, username = 'learner') {
 }
 
 /** As somebody who skips the introduction of a first visit. */
-export async function signInAndSkipTour(page, address) {
-  await fillForm(page, address);
+export async function signInAndSkipTour(page, address, username) {
+  await fillForm(page, address, username);
   await find(page, 'login-page-classic-auth-validate-button').click();
   await find(page, 'tour-skip-button').click();
 }

@@ -1,6 +1,8 @@
 import { resetTo } from './courses.mjs';
 import { countDuring, open } from './drawings.mjs';
+import { recordWrites, saveEntries } from './savedEntries.mjs';
 import { signInAndSkipTour } from './signIn.mjs';
+import { findLongestTask } from './tasks.mjs';
 
 const MESSAGE = '[data-testid^=community-message-]';
 
@@ -121,10 +123,71 @@ async function countMovesForPages(browser, address) {
   return moves;
 }
 
+const HELD_TALKS = 200;
+const HELD_IN_TALK = 100;
+
+/** 20,000 messages, as somebody holds them who has read a lot. */
+function createSavedMessages() {
+  const talkIds = Array.from({ length: HELD_TALKS }, (_, index) => 1001 + index);
+  const findMessages = (talkId) => Array.from({ length: HELD_IN_TALK }, (_, index) => talkId * 1000 + index);
+  const talks = talkIds.map((talkId) => [talkId, { talkTitle: `Talk ${talkId}`, messages: findMessages(talkId) }]);
+  const messages = talkIds.flatMap(findMessages).map((id) => {
+    const author = { iduser: 10, displayname: 'Dina Petrov', firstname: 'Dina', lastname: 'Petrov' };
+    const content = '<p>A message of the usual length, as colleagues write it to one another.</p>';
+    return [
+      id,
+      { id, ...author, date: '2026-01-05 09:30:00', content, files: {}, usersReactions: { items: {}, list: [] } },
+    ];
+  });
+  return {
+    community: { talks: { items: Object.fromEntries(talks), unreadMessagesCount: {} }, messages: { items: {} } },
+    'community/0': Object.fromEntries(messages),
+  };
+}
+
+/** A colleague in a browser of their own, in the same talk. */
+async function openOther(browser, address, talkId) {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+  const page = await context.newPage();
+  await signInAndSkipTour(page, address, 'discreet');
+  await page.goto(`${address}/community/talk/${talkId}`);
+  await page.locator(MESSAGE).first().waitFor();
+  return page;
+}
+
+/** What the message of a colleague costs somebody who holds many: the longest task, what is drawn again and written. */
+async function measureArrival(browser, address) {
+  const page = await open(browser, address);
+  await openTalk(page, address, 32);
+  // By then the page has written all that it saves of this visit.
+  await page.waitForTimeout(2000);
+  await saveEntries(page, createSavedMessages());
+  await page.goto(`${address}/community/talk/32`);
+  await page.locator(MESSAGE).first().waitFor();
+  const other = await openOther(browser, address, 32);
+  await page.waitForTimeout(3000);
+
+  const write = async (text) => {
+    await other.getByTestId('community-writer-input').fill(text);
+    await other.getByTestId('community-writer-send').click();
+    await page.locator(MESSAGE).filter({ hasText: text }).waitFor();
+  };
+  const drawnAgain = await countDuring(page, MESSAGE, () => write('First'));
+  const longest = page.evaluate(findLongestTask, 5000);
+  await write('Second');
+  const longestTask = await longest;
+  const written = await recordWrites(page, () => write('Third'));
+  const entries = written.filter(({ key }) => key.startsWith('root:community'));
+  await other.context().close();
+  await page.close();
+  return { longestTask, drawnAgain, entries };
+}
+
 export async function measureTalks(browser, address) {
+  const arrival = await measureArrival(browser, address);
   const times = await timeTalk(browser, address);
   const drawnAgain = await countDrawnWhileTyping(browser, address);
   const moves = await countMovesForPages(browser, address);
   const longestTask = await scrollThroughAll(browser, address);
-  return { ...times, drawnAgain, moves, longestTask };
+  return { ...times, drawnAgain, moves, longestTask, arrival };
 }

@@ -55,8 +55,9 @@ function differBeside(former: unknown, current: unknown, [name, ...rest]: string
 function changedParts(former: Fields | undefined, current: Fields): Map<number, Fields> {
   const parts = new Map<number, Fields>();
   if (!former) for (let part = 0; part < PARTS; part++) parts.set(part, {});
-  for (const key of former ? Object.keys({ ...former, ...current }) : []) {
-    if (former?.[key] !== current[key]) parts.set(partOf(key), {});
+  // One after the other: a map of both would take longer than all the rest.
+  for (const map of former ? [former, current] : []) {
+    for (const key of Object.keys(map)) if (former?.[key] !== current[key]) parts.set(partOf(key), {});
   }
   for (const key of parts.size > 0 ? Object.keys(current) : []) {
     const part = parts.get(partOf(key));

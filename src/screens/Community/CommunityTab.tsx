@@ -2,6 +2,7 @@ import { createDrawerNavigator, useDrawerStatus } from '@react-navigation/drawer
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
+import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { focus } from '@/platform/focus';
 import { defaultColors } from '@/theme/colors';
@@ -34,6 +35,7 @@ export function CommunityTab() {
         drawerPosition,
         drawerStyle: { width: device.isTablet() ? '95%' : '100%' },
         overlayColor: defaultColors.foundations.miscellaneous.overlay,
+        overlayAccessibilityLabel: t('close'),
       }}
     >
       <Drawer.Screen name="Drawer" component={CommunityStack} />

@@ -22,9 +22,9 @@ export function withExactJumps(list: ListHandle): ListHandle {
       const jump = latest;
       await list.scrollToIndex(place);
       await waitForRest(list);
-      const { start, end } = list.getState();
-      const isThere = place.index >= start && place.index <= end;
-      if (jump === latest && isThere) await list.scrollToIndex({ ...place, animated: false });
+      const { startBuffered, endBuffered } = list.getState();
+      const isNear = place.index >= startBuffered && place.index <= endBuffered;
+      if (jump === latest && isNear) await list.scrollToIndex({ ...place, animated: false });
     },
   };
 }

@@ -1,4 +1,5 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
@@ -7,9 +8,11 @@ import { storeProfile } from '@/modules/profile/actions';
 import { addPickedFile } from '@/platform/files/pickedFiles';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   createTalk,
   fetchTalk,
+  initCommunity,
   loadMoreUsers,
   loadOlderMessages,
   onEntityMute,
@@ -23,6 +26,7 @@ import {
 } from '../actions';
 import { FLAGS } from '../constants';
 import { getTalkFlagKey } from '../flagKeys';
+import { redirectUserToTalk } from '../navigation/actions';
 import { communityNavigationSagas } from '../navigation/sagas';
 import { communitySagas } from '.';
 import { uploadAttachment } from './uploads';
@@ -162,7 +166,10 @@ test('a search takes the place of a further page, which must not join it', async
     dispatch(loadMoreUsers('', community().users.lastShownUser));
     await until(() => names().length > length);
   }
-  expect(names()).toHaveLength(52);
+  const found = community().users.list.map(({ userId }) => Number(userId));
+  const colleagues = Array.from({ length: 45 }, (_, index) => 101 + index);
+  expect(found).toEqual([...new Set(found)]);
+  expect(found).toEqual(expect.arrayContaining(colleagues));
 });
 
 test('what is heard again frees what is around it, here and at the platform', async () => {
@@ -190,4 +197,28 @@ test('two presses on a person begin one talk', async () => {
   dispatch(createTalk(8));
   await until(() => session.store.getState().communitynav.currentTalkId);
   expect(await callsTo('createDirectMessageTalk')).toHaveLength(1);
+});
+
+test('an answer is shown above its talk', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  dispatch(redirectUserToTalk('12', '202', '1', '1203'));
+  await until(() => navigate.mock.calls.length);
+  const place = { talkId: 12, boardId: 202, entityId: 1 };
+  const routes = [
+    { name: 'Talk', params: { ...place, title: 'Our stand', isDefaultTalkOfBoard: false } },
+    { name: 'Thread', params: { ...place, messageId: 1203 } },
+  ];
+  const params = { screen: 'Drawer', params: { state: { routes, index: 1 } } };
+  expect(navigate).toHaveBeenCalledWith('Main', { screen: 'Forum', params });
+});
+
+test('a talk that is not in the menu is looked for once more, and no other one opens', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  dispatch(storeCompanyInfos({}, {}, {}, {}, { communication: { communityboard: true } }, {}));
+  dispatch(refreshMenu());
+  await until(() => flag(FLAGS.COMMUNITY_REFRESHING) === false);
+  dispatch(initCommunity(999, 201, 1));
+  await until(() => flag(FLAGS.COMMUNITY_LOAD_CACHE_LOADING) === false);
+  expect(flag(FLAGS.COMMUNITY_TALKS_UNAVAILABLE)).toBe(true);
+  expect([(await callsTo('getLeftSideBar')).length, navigate.mock.calls.length]).toEqual([2, 0]);
 });
