@@ -75,15 +75,6 @@ export function messageSelector(state: RootState, messageId: number): Partial<Sh
   return stored ? toShown(stored, messageId, currentLocaleSelector(state)) : NO_MESSAGE;
 }
 
-/** Also for a message that is not held: one without content. */
-export const messageGenerator = (messageId: number) => {
-  const missing: ShownMessage = { messageId, isPinned: false, isEdited: false, files: [] };
-  return (state: RootState): ShownMessage => {
-    const stored = storedMessageSelector(state, messageId);
-    return stored ? toShown(stored, messageId, currentLocaleSelector(state)) : missing;
-  };
-};
-
 type ListSelector<Props> = (state: RootState, props: Props) => number[] | undefined;
 
 /** The messages of a place, as far as they are held. */
@@ -126,15 +117,6 @@ export const threadLastFetchDateSelector = (state: RootState, threadId: number) 
 
 export const pinnedLastFetchDateSelector = (state: RootState, talkId: number) =>
   pinnedSelector(state, talkId)?.lastFetchDate ?? null;
-
-export const talkLastMessageIdSelector = (state: RootState, talkId: number) =>
-  talkSelector(state, talkId)?.messages?.[0];
-
-export const threadLastMessageIdSelector = (state: RootState, threadId: number) =>
-  threadSelector(state, threadId).messages?.[0];
-
-export const talkLastPinnedMessageIdSelector = (state: RootState, talkId: number) =>
-  pinnedSelector(state, talkId)?.messages[0];
 
 export const getNumTalkPinnedMessagesSelector = (state: RootState, talkId: number) =>
   talkSelector(state, talkId)?.numTalkPinnedMessages ?? 0;

@@ -40,11 +40,6 @@ export const defaultTalkSelector = createSelector(boardPlacesSelector, talksSele
   return undefined;
 });
 
-/** In the order of the side bar. */
-export const talkIdsSelector = createSelector(boardPlacesSelector, talksSelector, (boards, talks) =>
-  boards.flatMap((board) => board.talks.filter((talkId) => talks.items[talkId])),
-);
-
 const isId = (id: unknown): id is ReceivedId => id !== null && id !== undefined && id !== '';
 
 /** The ids as numbers, if the side bar has such a talk there. */

@@ -44,6 +44,8 @@ const getParams = (name: string): object | undefined => {
     CatalogShareTrainingByEmail: { trainingId: 2 },
     CatalogShareTrainingOnCommunity: { trainingId: 2 },
     Message: { messageId: 1208, title: 'Our stand' },
+    EditMessage: { messageId: 32001, talkId: 32 },
+    FullScreenImage: { attachments: [{ id: 1, type: 'image', url: `${platformUrl}/pictures/acme/dashboard.png` }] },
     Reviews: { trainingId: 2 },
     AddReview: { trainingId: 2 },
     Assessments: { trainingId: 107, skillId: 301, title: 'Washing hands' },

@@ -123,12 +123,6 @@ export const menuSelector = createSelector(
     }),
 );
 
-export const menuWithoutSearchSelector = (state: RootState): EntityItem[] | undefined =>
-  isSearchModeSelector(state) ? undefined : menuSelector(state);
-
-export const menuWithSearchSelector = (state: RootState): EntityItem[] | undefined =>
-  isSearchModeSelector(state) ? menuSelector(state) : undefined;
-
 /** For the header of a talk. The title of an unknown one is empty. */
 export function talkNavSelector(state: RootState, boardId: number, talkId: number) {
   const talk = talkSelector(state, talkId);
