@@ -47,21 +47,26 @@ export function TalkMessages({ list, messages, notice, tourZone, onOpenActions, 
   const [isAway, setAway] = useState(false);
   useArrivals(talkId, isAway);
 
-  // What was held shows before the page that tells what is new. Whoever has scrolled by then stays there.
-  const isPlaced = useRef(unread !== undefined);
-  const showUnread = useEffectEvent((messageId: number) => {
-    const index = messages.findIndex((message) => message.messageId === messageId);
+  const unreadId = unread?.messageId;
+  const [opensAtUnread] = useState(unreadId !== undefined);
+  // Whoever has scrolled stays where they are.
+  const isPlaced = useRef(false);
+  const showUnread = () => {
+    const index = messages.findIndex(({ messageId }) => messageId === unreadId);
     if (!isPlaced.current && index >= 0) void list.current?.scrollToIndex({ index, animated: false });
     isPlaced.current = true;
-  });
-  const unreadId = unread?.messageId;
+  };
+  // What was held shows before the page that tells what is new.
+  const followNews = useEffectEvent(showUnread);
   useEffect(() => {
-    if (unreadId !== undefined) showUnread(unreadId);
-  }, [unreadId]);
+    if (unreadId !== undefined && !opensAtUnread) followNews();
+  }, [unreadId, opensAtUnread]);
 
   const follow = (distance: number, hasScrolled: boolean) => {
     setAway(distance >= AWAY);
     isPlaced.current ||= hasScrolled;
+    // The list has opened where it guessed the message to be, before any was drawn.
+    if (opensAtUnread) showUnread();
   };
 
   const [marked, setMarked] = useState<readonly number[]>([]);
