@@ -75,7 +75,10 @@ export function initStore(workflows: Saga): void {
     restore: (saved) => void store.dispatch(restore(saved)),
     subscribe: store.subscribe,
     isSignedIn: () => isUserAuthenticatedSelector(store.getState()),
-    restart: () => void reloadAppAsync(),
+    restart: () => {
+      // Tests put one store after another, and a former one may still have something to write.
+      if (getStore() === store) void reloadAppAsync();
+    },
     visibility,
     tabs,
     report: CrashReportService.captureException,
