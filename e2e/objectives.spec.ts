@@ -24,6 +24,7 @@ async function visitGoals(page: Page): Promise<void> {
   await signInAndSkipTours(page);
   await openGoals(page);
   await press(page, 'Got it');
+  await expect(page.getByRole('dialog')).toBeHidden();
 }
 
 const getMiddle = async (element: Locator): Promise<number> => {
