@@ -5,8 +5,5 @@ import { createAction } from '@reduxjs/toolkit';
 export const initSocketIO = createAction('INIT_SOCKET_IO', () => ({ payload: {} }));
 export const closeSocketIO = createAction('CLOSE_SOCKET_IO', () => ({ payload: {} }));
 
-export const sendPushToken = createAction('push/send-push-token', () => ({ payload: {} }));
-export const disablePushToken = createAction('push/disabled-push-token', () => ({ payload: {} }));
-
 /** The last moment at which the store has all that the user has not sent yet. */
 export const leaveSession = createAction('authentication/leave-session');

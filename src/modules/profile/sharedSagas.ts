@@ -7,6 +7,7 @@ import { getFrontUrl } from '@/modules/authentication/selectors/addresses';
 import { authenticationSelector } from '@/modules/authentication/selectors/session';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { storeUnreadNotificationCount } from '@/modules/notifications/actions';
 import { RULES_QUERY_PARAMS } from '@/modules/objectives/constants';
 import { withLoading } from '@/modules/workflows/loading';
 import { badge } from '@/platform/badge';
@@ -14,7 +15,6 @@ import { Helpers } from '@/utils/Helpers';
 import { storeProfile } from './actions';
 import { FLAGS } from './constants';
 import { formatProfile, type ProfileAnswer } from './formatters';
-import { storeUnreadNotificationCount } from './notifications/actions';
 
 const PATH = `/mobiles/getUserProfile${Helpers.objectToQueryParams({ objectiveTypes: RULES_QUERY_PARAMS })}`;
 

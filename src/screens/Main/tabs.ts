@@ -2,7 +2,7 @@ import type { TranslationKey } from '@/i18n/i18n';
 import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_GENERAL } from '@/modules/actionHistory/constants';
 import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import { totalUnreadMessagesCountToDisplaySelector } from '@/modules/community/selectors';
-import { notificationCountSelector } from '@/modules/profile/notifications/selectors';
+import { notificationCountSelector } from '@/modules/notifications/selectors';
 import type { RootState } from '@/store/current';
 import type { IconName } from '@/theme/icons/names';
 // biome-ignore lint/style/noRestrictedImports: a route of the tabs without a look has to be an error.

@@ -15,6 +15,7 @@ import { withinSession } from '@/modules/middleware/withinSession';
 import { updateLastLoginDate } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { fetchProfile } from '@/modules/profile/sharedSagas';
+import { sendPushToken } from '@/modules/push/actions';
 import { withLoading } from '@/modules/workflows/loading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EventBus } from '@/services/EventBus';
@@ -29,7 +30,7 @@ import {
   subdomainSelector,
   tokensSelector,
 } from '../selectors/session';
-import { initSocketIO, sendPushToken } from '../signals';
+import { initSocketIO } from '../signals';
 import type { ForcedScreen } from '../types';
 import { followWaitingLink, getScreensOnLoginOrDispatch, redirectToNextScreen } from './forcedScreens';
 import { fetchCompanyAuthInfos } from './lookup';

@@ -2,6 +2,7 @@ import { call, put, select, spawn } from 'typed-redux-saga';
 import { setRTL } from '@/i18n/direction';
 import { defaultLocale, isRTLLocale } from '@/i18n/locales';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
+import { disablePushToken } from '@/modules/push/actions';
 import { badge } from '@/platform/badge';
 import { pageCookies } from '@/platform/cookies';
 import { files } from '@/platform/files';
@@ -16,7 +17,7 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import { clearStore, type logOut } from '../actions';
 import { dropWaitingLink } from '../launchLink';
 import { isUserAuthenticatedSelector, subdomainSelector } from '../selectors/session';
-import { closeSocketIO, disablePushToken, leaveSession } from '../signals';
+import { closeSocketIO, leaveSession } from '../signals';
 import { forgetCompany } from '../User';
 
 /** The next start is laid out for the device's language again, and speaks the app's own until somebody signs in. */

@@ -2,13 +2,13 @@ import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/se
 import { clearStore, storeFrontUrl, storeServer } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { notificationCountSelector, notificationInformationCountSelector } from '@/modules/notifications/selectors';
 import { badge } from '@/platform/badge';
 import { cacheImage } from '@/platform/pictures';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { companySettingsSagas } from '../../settings/sagas';
 import { fetchCustomUserInfo, fetchProfile, refreshProfile, storeProfile, updateLastLoginDate } from '../actions';
 import { FLAGS } from '../constants';
-import { notificationCountSelector, notificationInformationCountSelector } from '../notifications/selectors';
 import {
   numberOfPendingEvaluationsSelector,
   shouldDisplayPathsSelector,

@@ -4,6 +4,8 @@ import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { fetchCompanyInfos } from '@/modules/companyinfos/sharedSagas';
 import { removeFilesByScreen } from '@/modules/media/actions';
 import { getDirectoryPath } from '@/modules/media/files';
+import { clearNotificationCounter, storeUnreadNotificationGeneralCount } from '@/modules/notifications/actions';
+import { notificationCountSelector } from '@/modules/notifications/selectors';
 import { withDeviceFailureToast, withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { offlineSagaGenerator } from '@/modules/workflows/offline';
@@ -15,8 +17,6 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
 import { refreshTerms, removeImageCache, updateDateOfLastSeenScreen, updateLastLoginDate } from '../actions';
-import { clearNotificationCounter, storeUnreadNotificationGeneralCount } from '../notifications/actions';
-import { notificationCountSelector } from '../notifications/selectors';
 
 /** Whose pictures and films are kept only to be there sooner. */
 const SCREENS = ['home', 'catalog', 'profile', 'news', 'training', 'objectives'];

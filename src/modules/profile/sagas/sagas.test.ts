@@ -6,6 +6,8 @@ import { storeFile } from '@/modules/media/actions';
 import { getDirectoryPath } from '@/modules/media/files';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until, untilQuiet } from '@/modules/middleware/until';
+import { storeUnreadNotificationCount, storeUnreadNotificationGeneralCount } from '@/modules/notifications/actions';
+import { notificationCountSelector } from '@/modules/notifications/selectors';
 import { badge } from '@/platform/badge';
 import { files } from '@/platform/files';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
@@ -22,8 +24,6 @@ import {
   updateDateOfLastSeenScreen,
   updateUserCookiePreferences,
 } from '../actions';
-import { storeUnreadNotificationCount, storeUnreadNotificationGeneralCount } from '../notifications/actions';
-import { notificationCountSelector } from '../notifications/selectors';
 import { profileSagas } from '.';
 
 jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));

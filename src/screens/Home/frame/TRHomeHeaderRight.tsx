@@ -4,7 +4,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRNotificationNumber } from '@/components/status/TRNotificationNumber/TRNotificationNumber';
 import { t } from '@/i18n/i18n';
-import { notificationCountSelector } from '@/modules/profile/notifications/selectors';
+import { notificationCountSelector } from '@/modules/notifications/selectors';
 import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
