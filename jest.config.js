@@ -2,7 +2,7 @@ const { transformIgnorePatterns } = require('jest-expo/jest-preset');
 
 const modules = [
   '@legendapp|@reduxjs|redux|react-redux|redux-saga|@redux-saga|typed-redux-saga|reselect|immer',
-  '@native-html|@jsamr|stringify-entities|character-entities',
+  '@native-html|@jsamr|stringify-entities|character-entities|@noble',
 ].join('|');
 
 module.exports = {

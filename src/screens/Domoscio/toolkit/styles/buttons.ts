@@ -1,0 +1,33 @@
+export const domButtons = {
+  domButton: {
+    display: 'flex',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 159,
+    borderRadius: 48,
+    fontSize: 14,
+    fontWeight: 'bold',
+  },
+  domButtonPrimary: { color: 'white', backgroundColor: '#005EB8' },
+  domButtonSecondary: {
+    color: '#005EB8',
+    backgroundColor: 'transparent',
+    borderStyle: 'solid',
+    borderColor: '#005EB8',
+    borderWidth: 2,
+    borderBottomWidth: 4,
+  },
+  domButtonText: { color: 'white' },
+  domButtonCircle: { color: 'white', width: 80, height: 80, borderRadius: 50 },
+  domButtonCircleBorder: {
+    color: 'white',
+    width: 80,
+    height: 80,
+    borderRadius: 80,
+    borderStyle: 'solid',
+    borderWidth: 4,
+  },
+  domButtonCircleMedium: { width: 80, height: 80, margin: 5, borderRadius: 80 },
+  domButtonCircleSmall: { width: 64, height: 64, margin: 5, borderRadius: 64 },
+} as const;
