@@ -30,8 +30,8 @@ export async function signInLearner(
 export const companyValue = (name: string): string => btoa(JSON.stringify({ name, custom: 0 }));
 
 /** Signs the learner in to both APIs of a platform. The mobile one has a token of its own. */
-export async function signInToApis(url: string, company = 'acme') {
-  const { bearer } = await signInLearner(`${url}/mw`, company);
+export async function signInToApis(url: string, company = 'acme', username?: string) {
+  const { bearer } = await signInLearner(`${url}/mw`, company, username);
   const answer = await callAsApp(`${url}/api-mobile/login`, companyValue(company), bearer, {});
   const { accessToken }: Fields = await answer.json();
   return { bearer, mobileToken: String(accessToken) };

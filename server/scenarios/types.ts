@@ -1,3 +1,4 @@
+import type { ObjectiveAnswer, ReviewRecord } from '@/modules/memorisation/answers';
 import type { ResourceContentAnswer } from '@/modules/resources/answers';
 import type { StepContentAnswer } from '@/modules/steps/answers';
 import type { RankingAnswer, StepAnswer } from '@/modules/trainings/answers';
@@ -508,8 +509,21 @@ export interface User {
   legalDocuments: LegalDocument[];
   /** In the order in which they were sent first. */
   boosts?: Boost[];
+  /** Absent for whoever the partner for memorisation does not know. */
+  memorisation?: Memorisation;
   /** How many questions the last boost of a course has asked, by the course's id. */
   boostLengths?: Record<number, number>;
+}
+
+/** What the partner for memorisation keeps of a learner. */
+export interface Memorisation {
+  studentId: string;
+  reviews: ReviewRecord[];
+  /** By their ids. */
+  objectives: Record<string, ObjectiveAnswer>;
+  sessions: { id: number; isOpen: boolean }[];
+  /** The bodies that have arrived. */
+  events: string[];
 }
 
 /** One try at the questions of a course. */

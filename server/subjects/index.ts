@@ -35,6 +35,7 @@ import { homeTrainings } from './homeTrainings';
 import { languages } from './languages';
 import { legalDocuments } from './legalDocuments';
 import { loginCode } from './loginCode';
+import { memorisation } from './memorisation';
 import { mobileSignIn } from './mobileSignIn';
 import { myTrainings } from './myTrainings';
 import { news } from './news';
@@ -121,6 +122,7 @@ const MOBILE_API: MobileSubject[] = [
   homeTrainings,
   certificateAccess,
   cookiePreferences,
+  memorisation,
   mobileSignIn,
   myTrainings,
   packages,

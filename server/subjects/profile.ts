@@ -66,7 +66,7 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
         partnerId: null,
         roleName: user.role,
         ...roleOf(user),
-        domoscioStudentId: null,
+        domoscioStudentId: user.memorisation?.studentId ?? null,
       },
       certificates: user.certificates.map(({ id, name, image }) => ({ id, name, imgUrl: image && frontUrl + image })),
       groups: company.labels.groups

@@ -1,12 +1,15 @@
+import { createStepRecord } from '../createStepRecord';
 import { createUser } from '../createUser';
 import { NO_FLAGS } from '../flags';
 import type { Company, CustomField, User } from '../types';
 import { CATEGORIES } from './categories';
+import { FIRST_AID } from './firstAid';
 import { NEWS } from './home';
 import { LABELS } from './labels';
-import { FOLLOWED, LEARNING, PATHS } from './learning';
+import { FOLLOWED, finish, LEARNING, PATHS } from './learning';
 import { COURSE_DOCUMENTS, LEGAL_DOCUMENTS, PLAN } from './legalDocuments';
 import { LIBRARY } from './library';
+import { createBrokenMemory, createMemory } from './memorisation';
 import { AMBITIONS, LEVELS, OBJECTIVES, UNDER_WAY } from './objectives';
 import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
@@ -162,6 +165,7 @@ const REGULAR: User = {
     ...KNOWS_TOURS,
   },
   subscriptions: [{ courseId: 101 }],
+  memorisation: createBrokenMemory(),
 };
 
 /** Has more goals than a page holds. */
@@ -178,6 +182,22 @@ const AMBITIOUS: User = {
   objectives: AMBITIONS,
 };
 
+/** Has learnt it all, and is asked about it every day. */
+const MINDFUL: User = {
+  ...createUser({
+    id: 19,
+    username: 'mindful',
+    password: 'mindful-1',
+    firstname: 'Milo',
+    lastname: 'Janssen',
+    email: 'milo.janssen@post.example',
+  }),
+  actionHistory: KNOWS_TOURS,
+  subscriptions: [{ courseId: FIRST_AID.id }],
+  steps: finish(FIRST_AID).map(createStepRecord),
+  memorisation: createMemory(),
+};
+
 /** Has every module and its own look. */
 export const ACME: Company = {
   subdomain: 'acme',
@@ -191,7 +211,13 @@ export const ACME: Company = {
     tos: { activated: true, text: TERMS },
     privacy_policy: { activated: true, page_link: 'https://acme.example/privacy', dpo_email: 'privacy@acme.example' },
   },
-  flags: { ...NO_FLAGS, activateUserConsentModal: true, subtitlesGeneration: true, useMigratedCertificate: true },
+  flags: {
+    ...NO_FLAGS,
+    activateUserConsentModal: true,
+    mobTrainingMemorisation: true,
+    subtitlesGeneration: true,
+    useMigratedCertificate: true,
+  },
   customization: {
     activated: true,
     activate_catalog: true,
@@ -231,5 +257,5 @@ export const ACME: Company = {
   news: NEWS,
   objectives: OBJECTIVES,
   levels: LEVELS,
-  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, UNDECIDED, REGULAR, AMBITIOUS],
+  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, UNDECIDED, REGULAR, AMBITIOUS, MINDFUL],
 };
