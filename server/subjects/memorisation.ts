@@ -112,12 +112,15 @@ export const memorisation: MobileSubject = (scope, { callerOf }) => {
     return {};
   });
 
-  scope.get<{ Querystring: Record<string, string> }>('/domoscio/lock/memory-levels', async (request): Promise<MemoryLevelsAnswer> => {
-    const { memorisation: memory } = callerOf(request).user;
-    const ids = readIds(request.query, 'knowledgeNodeIds');
-    const known = memory ? skillsOf(memory).filter(([id]) => ids.includes(id)) : [];
-    return { levels: Object.fromEntries(known.map(([id, { memory_level }]) => [id, { memory_level }])) };
-  });
+  scope.get<{ Querystring: Record<string, string> }>(
+    '/domoscio/lock/memory-levels',
+    async (request): Promise<MemoryLevelsAnswer> => {
+      const { memorisation: memory } = callerOf(request).user;
+      const ids = readIds(request.query, 'knowledgeNodeIds');
+      const known = memory ? skillsOf(memory).filter(([id]) => ids.includes(id)) : [];
+      return { levels: Object.fromEntries(known.map(([id, { memory_level }]) => [id, { memory_level }])) };
+    },
+  );
 
   scope.get<{ Querystring: Record<string, string> }>(
     '/domoscio/lock/memorize-progression',

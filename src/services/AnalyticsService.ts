@@ -142,12 +142,15 @@ export const AnalyticsService = {
     return () => void receivers.delete(receiver);
   },
 
-  /** Says where the user is now, without what the route has only for its look. */
+  /** Says where the user is now, without what the route has only for its look or for the learner. */
   logNavigationEvent({ routeName, params = {} }: { routeName: string; params?: object }): void {
     const {
       title: _title,
       headerRight: _headerRight,
       validate: _validate,
+      // Questions, and what the learner has answered.
+      contents: _contents,
+      contentsResults: _contentsResults,
       ...properties
     }: EventProperties = { ...params };
     logEvent(`NavigateTo${routeName}`, Object.keys(properties).length > 0 ? properties : undefined);

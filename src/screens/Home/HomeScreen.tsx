@@ -25,6 +25,7 @@ import { HomeListContainer } from './list/HomeListContainer';
 import { HOME_SECTIONS_ORDER } from './list/sections';
 import { TRPNews } from './news/TRPNews';
 import { homeScreenSelector } from './selectors';
+import { useHasMemorisation } from './useHasMemorisation';
 
 const { UP_COMING_SESSIONS, TRAININGS, TRAINING_PATHS, ON_GOING_OBJECTIVES } = HOME_SECTIONS_ORDER;
 
@@ -50,6 +51,7 @@ function useSections(): void {
 export function HomeScreen() {
   useSections();
   const { isLoading, hasAnySection, ...has } = useSelector(homeScreenSelector, shallowEqual);
+  const hasMemorisation = useHasMemorisation();
   const isLandscape = useIsLandscape();
   const hasNews = useDashboardBanner().length > 0;
   const hasColumn = device.isTablet() && isLandscape && hasNews;
@@ -62,7 +64,7 @@ export function HomeScreen() {
     [ON_GOING_OBJECTIVES]: hasColumn ? has.hasAnyObjectives : has.hasOngoingObjectives,
   });
 
-  const hasList = hasAnySection || isLoading;
+  const hasList = hasAnySection || isLoading || hasMemorisation;
   return (
     <View style={styles.screen} testID="home-screen-container">
       <TRHeader title={t('my_activity')} headerRight={<TRHomeHeaderRight />} />

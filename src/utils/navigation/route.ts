@@ -37,12 +37,6 @@ export const lazyRoute = <Name extends RouteName>(
     options,
   );
 
-const PlainPage = lazyScreen(() => import('@/screens/PlainPage/PlainPage'));
-
-/** A route whose screen the app does not have yet. */
-export const plainRoute = <Name extends RouteName>(name: Name, options?: ScreenOptions) =>
-  route(name, PlainPage, options);
-
 /** A route for some users only. */
 export const routeIf = <Name extends RouteName>(isOffered: Route['isOffered'], line: Route<Name>): Route<Name> => ({
   ...line,

@@ -11,6 +11,7 @@ import type { ResourceListItem, ResourceType } from '@/modules/resources/types';
 import type { PendingSignature } from '@/modules/sessions/signatures/types';
 import type { StepStatus, StepType } from '@/modules/steps/types';
 import type { PictureSource } from '@/platform/pictures/types';
+import type { ContentResult, SessionContent } from '@/screens/Domoscio/toolkit/types';
 
 // What each route takes. There is nothing here but types, so that everybody may know the file.
 
@@ -226,7 +227,7 @@ export interface RouteParams {
   StepsList: { trainingId: number; trainingTitle?: string; trainingImage?: string };
   Image: { source: PictureSource };
   Error: (ErrorPageParams & { deepLinkUrl?: string }) | undefined;
-  Domoscio: object | undefined;
+  Domoscio: Nothing;
   /** HTML. */
   StepDescription: { description: string };
 
@@ -258,11 +259,17 @@ export interface RouteParams {
   Profile: Nothing;
 
   // Memorisation.
-  DomoscioLandingPage: object | undefined;
-  DomoscioLandingPageMemos: object | undefined;
-  DomoscioLandingPageProgress: object | undefined;
-  DomoscioLearningSession: object | undefined;
-  DomoscioLearningSessionResult: object | undefined;
+  DomoscioLandingPage: { reload?: boolean } | undefined;
+  /** With `reload` its content is fetched anew. */
+  DomoscioLandingPageMemos: { reload?: boolean; title?: string } | undefined;
+  DomoscioLandingPageProgress: { reload?: boolean; title?: string } | undefined;
+  DomoscioLearningSession: { contents: SessionContent[] };
+  DomoscioLearningSessionResult: {
+    contentsResults?: ContentResult[];
+    challenges?: { all: number; accepted: number };
+    /** Shows a challenge that was met. */
+    challenge_realized?: boolean;
+  };
 }
 
 export type RouteName = keyof RouteParams;

@@ -1,12 +1,11 @@
 import type { StackNavigationOptions } from '@react-navigation/stack';
 import { RedirectionScreen } from '@/screens/Redirection/RedirectionScreen';
 import { threadRoute } from './communityRoutes';
-import { lazyRoute, plainRoute, type Route, route, routeById, type ScreenOptions } from './route';
+import { lazyRoute, type Route, route, routeById, type ScreenOptions } from './route';
 import { BottomTabs } from './tabs';
 
 // Every route of the root stack takes a line: its name, its screen, and its options where they differ from the others'.
-// A `plainRoute` has no screen yet: whoever builds it makes a `lazyRoute` of the line, with a file that exports the
-// screen alone. The screens at the top come with the first page. A group opens with its first route.
+// The screens at the top come with the first page. A group opens with its first route.
 
 const AT_ONCE: StackNavigationOptions = { animation: 'none' };
 const NO_HEADER: StackNavigationOptions = { headerShown: false };
@@ -110,7 +109,7 @@ const signedIn: Route[] = [
   lazyRoute('StepsList', () => import('@/screens/StepsList/StepsListScreen'), NO_HEADER),
   lazyRoute('Image', () => import('@/screens/Image/ImageScreen')),
   lazyRoute('Error', () => import('@/screens/Error/ErrorPage'), NO_HEADER),
-  plainRoute('Domoscio', NO_HEADER),
+  lazyRoute('Domoscio', () => import('./DomoscioNavigator'), NO_HEADER),
   lazyRoute('StepDescription', () => import('@/screens/StepDescription/StepDescriptionScreen')),
 ];
 

@@ -4,34 +4,28 @@ import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
-import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { refreshSections } from '@/modules/dashboard/actions';
-import { Slugs } from '@/modules/featureFlags/constants';
-import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { FLAGS as NEWS_FLAGS } from '@/modules/news/constants';
 import { useDashboardBanner } from '@/modules/news/useDashboardBanner';
-import { isDomoscioUserSelector } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
+import { DomoscioButton } from '@/screens/Domoscio/home/DomoscioButton';
 import { Spacing } from '@/theme/Spacing';
-import { NavigationService } from '@/utils/navigation/NavigationService';
 import { BoostCard } from '../blocks/BoostCard';
 import { HomePendingEvaluationsSection } from '../blocks/HomePendingEvaluationsSection';
 import { HomeQuickLinksSection } from '../blocks/HomeQuickLinksSection';
-import { PendingStatsRow } from '../blocks/PendingStatsRow';
 import { TRPNews } from '../news/TRPNews';
 import { homeListSelector } from '../selectors';
 import { useSideMargins } from '../strips/useSideMargins';
+import { useHasMemorisation } from '../useHasMemorisation';
 import type { HomeTourProps } from './HomeZone';
 import { TRHomeSections } from './TRHomeSections';
 
 interface HomeListContainerProps extends HomeTourProps {
   ref?: Ref<ScrollView>;
 }
-
-const openMemorisation = () => NavigationService.navigate('Domoscio');
 
 /** False while the page itself is drawn. With the sections, an old phone would be busy for half a second. */
 function useIsNextTurn(): boolean {
@@ -50,8 +44,7 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
   const isLandscape = useIsLandscape();
   const isLoadingNews = useLocalFlag(NEWS_FLAGS.LOADING);
   const showNews = useDashboardBanner().length > 0 || isLoadingNews;
-  const hasMemorisation = useSelector(isDomoscioUserSelector);
-  const isMemorisationOn = Boolean(useFeatureFlag(Slugs.DomoscioLockIntegration).value);
+  const hasMemorisation = useHasMemorisation();
   const { hasQuickLink, hasStatistics, hasBoost, isRefreshing, ...sections } = useSelector(
     homeListSelector,
     shallowEqual,
@@ -79,16 +72,7 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
           <HomeQuickLinksSection />
         </View>
       )}
-      {isMemorisationOn && hasMemorisation && (
-        <View style={[cardButtonStyles.card, block]} testID="home-list-domoscio">
-          <PendingStatsRow
-            iconName="fa-solid fa-graduation-cap"
-            content={t('domoscio.domoscio_landing_page')}
-            onPress={openMemorisation}
-            testID="home-list-domoscio-row"
-          />
-        </View>
-      )}
+      {hasMemorisation && <DomoscioButton contentContainerStyle={[cardButtonStyles.card, block]} />}
       {hasStatistics && !hasNewsColumn && (
         <View style={[cardButtonStyles.card, block]} testID="home-list-evaluations">
           <HomePendingEvaluationsSection />

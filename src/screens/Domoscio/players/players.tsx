@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { findNode, getAttribute, getChildren, getItem, getKind, type ItemNode } from '../toolkit/items';
+import type { ContentResult, ItemDisplay, PlayerProps } from '../toolkit/types';
+import { Qcm } from './choice/Qcm';
+
+interface Player {
+  /** A method: each kind gets back the answers that it has stored itself. */
+  show(props: PlayerProps): ReactNode;
+  /** Whether the question has all that the player reads. */
+  isComplete: (item: ItemNode) => boolean;
+}
+
+const hasIdentifiers = (choices: ItemNode[]): boolean =>
+  choices.length > 0 && choices.every((choice) => getAttribute(choice, 'identifier'));
+
+/** By the kind of question. */
+const PLAYERS: Record<string, Player | undefined> = {
+  choice: {
+    show: (props: Parameters<typeof Qcm>[0]) => <Qcm {...props} />,
+    isComplete: (item) => {
+      const interaction = findNode(item, 'itemBody', 'choiceInteraction');
+      return (
+        findNode(item, 'responseDeclaration', 'correctResponse') !== undefined &&
+        findNode(interaction, 'prompt') !== undefined &&
+        hasIdentifiers(getChildren(interaction, 'simpleChoice'))
+      );
+    },
+  },
+};
+
+const findPlayer = (qti: ContentResult['qti']): Player | undefined => {
+  const kind = getKind(qti) ?? '';
+  return Object.hasOwn(PLAYERS, kind) ? PLAYERS[kind] : undefined;
+};
+
+/** What cannot be played is passed over. Partners write their questions by hand. */
+export function canPlay(qti: ContentResult['qti']): boolean {
+  const item = getItem(qti);
+  try {
+    return item !== undefined && findPlayer(qti)?.isComplete(item) === true;
+  } catch {
+    // A pair that is no JSON.
+    return false;
+  }
+}
+
+/** Draws a question. With answers it shows their correction. */
+export function componentByContentType(
+  contentIndex: number,
+  { qti, answers }: Pick<ContentResult, 'qti' | 'answers'>,
+  display: ItemDisplay,
+  onCorrect: PlayerProps['onCorrect'],
+): ReactNode {
+  if (typeof qti !== 'object' || !qti) return null;
+  return findPlayer(qti)?.show({ content: qti, contentIndex, answers, display, onCorrect });
+}

@@ -1,0 +1,207 @@
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useOpening } from '@/components/hooks/useOpening';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
+import { useSinglePress } from '@/components/overlays/Layers/useSinglePress';
+import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
+import type { LearningSessionAnswer, PartnerId } from '@/modules/memorisation/answers';
+import { Endpoints } from '@/modules/mobileApi/constants';
+import { useApi } from '@/modules/mobileApi/useApi';
+import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { ToastsService } from '@/services/toasts/ToastsService';
+import { getErrorMessage } from '@/utils/errors';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { useDomoscio, useDomoscioDispatch } from '../context/DomoscioProvider';
+import { dropReview } from '../context/reducer';
+import { canPlay } from '../players/players';
+import type { ParseRecord } from '../toolkit/items';
+import { gettingQtiInformation } from '../toolkit/qti';
+import {
+  initLearningSessionState,
+  type LearningSessionState,
+  prepareContent,
+  storeCorrection,
+} from '../toolkit/session';
+import type { ContentResult, CorrectionRecord, ItemDisplay, SessionContent } from '../toolkit/types';
+import { closeLearningSession, type Report, reportAnswer } from './calls';
+
+interface State extends LearningSessionState {
+  /** The places of the questions whose answers have arrived. */
+  sent: number[];
+}
+
+type Change = Partial<State> | ((former: State) => Partial<State>);
+
+const OPEN_SESSION = { endpoint: Endpoints.DomoscioPostLearningSession, method: 'POST' };
+
+const ANSWERING: ItemDisplay = { correction: false, history: false };
+const SUBMITTED: ItemDisplay = { correction: true, history: true };
+const EXPECTED: ItemDisplay = { correction: false, history: true };
+const BROKEN: ItemDisplay = { error: true };
+
+const ACCEPTED = 100;
+
+function countChallenge({ challenges }: State, { content_type, score }: ContentResult): State['challenges'] {
+  if (content_type !== 'ContentAction') return challenges;
+  return { all: challenges.all + 1, accepted: challenges.accepted + Number(score === ACCEPTED) };
+}
+
+/** Asks today's questions one after the other, and tells the partner what was answered. */
+export function useLearningSession(route: { params?: { contents?: SessionContent[] } }) {
+  const navigation = useNavigation();
+  const isConnected = useIsConnected();
+  const { reviews } = useDomoscio();
+  const dispatch = useDomoscioDispatch();
+  // As the partner has planned them before the first answer.
+  const [planned] = useState(reviews);
+  const [state, setState] = useState<State>(() => ({ ...initLearningSessionState({ route }), sent: [] }));
+  const merge = (change: Change) =>
+    setState((former) => ({ ...former, ...(typeof change === 'function' ? change(former) : change) }));
+
+  const { activeContentIndex: index, contents, contentsResults, isLoading, learningSessionId } = state;
+  const content = contents[index];
+
+  const { execute } = useApi<LearningSessionAnswer>(OPEN_SESSION);
+  const [isOpening, setOpening] = useState(true);
+  const open = async (): Promise<PartnerId | null> => {
+    const id = (await execute())?.id ?? null;
+    merge({ learningSessionId: id });
+    return id;
+  };
+  // The first login to the API would start an effect once more, and open a second session.
+  useOpening(() => void open().then(() => setOpening(false)));
+
+  const show = useEffectEvent((shown: SessionContent, qti: ParseRecord) =>
+    merge((former) => ({
+      ...prepareContent(
+        former.contents.map((item) => (item === shown ? { ...item, qti } : item)),
+        former,
+      ),
+      isLoading: false,
+      ...(!canPlay(qti) && { display: BROKEN }),
+    })),
+  );
+  useEffect(() => {
+    if (!isLoading) return;
+    if (!content) {
+      const extra = { user: 'token not found', parameters: 'parameters not found' };
+      CrashReportService.captureActionBreadcrumb('Domoscio Memos not found', { extra });
+      return;
+    }
+    let isShown = true;
+    gettingQtiInformation(typeof content.qti === 'string' ? content.qti : '').then((qti) => {
+      if (isShown) show(content, qti);
+    });
+    return () => {
+      isShown = false;
+    };
+  }, [isLoading, content]);
+
+  const [isBusy, setBusy] = useState(false);
+  // A second press comes before the first one has been drawn.
+  const isHeld = useRef(false);
+  const waitForPartner = useSinglePress(isBusy);
+  const run = async (work: () => Promise<void>) => {
+    if (isHeld.current) return;
+    isHeld.current = true;
+    waitForPartner();
+    setBusy(true);
+    try {
+      await work();
+    } finally {
+      isHeld.current = false;
+      setBusy(false);
+    }
+  };
+
+  const latestReport = useRef<Report | undefined>(undefined);
+  const getSessionId = async (): Promise<PartnerId> => {
+    const id = learningSessionId ?? (await open());
+    if (id === null) throw new Error('The partner has opened no session');
+    return id;
+  };
+  const submit = async (result: ContentResult) => {
+    try {
+      const counted = await reportAnswer({
+        result,
+        review: planned.find(({ id }) => id === result.review_id),
+        former: latestReport.current,
+        getSessionId,
+        onSend: (report) => {
+          latestReport.current = report;
+        },
+      });
+      dispatch(dropReview(result.review_id));
+      merge((former) => ({
+        challenges: countChallenge(former, counted),
+        // The learner may have gone on answering.
+        contentsResults: former.contentsResults.map((item, place) => (place === index ? counted : item)),
+        sent: [...former.sent, index],
+        valid: true,
+        send: true,
+        display: SUBMITTED,
+      }));
+    } catch (error) {
+      console.warn('An answer could not be reported:', getErrorMessage(error));
+      // Below, it would cover the button.
+      ToastsService.showError(t(isConnected ? 'something_went_wrong' : 'no_connection'), undefined, true);
+    }
+  };
+
+  const leave = () => {
+    if (!state.valid) return navigation.dispatch(StackActions.popTo('DomoscioLandingPage', { reload: true }));
+    return run(async () => {
+      try {
+        if (learningSessionId !== null) await closeLearningSession(learningSessionId);
+      } catch (error) {
+        console.warn('The session could not be closed:', getErrorMessage(error));
+      }
+      NavigationService.navigate('DomoscioLearningSessionResult', {
+        // What has not arrived counts as skipped.
+        contentsResults: contentsResults.map((result, place) =>
+          state.sent.includes(place) ? result : { ...result, score: null },
+        ),
+        challenges: state.challenges,
+      });
+    });
+  };
+
+  const showNext = () => {
+    if (isHeld.current) return undefined;
+    latestReport.current = undefined;
+    if (index >= contents.length - 1) return leave();
+    ignoreSecondPress();
+    return merge({
+      activeContentIndex: index + 1,
+      display: ANSWERING,
+      canSubmit: false,
+      send: false,
+      isLoading: true,
+      isDisplayFeedback: true,
+      feedbackHeight: 0,
+    });
+  };
+
+  const switchDisplay = (wanted: 'correction' | 'history' | 'next') => {
+    if (wanted === 'next') return showNext();
+    if (!state.canSubmit) return undefined;
+    if (wanted === 'history') return merge({ display: EXPECTED });
+    const result = contentsResults[index];
+    return state.send || !result ? merge({ display: SUBMITTED }) : run(() => submit(result));
+  };
+
+  return {
+    state,
+    content,
+    result: contentsResults[index],
+    isBusy,
+    isLoading: isOpening || isLoading,
+    switchDisplay,
+    leave,
+    storeAnswer: (correction: CorrectionRecord, place: number, concept: string | null) =>
+      merge((former) => storeCorrection(former, correction, place, concept, '')),
+    showFeedback: (isDisplayFeedback: boolean) => merge({ isDisplayFeedback }),
+    noteFeedbackHeight: (feedbackHeight: number) => merge({ feedbackHeight }),
+  };
+}

@@ -1,0 +1,24 @@
+import { DomoscioProvider } from '@/screens/Domoscio/context/DomoscioProvider';
+import { RouteStack } from './RouteStack';
+import { lazyRoute, type Route } from './route';
+import { screenOptionsFunction } from './screenOptions';
+
+const routes: Route[] = [
+  lazyRoute('DomoscioLandingPage', () => import('@/screens/Domoscio/landing/LandingPageScreen')),
+  lazyRoute('DomoscioLandingPageMemos', () => import('@/screens/Domoscio/landing/DomoscioLandingPageMemos')),
+  lazyRoute('DomoscioLandingPageProgress', () => import('@/screens/Domoscio/progress/DomoscioLandingPageProgress')),
+  lazyRoute('DomoscioLearningSession', () => import('@/screens/Domoscio/session/LearningSessionScreen')),
+  lazyRoute(
+    'DomoscioLearningSessionResult',
+    () => import('@/screens/Domoscio/results/LearningSessionResultScreen'),
+    // A swipe would lead back into the session that is over.
+    { headerShown: false, gestureEnabled: false },
+  ),
+];
+
+/** The route "Domoscio": the memorisation, whose screens share what they know for as long as the learner is there. */
+export const Navigator = () => (
+  <DomoscioProvider>
+    <RouteStack routes={routes} screenOptions={screenOptionsFunction} />
+  </DomoscioProvider>
+);
