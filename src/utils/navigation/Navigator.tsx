@@ -1,7 +1,14 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import type { ReactNode } from 'react';
+import { type ReactNode, useMemo } from 'react';
+import { useSelector } from 'react-redux';
+import { useLoaded } from '@/components/hooks/useLoaded';
 import { getSetting } from '@/config/buildSettings';
 import { isRTLMode } from '@/i18n/direction';
+import { FLAGS } from '@/modules/dashboard/constants';
+import { Slugs } from '@/modules/featureFlags/constants';
+import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
+import { createFlagSelector } from '@/modules/flags/selectors';
+import { commonCode } from '@/platform/commonCode';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { defaultColors } from '@/theme/colors';
 import { FirstStack } from './FirstStack';
@@ -28,19 +35,43 @@ function onReady(): void {
   followPage();
 }
 
+const isHomeLoadingSelector = createFlagSelector(FLAGS.LOADING, true);
+
+async function loadClasses() {
+  await commonCode.load();
+  const { createClasses, INITIAL_THEME } = await import('@/screens/Domoscio/toolkit/theme');
+  return createClasses(INITIAL_THEME);
+}
+
+/**
+ * Where the company repeats what was learnt, the theme has the memorisation's classes as well. They come once Home is
+ * quiet: another theme draws every screen anew that reads it.
+ */
+function useNavigatorTheme() {
+  const isMemorisationOn = Boolean(useFeatureFlag(Slugs.DomoscioLockIntegration).value);
+  const isHomeLoading = useSelector(isHomeLoadingSelector);
+  const classes = useLoaded(isMemorisationOn && !isHomeLoading, loadClasses, () =>
+    console.warn('The memorisation classes could not be loaded'),
+  );
+  return useMemo(() => (isMemorisationOn && classes ? { ...classes, ...theme } : theme), [isMemorisationOn, classes]);
+}
+
 /** Around the screens of a session. Without one, around the pages that the login leads to. */
-export const Navigator = ({ children }: { children?: ReactNode }) => (
-  <NavigationContainer
-    ref={navigationRef}
-    theme={theme}
-    direction={isRTLMode() ? 'rtl' : 'ltr'}
-    documentTitle={documentTitle}
-    linking={linking}
-    initialState={loginStack.get()}
-    navigationInChildEnabled
-    onReady={onReady}
-    onStateChange={followPage}
-  >
-    {children || <FirstStack />}
-  </NavigationContainer>
-);
+export function Navigator({ children }: { children?: ReactNode }) {
+  const navigatorTheme = useNavigatorTheme();
+  return (
+    <NavigationContainer
+      ref={navigationRef}
+      theme={navigatorTheme}
+      direction={isRTLMode() ? 'rtl' : 'ltr'}
+      documentTitle={documentTitle}
+      linking={linking}
+      initialState={loginStack.get()}
+      navigationInChildEnabled
+      onReady={onReady}
+      onStateChange={followPage}
+    >
+      {children || <FirstStack />}
+    </NavigationContainer>
+  );
+}

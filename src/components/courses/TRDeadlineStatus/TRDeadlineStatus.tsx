@@ -16,13 +16,14 @@ interface TRDeadlineStatusProps {
   testID?: string;
 }
 
-/** Some texts say the number in words: the last day, or one day. */
-const SAYS_NUMBER = /\d|Last|واحد/;
+/** In Arabic, one day is "one day" in words. */
+const SAYS_NUMBER = /\d|واحد/;
 
-/** Where a language's text has no place for the number, it stands in front. */
+/** Where a language's texts have no place for the number, it stands in front. */
 function writeDaysLeft(count: number): string {
   const text = t('days_to_finish_this_course', { count });
-  return SAYS_NUMBER.test(text) ? text : `${count} ${text}`;
+  const hasPlace = SAYS_NUMBER.test(t('days_to_finish_this_course', { count: 2 }));
+  return hasPlace || SAYS_NUMBER.test(text) ? text : `${count} ${text}`;
 }
 
 interface Level {

@@ -37,7 +37,7 @@ export function getColors(theme: DomTheme): { primary?: string } {
 }
 
 /** The classes that the navigator hands to all screens. */
-export function useDomToolkit(theme: DomTheme) {
+export function createClasses(theme: DomTheme) {
   const [, backgroundColor] = Object.entries(theme).find(([name]) => name.includes('Primary')) ?? [];
   return {
     ...(isThemeValid(theme) ? initTheme(theme) : domToolkit),
@@ -45,6 +45,9 @@ export function useDomToolkit(theme: DomTheme) {
     domProgressPassed: { ...domToolkit.domProgressPassed, backgroundColor },
   };
 }
+
+/** The same while a component is drawn. */
+export const useDomToolkit = createClasses;
 
 interface PartnerColors {
   mqb_primary_color?: string;

@@ -1,0 +1,186 @@
+import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
+import { expect, test } from './journey';
+import { enterCompany, sendForm } from './signIn';
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const LOCK = '/api-mobile/domoscio/lock';
+
+const row = (page: Page) => page.getByTestId('home-list-domoscio-row');
+const forward = (page: Page) => page.getByTestId('domoscio-quiz-forward');
+const today = (page: Page) => page.getByTestId('domoscio-start-circle');
+const choose = (page: Page, name: string) =>
+  page.getByRole(/^(Gloves|Sugar)/.test(name) ? 'checkbox' : 'radio', { name }).click();
+
+async function signInAs(page: Page, username: string): Promise<void> {
+  await enterCompany(page);
+  await sendForm(page, username, `${username}-1`);
+}
+
+async function openSpace(page: Page): Promise<void> {
+  await signInAs(page, 'mindful');
+  await row(page).click();
+}
+
+async function start(page: Page): Promise<void> {
+  await page.getByRole('button', { name: "Let's go!" }).click();
+}
+
+test('a learner repeats what is due', async ({ page, platform }) => {
+  await signInAs(page, 'mindful');
+  await expect(row(page)).toHaveText('6questions to answer');
+  await row(page).click();
+  await expect(today(page)).toHaveText('6');
+  await expect(page.getByTestId('domoscio-day-1')).toHaveText('2In 3 days');
+
+  await page.getByRole('tab', { name: 'Progress' }).click();
+  const objective = page.getByTestId('domoscio-objective').filter({ hasText: 'First aid' });
+  await expect(objective).toHaveText('First aid20/01/20243 skills55%');
+  await objective.click();
+  await expect(page.getByText('For a few months')).toBeVisible();
+  await page.getByRole('tab', { name: 'Memos' }).click();
+
+  await start(page);
+  await page.getByTestId('question-picture').click();
+  await page.keyboard.press('Escape');
+  await choose(page, 'Running water');
+  await forward(page).dblclick();
+  await expect(page.getByText('Lukewarm water, for twenty minutes.')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Running water, Good answer' })).toBeVisible();
+  await forward(page).click();
+
+  await choose(page, 'Gloves');
+  await choose(page, 'Sugar');
+  await forward(page).click();
+  for (const name of ['Gloves, Good answer', 'Sugar, Wrong answer', 'Plaster, Correction']) {
+    await expect(page.getByRole('checkbox', { name })).toBeVisible();
+  }
+  await forward(page).click();
+  // HOLES
+  // PAIRS
+  // OPEN
+  await choose(page, 'I will do it');
+  await forward(page).click();
+  await expect(page.getByText('You will be glad to have it one day.')).toBeVisible();
+  await forward(page).click();
+
+  await expect(page.getByRole('heading', { name: "Congratulations, today's goal is achieved!" })).toBeVisible();
+  await expect(page.getByTestId('domoscio-results-score')).toHaveText('4/5Correct answers');
+  await expect(page.getByTestId('domoscio-results-challenges')).toHaveText('1/1Challenge accepted');
+  await expect(page.getByTestId('domoscio-results-reviews')).toHaveText('1Reminder in 1 day');
+  await expect(page.getByText('2 courses, 4 skills')).toBeVisible();
+  const calls = (await platform.requests()).filter(({ method, path }) => method === 'POST' && path.startsWith(LOCK));
+  expect(calls.map(({ path }) => path.slice(LOCK.length))).toEqual([
+    '/post-learning-session',
+    ...Array(6).fill('/post-event'),
+    '/close-learning-session/500',
+  ]);
+  expect(JSON.stringify(await platform.reports())).not.toContain('twenty');
+
+  await page.getByRole('button', { name: 'My answers' }).click();
+  await expect(page.getByText('6 answers')).toBeVisible();
+  await page.getByRole('button', { name: /What do you need for a cut\?.*Wrong answer/ }).click();
+  await expect(page.getByRole('checkbox', { name: 'Plaster, Correction' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page.goBack();
+  await page.getByRole('button', { name: 'My space' }).click();
+  await expect(page.getByText('You have pending reminders')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(row(page)).toHaveText('1 daybefore next memos');
+});
+
+test('whoever pauses goes on later, and what was not sent does not count', async ({ page }) => {
+  await openSpace(page);
+  await start(page);
+  await choose(page, 'Running water');
+  await forward(page).click();
+  await page.getByText('Good answer').waitFor();
+  await forward(page).click();
+  await choose(page, 'Gloves');
+  await page.getByRole('button', { name: 'Pause' }).click();
+  await expect(page.getByText('Bravo, there is still reminders to do today!')).toBeVisible();
+  await expect(page.getByTestId('domoscio-results-score')).toHaveText('1/1Correct answer');
+  await expect(page.getByTestId('domoscio-results-reviews')).toHaveText('5Reminders to do today');
+  await page.reload();
+  await expect(row(page)).toHaveText('5questions to answer');
+});
+
+test('an answer whose receipt gets lost counts once, and other tabs hear of it', async ({
+  page,
+  context,
+  platform,
+}) => {
+  await openSpace(page);
+  const other = await context.newPage();
+  await other.goto('/');
+  await row(other).click();
+  await expect(today(other)).toHaveText('6');
+
+  await platform.addFault({ method: 'POST', path: `${LOCK}/post-event`, times: 1, drop: 'after' });
+  await start(page);
+  await choose(page, 'Running water');
+  await forward(page).click();
+  await expect(page.getByText('Good answer')).toBeVisible();
+  await expect(page.getByText('Something went wrong')).toBeHidden();
+  const events = (await platform.requests()).filter(({ path }) => path === `${LOCK}/post-event`);
+  expect(events).toHaveLength(1);
+
+  for (const state of ['hidden', 'visible']) {
+    await other.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  }
+  await expect(today(other)).toHaveText('5');
+});
+
+test('without an answer from the platform nothing is called empty, and no answer gets lost', async ({
+  page,
+  platform,
+}) => {
+  await signInAs(page, 'mindful');
+  await row(page).waitFor();
+  await platform.addFault({ method: 'GET', path: `${LOCK}/pending-memo`, times: 1, status: 500 });
+  await row(page).click();
+  await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await expect(today(page)).toHaveText('6');
+
+  await start(page);
+  await choose(page, 'Running water');
+  await platform.addFault({ method: 'POST', path: `${LOCK}/post-event`, times: 1, status: 500 });
+  await forward(page).click();
+  await expect(page.getByRole('alert').filter({ hasText: 'Something went wrong' })).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Running water' })).toBeChecked();
+  await forward(page).click();
+  await expect(page.getByText('Good answer')).toBeVisible();
+  const bodies = (await platform.requests()).flatMap(({ path, body }) => (path === `${LOCK}/post-event` ? [body] : []));
+  expect(bodies).toHaveLength(2);
+  expect(bodies[0]).toEqual(bodies[1]);
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(today(page)).toHaveText('5');
+  const countFetches = async () =>
+    (await platform.requests()).filter(({ path }) => path === `${LOCK}/pending-memo`).length;
+  const before = await countFetches();
+  await cutNetwork(page);
+  await expect(page.getByTestId('offline-notice')).toBeVisible();
+  await expect(today(page)).toHaveText('5');
+  await page.context().setOffline(false);
+  await expect.poll(countFetches).toBe(before + 1);
+});
+
+test('what cannot be shown is passed over', async ({ page, platform }) => {
+  await signInAs(page, 'regular');
+  await row(page).click();
+  await start(page);
+  for (const place of ['1/2', '2/2']) {
+    await expect(page.getByText(place)).toBeVisible();
+    await expect(page.getByText('An error occurred while displaying the question')).toBeVisible();
+    await forward(page).click();
+  }
+  await expect(today(page)).toHaveText('2');
+  const paths = (await platform.requests()).map(({ path }) => path);
+  expect(paths.filter((path) => /post-event|close/.test(path))).toEqual([]);
+});
