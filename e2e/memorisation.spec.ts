@@ -173,6 +173,7 @@ test('without an answer from the platform nothing is called empty, and no answer
 
 test('what cannot be shown is passed over', async ({ page, platform }) => {
   await signInAs(page, 'regular');
+  await page.getByRole('dialog', { name: 'Give your opinion' }).getByRole('button', { name: 'Close' }).click();
   await row(page).click();
   await start(page);
   for (const place of ['1/2', '2/2']) {

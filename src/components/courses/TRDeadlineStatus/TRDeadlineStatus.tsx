@@ -16,14 +16,17 @@ interface TRDeadlineStatusProps {
   testID?: string;
 }
 
-/** In Arabic, one day is "one day" in words. */
-const SAYS_NUMBER = /\d|واحد/;
+/** Arabic says it in words. */
+const ONE = ' واحد';
 
 /** Where a language's texts have no place for the number, it stands in front. */
 function writeDaysLeft(count: number): string {
-  const text = t('days_to_finish_this_course', { count });
-  const hasPlace = SAYS_NUMBER.test(t('days_to_finish_this_course', { count: 2 }));
-  return hasPlace || SAYS_NUMBER.test(text) ? text : `${count} ${text}`;
+  const write = (days: number) => t('days_to_finish_this_course', { count: days });
+  const text = write(count);
+  const hasPlace = /\d/.test(write(2));
+  // Some languages call it the last day.
+  const hasOwnText = count === 0 && text !== write(1).replace(ONE, '');
+  return hasPlace || hasOwnText || text.includes(ONE) ? text : `${count} ${text}`;
 }
 
 interface Level {

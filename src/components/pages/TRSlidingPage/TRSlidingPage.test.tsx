@@ -62,6 +62,7 @@ test.each([
   ["C'est parti !", "C'est parti"],
   ['出发！', '出发'],
   ['Los geht es', 'Los geht es'],
+  ['¡Vamos!', 'Vamos'],
 ])('%s is a button with %s', (text, label) => {
   expect(withoutExclamation(text)).toBe(label);
 });
