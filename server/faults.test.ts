@@ -54,6 +54,17 @@ test('no connection used before is left while a cut waits', async () => {
   if (!socket.destroyed) await once(socket, 'close');
 });
 
+test('a lasting fault cuts every so many calls of the two APIs', async () => {
+  await control.addLastingFault({ every: 3, status: 503 });
+  const call = async (path: string) => (await fetch(platform.url + path)).status;
+  const statuses = [];
+  for (const path of ['/mw/a', '/ip', '/api-mobile/a', '/mw/a', '/mw/a', '/mw/a', '/mw/a'])
+    statuses.push(await call(path));
+  expect(statuses.map((status) => status === 503)).toEqual([false, false, false, true, false, false, true]);
+  await control.reset();
+  expect([await call('/mw/a'), await call('/mw/a'), await call('/mw/a')]).not.toContain(503);
+});
+
 test.each([
   [{ times: 0 }, 'times'],
   [{ method: 'get' }, 'method'],

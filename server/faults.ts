@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { FastifyInstance, FastifyRequest } from 'fastify';
-import { type Fault, type Platform, withoutQuery } from './platform';
+import { type Fault, type LastingFault, type Mishap, type Platform, withoutQuery } from './platform';
 
 function takeFault(faults: Fault[], { method, url }: FastifyRequest): Fault | undefined {
   const path = withoutQuery(url);
@@ -13,11 +13,20 @@ function takeFault(faults: Fault[], { method, url }: FastifyRequest): Fault | un
   return fault;
 }
 
+const API = /^\/(?:mw|api-mobile)\//;
+
+function takeLastingFault(faults: LastingFault[], { url }: FastifyRequest): Mishap | undefined {
+  if (!API.test(url)) return undefined;
+  for (const fault of faults) fault.calls += 1;
+  return faults.find(({ calls, every }) => calls % every === 0);
+}
+
 export function applyFaults(app: FastifyInstance, platform: Platform): void {
   const cutWhenDone = new WeakSet<FastifyRequest>();
 
   app.addHook('preValidation', async (request, reply) => {
-    const fault = takeFault(platform.state.faults, request);
+    const { faults, lastingFaults } = platform.state;
+    const fault = takeFault(faults, request) ?? takeLastingFault(lastingFaults, request);
     if (!fault) return;
 
     const { delay, status, body, drop } = fault;
@@ -40,6 +49,7 @@ export function applyFaults(app: FastifyInstance, platform: Platform): void {
   app.addHook('onSend', async (request, reply) => {
     if (cutWhenDone.has(request)) request.raw.socket.destroy();
     // Browsers repeat by themselves what was cut on a connection used before: the one write would come twice.
-    if (platform.state.faults.some(({ drop }) => drop)) reply.header('Connection', 'close');
+    const { faults, lastingFaults } = platform.state;
+    if ([...faults, ...lastingFaults].some(({ drop }) => drop)) reply.header('Connection', 'close');
   });
 }

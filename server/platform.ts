@@ -74,11 +74,8 @@ interface AnnouncedLoad {
 
 export type Tickets = Map<string, AnnouncedLoad>;
 
-/** What goes wrong with the next `times` calls of one method and path. */
-export interface Fault {
-  method: string;
-  path: string;
-  times: number;
+/** What goes wrong with a call. */
+export interface Mishap {
   /** Milliseconds before anything else happens. */
   delay?: number;
   /** Answers in place of the real handler. */
@@ -87,6 +84,20 @@ export interface Fault {
   body?: unknown;
   /** Cuts the connection before the handler runs, or once it has done its work. */
   drop?: 'before' | 'after';
+}
+
+/** For the next `times` calls of one method and path. */
+export interface Fault extends Mishap {
+  method: string;
+  path: string;
+  times: number;
+}
+
+/** For each `every`th call of the two APIs, until the next reset. */
+export interface LastingFault extends Mishap {
+  every: number;
+  /** The calls so far. */
+  calls: number;
 }
 
 export interface LoggedRequest {
@@ -114,6 +125,7 @@ export interface PlatformState {
   /** How often the page that lists its headers was loaded. */
   headersPageLoads: number;
   faults: Fault[];
+  lastingFaults: LastingFault[];
   requests: LoggedRequest[];
   mails: Mail[];
   /** Whom the links in mails are for, by their path. */

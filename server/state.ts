@@ -18,6 +18,7 @@ export function createState(scenario: string): PlatformState {
     tickets: new Map(),
     headersPageLoads: 0,
     faults: [],
+    lastingFaults: [],
     requests: [],
     mails: [],
     mailedLinks: new Map(),

@@ -1,9 +1,11 @@
-import type { Fault, LoggedRequest, Mail, PlatformState } from './platform';
+import type { Fault, LastingFault, LoggedRequest, Mail, PlatformState } from './platform';
 import type { ChangedSetting, CompanyMessage } from './subjects/control';
 
 interface Steering {
   reset: (scenario?: string) => Promise<void>;
   addFault: (fault: Partial<Fault> & Pick<Fault, 'method' | 'path'>) => Promise<void>;
+  /** For every so many calls, until the next reset. */
+  addLastingFault: (fault: Omit<LastingFault, 'calls'>) => Promise<void>;
   /** Refuses every access token from now on; refresh tokens still work. */
   expireTokens: () => Promise<void>;
   changeSetting: (setting: ChangedSetting) => Promise<void>;
@@ -27,6 +29,7 @@ export function steer(platform: { url: string }): Steering {
   return {
     reset: async (scenario = 'standard') => void (await send('/reset', { scenario })),
     addFault: async (fault) => void (await send('/faults', fault)),
+    addLastingFault: async (fault) => void (await send('/faults', fault)),
     expireTokens: async () => void (await send('/expire-tokens', {})),
     changeSetting: async (setting) => void (await send('/settings', setting)),
     emit: async (message) => void (await send('/emit', message)),

@@ -1,4 +1,4 @@
-import type { Fault, Subject } from '../platform';
+import type { Fault, LastingFault, Subject } from '../platform';
 import type { Company } from '../scenarios/types';
 import { createState } from '../state';
 
@@ -13,13 +13,15 @@ const RESET = {
 
 const FAULT = {
   type: 'object',
-  required: ['method', 'path'],
+  // For the next calls of one kind, or for some of all.
+  oneOf: [{ required: ['method', 'path'] }, { required: ['every'] }],
   dependencies: { body: ['status'] },
   additionalProperties: false,
   properties: {
     method: { type: 'string', pattern: '^[A-Z]+$' },
     path: { type: 'string', pattern: '^/' },
     times: { type: 'integer', minimum: 1, default: 1 },
+    every: { type: 'integer', minimum: 1 },
     delay: { type: 'number', minimum: 0 },
     status: { type: 'integer', minimum: 200, maximum: 599 },
     body: {},
@@ -75,11 +77,18 @@ export const control: Subject = (scope, platform) => {
     return reply.code(204).send();
   });
 
-  scope.post<{ Body: Fault }>('/faults', { schema: { body: FAULT } }, async ({ body }, reply) => {
-    platform.state.faults.push(body);
-    if (body.drop) scope.server.closeIdleConnections();
-    return reply.code(204).send();
-  });
+  const isLasting = (body: Fault | Omit<LastingFault, 'calls'>): body is Omit<LastingFault, 'calls'> => 'every' in body;
+
+  scope.post<{ Body: Fault | Omit<LastingFault, 'calls'> }>(
+    '/faults',
+    { schema: { body: FAULT } },
+    async ({ body }, reply) => {
+      if (isLasting(body)) platform.state.lastingFaults.push({ ...body, calls: 0 });
+      else platform.state.faults.push(body);
+      if (body.drop) scope.server.closeIdleConnections();
+      return reply.code(204).send();
+    },
+  );
 
   scope.post<{ Body: ChangedSetting }>('/settings', { schema: { body: SETTING } }, async ({ body }, reply) => {
     const { company, section, key, value } = body;

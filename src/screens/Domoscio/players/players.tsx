@@ -1,7 +1,12 @@
 import type { ReactNode } from 'react';
 import { findNode, getAttribute, getChildren, getItem, getKind, type ItemNode } from '../toolkit/items';
+import { readPair } from '../toolkit/matching';
+import { initOpenTextState } from '../toolkit/openText';
+import { toComparable } from '../toolkit/texts';
 import type { ContentResult, ItemDisplay, PlayerProps } from '../toolkit/types';
 import { Qcm } from './choice/Qcm';
+import { Matching } from './matching/Matching';
+import { OpenText } from './openText/OpenText';
 
 interface Player {
   /** A method: each kind gets back the answers that it has stored itself. */
@@ -9,6 +14,11 @@ interface Player {
   /** Whether the question has all that the player reads. */
   isComplete: (item: ItemNode) => boolean;
 }
+
+const getNumber =
+  (name: string) =>
+  (node: ItemNode): number =>
+    Number.parseInt(getAttribute(node, name) ?? '', 10);
 
 const hasIdentifiers = (choices: ItemNode[]): boolean =>
   choices.length > 0 && choices.every((choice) => getAttribute(choice, 'identifier'));
@@ -25,6 +35,20 @@ const PLAYERS: Record<string, Player | undefined> = {
         hasIdentifiers(getChildren(interaction, 'simpleChoice'))
       );
     },
+  },
+  associate: {
+    show: (props: Parameters<typeof Matching>[0]) => <Matching {...props} />,
+    isComplete: (item) => {
+      const interaction = findNode(item, 'itemBody', 'associateInteraction');
+      const ids = getChildren(interaction, 'simpleAssociableChoice').map(getNumber('identifier'));
+      const pairs = getChildren(findNode(item, 'responseDeclaration', 'correctResponse'), 'value');
+      return pairs.length > 0 && pairs.every((pair) => readPair(pair).every((id) => ids.includes(id)));
+    },
+  },
+  open_text: {
+    show: (props: Parameters<typeof OpenText>[0]) => <OpenText {...props} />,
+    isComplete: (item) =>
+      toComparable(initOpenTextState({ content: { error: false, assessmentItem: item } }).correction) !== '',
   },
 };
 

@@ -55,16 +55,12 @@ export function LearningSessionScreen({ route }: { route: { params?: RouteParams
               {t('domoscio.learning_session.contents.error.display')}
             </TRStyledText>
           ) : (
-            content && (
+            componentByContentType(
+              state.activeContentIndex,
               // What was sent is shown, whatever was pressed meanwhile.
-              <View key={String(Boolean(state.send))}>
-                {componentByContentType(
-                  state.activeContentIndex,
-                  { qti, answers: state.send ? result?.answers : undefined },
-                  display,
-                  session.storeAnswer,
-                )}
-              </View>
+              { qti, answers: state.send ? result?.answers : undefined },
+              display,
+              session.storeAnswer,
             )
           )}
         </Main>

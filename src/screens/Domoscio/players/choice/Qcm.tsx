@@ -15,6 +15,8 @@ const { initQcmState, toggleCheckbox, qcmCorrection } = domHooks;
 /** One or several choices of a list. */
 export function Qcm({ content, contentIndex, display, answers, onCorrect }: PlayerProps<CheckboxRecord[]>) {
   const [state, setState] = useState(() => initQcmState({ content, answers }));
+  // The learner may have gone on answering after the one that was sent.
+  const checkboxes = answers ?? state.checkboxes;
   const isMultiple = state.type === 'multiple';
 
   const toggle = (key: number) => {
@@ -36,7 +38,7 @@ export function Qcm({ content, contentIndex, display, answers, onCorrect }: Play
         )}
       </TRStyledText>
       <View role={isMultiple ? 'group' : 'radiogroup'} style={styles.choices}>
-        {state.checkboxes.map((checkbox, cibling) => (
+        {checkboxes.map((checkbox, cibling) => (
           <Checkbox
             key={checkbox.key}
             cibling={cibling}
