@@ -56,7 +56,7 @@ test('started for development, it completes the pages of the bundler and hands o
 test('what it cannot start with is one clear line', async () => {
   const cases = [
     [['--port', String(bundlerPort)], `Port ${bundlerPort} is in use\n`],
-    [['--scenario', 'x'], 'Unknown scenario "x". Known: standard, large, talks\n'],
+    [['--scenario', 'x'], 'Unknown scenario "x". Known: standard, day, large, talks\n'],
     [['--edition', 'x'], 'Unknown edition "x". Known: companies, white-label\n'],
     [['--colour'], "Unknown option '--colour'\n"],
   ] as const;

@@ -5,11 +5,14 @@ import { createUser } from './createUser';
 import { ACME, LEARNER_OF_ACME } from './standard/acme';
 import { askAgain } from './standard/boosts';
 import { about, pictureOf } from './standard/categories';
+import { ENGLISH } from './standard/labels';
 import { begin, finish } from './standard/learning';
 import { notice } from './standard/library';
 import { NORDIC } from './standard/nordic';
 import { ORBENTA } from './standard/orbenta';
-import type { DemoData, Objective, Path, User } from './types';
+import { createTalk } from './standard/talks';
+import { chat, talks } from './talks';
+import type { DemoData, Objective, Path, Subscription, Talk, User } from './types';
 
 const PICTURES = ['team', 'safety', 'talk', 'computer', 'numbers', 'tools', 'world', 'workshop', 'first-aid'];
 
@@ -57,6 +60,49 @@ const OBJECTIVES: Objective[] = range(2000).map((index) => ({
   endsIn: 30,
 }));
 
+/** Each with a place for the learner in all of its 25 sessions. */
+const WORKSHOPS = range(20).map((index) =>
+  createCourse({
+    id: 5001 + index,
+    title: `Workshop ${index + 1}`,
+    type: 'physical',
+    ...about(pictureAt(index)),
+    modules: range(5).map((module) => ({
+      title: `Day ${module + 1}`,
+      isClassroom: true,
+      sessions: range(5).map((place) => ({
+        location: `Hall ${place + 1}`,
+        language: ENGLISH,
+        startsIn: 1 + index * 25 + module * 5 + place,
+      })),
+    })),
+  }),
+);
+
+const BOOKED: Subscription[] = WORKSHOPS.map(({ id, modules }) => ({
+  courseId: id,
+  sessions: modules.flatMap(({ sessions }) => sessions).map((session) => session.id),
+}));
+
+const [TALKING] = talks().companies;
+const LEARNER = LEARNER_OF_ACME.id;
+
+const isOfLearner = ({ members }: Talk): boolean => members.includes(LEARNER);
+
+/** With those that the learner has already, 300. One of them has never stopped. */
+const TALKS: Talk[] = (TALKING?.talks ?? []).concat(
+  range(300 - (TALKING?.talks ?? []).filter(isOfLearner).length).map((index) =>
+    createTalk({
+      id: 2001 + index,
+      name: `Team ${index + 1}`,
+      kind: 'private',
+      boardId: 201,
+      members: [LEARNER, 10, 101, 102],
+      messages: chat(2001 + index, index === 0 ? 10_000 : 1, 100_000),
+    }),
+  ),
+);
+
 /** Is done with every course. */
 const VETERAN: User = {
   ...createUser({
@@ -72,14 +118,15 @@ const VETERAN: User = {
 };
 
 /**
- * As many courses and paths as anybody has ever had under way. The catalogue offers the courses as well, and has as many
- * texts beside them.
+ * As many courses, paths, sessions and talks as anybody has ever had. The catalogue offers the courses as well, and has as
+ * many texts beside them.
  */
 export const large = (): DemoData => ({
   companies: [
     {
       ...ACME,
-      courses: COURSES,
+      courses: [...COURSES, ...WORKSHOPS],
+      talks: TALKS,
       paths: PATHS,
       library: { folders: [], files: range(2000).map((index) => notice(index + 1)) },
       objectives: OBJECTIVES,
@@ -88,13 +135,14 @@ export const large = (): DemoData => ({
           ...LEARNER_OF_ACME,
           favorites: [],
           viewedResources: [],
-          subscriptions: COURSES.map(({ id }) => ({ courseId: id })),
+          subscriptions: [...COURSES.map(({ id }) => ({ courseId: id })), ...BOOKED],
           paths: PATHS.map(({ id }) => id),
           steps: COURSES.flatMap(begin).map(createStepRecord),
           objectives: Object.fromEntries(OBJECTIVES.map(({ id }) => [id, 1800])),
           legalDocuments: DOCUMENTS,
         },
         VETERAN,
+        ...(TALKING?.users ?? []).filter(({ id }) => id !== LEARNER),
       ],
     },
     NORDIC,

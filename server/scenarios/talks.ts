@@ -34,9 +34,9 @@ const COLLEAGUES: User[] = range(45).map((index) => {
 });
 
 /** Each an hour after the one before, by three people in turn. */
-const chat = (talkId: number, length: number): Message[] =>
+export const chat = (talkId: number, length: number, room = 1000): Message[] =>
   range(length).map((index) => ({
-    id: talkId * 1000 + index + 1,
+    id: talkId * room + index + 1,
     userId: [DISCREET, FIRST_COLLEAGUE, FIRST_COLLEAGUE + 1][index % 3] ?? DISCREET,
     content: `<p>Message ${index + 1}</p>`,
     date: new Date(Date.UTC(2026, 3, 1, 6 + index)).toISOString().slice(0, 19).replace('T', ' '),
