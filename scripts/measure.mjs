@@ -12,6 +12,7 @@ import { measureDownloadsList } from '../e2e/measure/downloadsList.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
+import { measureFormulas } from '../e2e/measure/formulas.mjs';
 import { countCardsDrawnAgain, findLongestTaskOfHome, timeLastSection } from '../e2e/measure/home.mjs';
 import { measureLegalDocuments } from '../e2e/measure/legalDocuments.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
@@ -330,6 +331,12 @@ async function measureRichText(browser, playground) {
   print('  Engine of texts with tags, a file of its own', inKiB(engine));
 }
 
+async function measureTypesetting(browser, playground) {
+  const { typesetter, longestTask } = await measureFormulas(browser, playground);
+  print('The first formula loads', inKiB(typesetter));
+  print('  The longest one: longest task (50 ms)', inTask(longestTask));
+}
+
 async function measureBlanks(browser, playground) {
   const { longestTask, drawnOthers } = await measureTyping(browser, playground);
   print('Ten letters into a text: longest task (50 ms)', inTask(longestTask));
@@ -389,6 +396,7 @@ const KIT = {
   kit: measureKit,
   lists: measureLists,
   richText: measureRichText,
+  formulas: measureTypesetting,
   questions: measureBlanks,
 };
 

@@ -4,7 +4,7 @@ import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter
 import { containsRTLChars, isRTLMode } from '@/i18n/direction';
 import { LeftToRight } from '@/platform/textFields';
 import { Metrics } from '@/theme/Metrics';
-import { HtmlHelper } from '@/utils/HtmlHelper';
+import { nameBlank } from './nameBlank';
 
 interface TextWithBlanksProps {
   /** HTML. A blank stands between each two. */
@@ -16,18 +16,6 @@ interface TextWithBlanksProps {
   /** Stands behind the last piece. */
   children?: ReactNode;
 }
-
-/** Of each side. Whoever hears the name has heard the text as well. */
-const WORDS_OF_NAME = 8;
-
-/** Without what ends a sentence or its parts and stands alone behind a blank. */
-const listWords = (html = ''): string[] =>
-  HtmlHelper.stripHtmlTags(html)
-    .split(/\s+/)
-    .filter((word) => !/^[.,;:!?،؛؟]*$/.test(word));
-
-const nameBlank = (before: string, after?: string): string =>
-  [...listWords(before).slice(-WORDS_OF_NAME), '…', ...listWords(after).slice(0, WORDS_OF_NAME)].join(' ');
 
 interface PieceProps {
   html: string;

@@ -6,6 +6,7 @@ import RenderHTML, {
   HTMLContentModel,
   HTMLElementModel,
   type ListStyleSpec,
+  Text as TextNode,
   useSharedProps,
 } from '@native-html/render';
 import { createContext, createElement, useContext, useMemo, useRef } from 'react';
@@ -34,6 +35,18 @@ const link = defaultHTMLElementModels.a.extend({
 
 const toBlock = (tagName: string) =>
   [tagName, HTMLElementModel.fromCustomModel({ tagName, contentModel: HTMLContentModel.block })] as const;
+
+/** Tags that stand in a line. */
+const INLINE = new Set<string>(
+  Object.values(defaultHTMLElementModels)
+    .filter(({ contentModel }) => contentModel === HTMLContentModel.textual)
+    .map(({ tagName }) => tagName),
+);
+
+const isDrawnByAttributes = ({ name, attribs, children }: HtmlNode): boolean =>
+  INLINE.has(name) && children.length === 0 && Object.keys(attribs).length > 0;
+
+const INVISIBLE = '\u2060';
 
 /** The package draws in no font that it has not been told of, and looks for the first one of a list. */
 function findFonts(styles: (HtmlStyle | undefined)[]) {
@@ -128,13 +141,15 @@ export function HtmlDrawing({
       rewriteNode?.(node);
       // Otherwise it would leave out their texts.
       if (!Object.hasOwn(knownTags, node.name)) node.name = 'span';
+      // And a line without letters, although a renderer may draw something there.
+      if (isDrawnByAttributes(node) && Object.hasOwn(renderers, node.name)) node.children.push(new TextNode(INVISIBLE));
     };
     return {
       customHTMLElementModels,
       domVisitors: { onElement },
       fallbackFonts: findFonts([baseStyle, ...Object.values(tagStyles), ...Object.values(classStyles)]),
     };
-  }, [baseStyle, tagStyles, classStyles, blocks, rewriteNode]);
+  }, [baseStyle, tagStyles, classStyles, blocks, renderers, rewriteNode]);
   const customRenderers = useMemo(() => toRenderers({ ...renderers, body: Body }), [renderers]);
   const lastRead = useRef<HtmlNode>(null);
 
