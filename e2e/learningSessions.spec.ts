@@ -23,6 +23,15 @@ async function openSpace(page: Page): Promise<void> {
   await row(page).click();
 }
 
+/** By keys, as they have to stand. */
+async function sortRows(page: Page, names: string[]): Promise<void> {
+  for (const [index, name] of names.entries()) {
+    const grip = page.getByRole('button', { name: new RegExp(`^${name}, .* out of`) });
+    const place = Number.parseInt((await grip.getAttribute('aria-label'))?.split(', ')[1] ?? '', 10);
+    for (let step = index + 1; step < place; step += 1) await grip.press('ArrowUp');
+  }
+}
+
 async function start(page: Page): Promise<void> {
   await page.getByRole('button', { name: "Let's go!" }).click();
 }
@@ -42,7 +51,7 @@ test('a learner repeats what is due', async ({ page, platform }) => {
   await page.getByRole('tab', { name: 'Memos' }).click();
 
   await start(page);
-  await page.getByTestId('question-picture').click();
+  await page.getByTestId('pinchable-image').click();
   await page.keyboard.press('Escape');
   await choose(page, 'Running water');
   await forward(page).dblclick();
@@ -57,9 +66,26 @@ test('a learner repeats what is due', async ({ page, platform }) => {
     await expect(page.getByRole('checkbox', { name })).toBeVisible();
   }
   await forward(page).click();
-  // HOLES
-  // PAIRS
-  // OPEN
+
+  await page.getByRole('button', { name: /Choose an answer/ }).click();
+  await page.getByRole('radio', { name: String.raw`\frac{1}{4}` }).click();
+  await page.getByPlaceholder('Write your answer').pressSequentially('FOURTH');
+  await forward(page).click();
+  await expect(page.getByText('One of four equal parts is a quarter.')).toBeVisible();
+  await forward(page).click();
+
+  await sortRows(page, ['Cool water', 'Plaster', 'Ice pack']);
+  await forward(page).click();
+  await expect(page.getByText('Each of them in its place.')).toBeVisible();
+  await page.getByRole('button', { name: 'Correction' }).click();
+  await page.getByRole('button', { name: 'My answers' }).click();
+  await forward(page).click();
+
+  await page.getByPlaceholder('Write your answer here').fill('twenty minutes');
+  await forward(page).click();
+  await expect(page.getByText('Long enough for the heat to leave the skin.')).toBeVisible();
+  await forward(page).click();
+
   await choose(page, 'I will do it');
   await forward(page).click();
   await expect(page.getByText('You will be glad to have it one day.')).toBeVisible();

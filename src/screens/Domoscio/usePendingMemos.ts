@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
-import { useIsInSight } from '@/components/hooks/useIsInSight';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffectEvent } from 'react';
+import { AppState } from 'react-native';
 import { useIsConnected } from '@/modules/connection/selectors';
 import type { ReviewRecord } from '@/modules/memorisation/answers';
 import { Endpoints } from '@/modules/mobileApi/constants';
@@ -9,13 +10,19 @@ const PENDING_MEMOS = { endpoint: Endpoints.DomoscioGetPendingMemo, method: 'GET
 
 /** Whenever somebody comes to see the page, and when the network returns: days pass, and other tabs answer, too. */
 export function useRenewal(renew: () => void): void {
-  const isInSight = useIsInSight();
   const isConnected = useIsConnected();
   const start = useEffectEvent(renew);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the network's return is a reason of its own.
-  useEffect(() => {
-    if (isInSight) start();
-  }, [isInSight, isConnected]);
+  // A covered page is not drawn anew: only the event tells that it is in view again.
+  useFocusEffect(
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the network's return is a reason of its own.
+    useCallback(() => {
+      start();
+      const watch = AppState.addEventListener('change', (state) => {
+        if (state === 'active') start();
+      });
+      return () => watch.remove();
+    }, [isConnected]),
+  );
 }
 
 /** What the learner is asked again, and when. Never fails: it gives nothing where there is no answer. */

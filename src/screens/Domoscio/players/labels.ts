@@ -1,10 +1,5 @@
-import { speakChoice } from '@/components/questions/spokenMarks';
+import { t } from '@/i18n/i18n';
+import { speakContent } from '../content/speakContent';
 
-/** Without tags a text has no paragraph either, and would miss its look. */
-export const isPlain = (html: string): boolean => !html.includes('<');
-
-const FORMULA = /<span\b[^>]*\bdata-value="([^"]*)"[^>]*>/g;
-
-/** What a screen reader hears of a label in HTML: a formula's source, and a picture's place in the list. */
-export const speakLabel = (html: string | undefined, index: number): string =>
-  speakChoice(html?.replace(FORMULA, '$1'), index);
+/** What a screen reader hears of a label. A picture that says nothing has its place in the list. */
+export const speakLabel = (html = '', index: number): string => speakContent(html) || `${t('image')} ${index + 1}`;

@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
-import { findNode, getAttribute, getChildren, getItem, getKind, type ItemNode } from '../toolkit/items';
+import { setupHoles } from '../toolkit/holes';
+import { findNode, getAttribute, getChildren, getItem, getKind, getText, type ItemNode } from '../toolkit/items';
 import { readPair } from '../toolkit/matching';
 import { initOpenTextState } from '../toolkit/openText';
 import { toComparable } from '../toolkit/texts';
 import type { ContentResult, ItemDisplay, PlayerProps } from '../toolkit/types';
 import { Qcm } from './choice/Qcm';
+import { Holes } from './holes/Holes';
 import { Matching } from './matching/Matching';
 import { OpenText } from './openText/OpenText';
 
@@ -33,6 +35,21 @@ const PLAYERS: Record<string, Player | undefined> = {
         findNode(item, 'responseDeclaration', 'correctResponse') !== undefined &&
         findNode(interaction, 'prompt') !== undefined &&
         hasIdentifiers(getChildren(interaction, 'simpleChoice'))
+      );
+    },
+  },
+  holes: {
+    show: (props: Parameters<typeof Holes>[0]) => <Holes {...props} />,
+    isComplete: (item) => {
+      const holes = setupHoles(getChildren(findNode(item, 'responseDeclaration'), 'mapping'));
+      return (
+        getText(findNode(item, 'itemBody')) !== '' &&
+        holes.length > 0 &&
+        holes.every(
+          (hole, index) =>
+            Number.parseInt(hole.num, 10) === index + 1 &&
+            (hole.type === 'single' ? hole.correction : hole.items).length > 0,
+        )
       );
     },
   },

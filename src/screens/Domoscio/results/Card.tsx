@@ -5,8 +5,8 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { speakMark } from '@/components/questions/spokenMarks';
 import { defaultColors } from '@/theme/colors';
 import { HtmlToNativeViews } from '../content/HtmlToNativeViews';
+import { speakContent } from '../content/speakContent';
 import type { SummaryItem } from '../toolkit/results';
-import { getTextFromContent } from '../toolkit/texts';
 
 const { text, surface, borders, status } = defaultColors.domoscio;
 
@@ -29,7 +29,7 @@ export function Card({ contentResult, onClickCallback }: { contentResult: Summar
   return (
     <TRTouchableOpacity
       role="button"
-      aria-label={speakMark(`${name ?? ''} ${getTextFromContent(content.text ?? '')}`.trim(), mark)}
+      aria-label={speakMark(`${name ?? ''} ${speakContent(shorten(content.text))}`.trim(), mark)}
       onPress={onClickCallback}
       style={[styles.card, { backgroundColor: look.background, borderColor: look.border }]}
       testID="domoscio-answer-card"

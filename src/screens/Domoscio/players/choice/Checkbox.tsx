@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { MarkedRow } from '@/components/fields/MarkedRow/MarkedRow';
-import { speakChoice, speakMark } from '@/components/questions/spokenMarks';
+import { speakMark } from '@/components/questions/spokenMarks';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { HtmlToNativeViews } from '../../content/HtmlToNativeViews';
 import { domHooks, domToolkit } from '../../toolkit';
 import type { CheckboxStatus } from '../../toolkit/choice';
 import type { CheckboxRecord, ItemDisplay } from '../../toolkit/types';
+import { speakLabel } from '../labels';
 import { LeftIcon } from './LeftIcon';
 
 interface CheckboxProps {
@@ -50,7 +51,7 @@ export function Checkbox({ cibling, type, checkbox, display, onToggle }: Checkbo
   return (
     <MarkedRow
       role={type === 'multiple' ? 'checkbox' : 'radio'}
-      label={speakMark(speakChoice(checkbox.label, cibling), SPOKEN[status])}
+      label={speakMark(speakLabel(checkbox.label, cibling), SPOKEN[status])}
       mark={<LeftIcon status={status} type={type} />}
       isSelected={checkbox.value}
       disabled={Boolean(display.correction)}

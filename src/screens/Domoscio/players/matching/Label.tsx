@@ -3,7 +3,6 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import type { HtmlStyle } from '@/components/richText/html/types';
 import { HtmlToNativeViews } from '../../content/HtmlToNativeViews';
-import { isPlain } from '../labels';
 import { TextDetails } from './TextDetails';
 import { TAG_STYLES } from './tagStyles';
 
@@ -30,7 +29,6 @@ export function Label({ html = '', tagsStyles = TAG_STYLES }: LabelProps) {
       <View onLayout={({ nativeEvent }: LayoutChangeEvent) => setSize(nativeEvent.layout)}>
         <HtmlToNativeViews
           html={html}
-          encapsulate={isPlain(html)}
           isDnD
           textAlign="left"
           maxLines={4}

@@ -27,8 +27,10 @@ const toRow = ({ id, label }: SortableProposition, index: number): DragRow => ({
   filled: true,
 });
 
-const move = <Item,>(items: Item[], from: number, to: number): Item[] =>
-  items.toSpliced(from, 1).toSpliced(to, 0, ...items.slice(from, from + 1));
+function move<Item>(items: readonly Item[], from: number, to: number): Item[] {
+  const others = items.filter((_, index) => index !== from);
+  return [...others.slice(0, to), ...items.slice(from, from + 1), ...others.slice(to)];
+}
 
 /** Phones are told; browsers see by themselves what appears. */
 function Announcement({ text }: { text: string }) {

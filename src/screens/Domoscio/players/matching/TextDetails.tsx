@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { HtmlToNativeViews } from '../../content/HtmlToNativeViews';
-import { isPlain } from '../labels';
 import { TAG_STYLES } from './tagStyles';
 
 interface TextDetailsProps {
@@ -26,7 +25,7 @@ export const TextDetails = ({ html, modalVisible, close }: TextDetailsProps) => 
     removeFlex
     testID="proposition-details"
   >
-    <HtmlToNativeViews html={html} encapsulate={isPlain(html)} isDnD textAlign="left" tagsStyles={TAG_STYLES} />
+    <HtmlToNativeViews html={html} isDnD textAlign="left" tagsStyles={TAG_STYLES} />
   </Dialog>
 );
 
