@@ -29,7 +29,15 @@ const DEVICE_FIELDS = ['react-native', 'browser', 'module', 'main'];
 const NEVER_CALLED = '@smithy/core/event-streams';
 const PLAIN_PARSER = path.join(__dirname, 'node_modules/@aws-sdk/xml-builder/dist-es/xml-parser.js');
 
+// What keeps texts from one drawing to the next. Ours keep them only as long as their language is spoken.
+const KEEPERS_OF_TEXTS = { 'react/compiler-runtime': 'compilerRuntime.ts', reselect: 'reselect.ts' };
+const FOLLOWING = path.join(__dirname, 'src/i18n/following');
+
 config.resolver.resolveRequest = (context, name, platform) => {
+  const keeper = KEEPERS_OF_TEXTS[name];
+  if (keeper && !context.originModulePath.startsWith(FOLLOWING)) {
+    return { type: 'sourceFile', filePath: path.join(FOLLOWING, keeper) };
+  }
   if (name === NEVER_CALLED) return { type: 'empty' };
   if (platform !== 'web') {
     const isOfCloud = OF_CLOUD.test(`/${name}`) || OF_CLOUD.test(context.originModulePath);

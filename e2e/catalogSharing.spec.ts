@@ -91,7 +91,7 @@ test('a mail about a course reaches the one of two namesakes who is meant', asyn
   await expect(recipients).toBeFocused();
   await expect(page.getByRole('button', { name: 'Send (2)' })).toBeVisible();
   await page.getByRole('checkbox', { name: 'Dina Petrov' }).first().click();
-  await page.getByRole('button', { name: 'Remove Dina Petrov' }).click();
+  await page.getByRole('button', { name: 'Remove: Dina Petrov' }).click();
 
   const send = page.getByRole('button', { name: 'Send (1)' });
   const path = '/api-mobile/training/catalog/share-training-by-email';

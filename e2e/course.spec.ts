@@ -71,7 +71,7 @@ test('a course that was opened before is there without a network', async ({ page
   await expect(page.getByRole('tab', { name: 'Steps' })).toHaveAttribute('aria-selected', 'true');
   const continueButton = page.getByRole('button', { name: 'Continue course' });
   await expect(continueButton).toBeVisible();
-  await press(page, 'Download Burns');
+  await press(page, 'Download: Burns');
   await expect(page.getByText('Step successfully downloaded')).toBeVisible();
 
   await context.setOffline(true);

@@ -77,7 +77,7 @@ test('whoever comes back finds lists as they were', async ({ page }) => {
   await page.getByRole('button', { name: /^Introduction/ }).click();
   await page.getByRole('button', { name: 'Got it' }).click();
   await page.goBack();
-  await expect(page.getByRole('button', { name: 'Download Introduction' })).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('button', { name: 'Download: Introduction' })).toBeInViewport({ ratio: 1 });
   await page.goBack();
   await expect.poll(() => card.boundingBox()).toEqual(place);
   // Time for what might still move it.

@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
-import { chooseLanguage, logOut, openSettings } from './settings';
+import { chooseLanguage, logOut, openSettings, speakFrench } from './settings';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, locale: 'ar-SA' });
@@ -52,5 +53,34 @@ test.describe('on a device in English', () => {
     // A first course is covered by its tour.
     await expect(page.getByRole('heading', { name: 'First aid', exact: true, includeHidden: true })).toBeVisible();
     await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  });
+
+  test.describe('with texts that come late', () => {
+    // The route below sees what the page asks for itself.
+    test.use({ serviceWorkers: 'block' });
+
+    test('open pages follow, and what is typed stays', async ({ page, platform }) => {
+      const sendTexts = await holdCalls(page, /\/fr-[0-9a-f]{32}\.js$/);
+      await speakFrench(platform);
+      await signInAndSkipTours(page);
+      await page.getByTestId('navbar_menu_item_CatalogStack').click();
+      await page.getByRole('button', { name: 'Skip' }).click();
+      const search = page.getByTestId('catalog_trainings_search_input');
+      await search.fill('first');
+      await expect(page.getByText('E-learning course').last()).toBeVisible();
+
+      let loads = 0;
+      page.on('load', () => {
+        loads += 1;
+      });
+      sendTexts();
+      await expect(page.getByText('Formation e-learning').last()).toBeVisible();
+      await expect(search).toHaveValue('first');
+      await expect(page.getByRole('tab', { name: 'Ressources' })).toBeVisible();
+      await page.getByRole('tab', { name: 'Accueil' }).click();
+      await expect(page.getByText('Formation e-learning').first()).toBeVisible();
+      await expect(page.getByText('E-learning course')).toHaveCount(0);
+      expect(loads).toBe(0);
+    });
   });
 });

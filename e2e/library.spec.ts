@@ -106,8 +106,8 @@ test('a search that fails keeps its field, and an open document its page', async
 });
 
 const keep = async (page: Page, title: string) => {
-  await page.getByRole('button', { name: `Download ${title}` }).click();
-  await expect(page.getByRole('button', { name: `Remove ${title}` })).toBeVisible();
+  await page.getByRole('button', { name: `Download: ${title}` }).click();
+  await expect(page.getByRole('button', { name: `Remove: ${title}` })).toBeVisible();
 };
 
 test('what the learner keeps opens without a network, until it is deleted', async ({ page, context, platform }) => {
@@ -152,8 +152,8 @@ test('what the learner keeps opens without a network, until it is deleted', asyn
   await expect(headings(page)).toHaveText(['MY DOWNLOADS', 'RESOURCE (1)']);
 
   await page.getByRole('link', { name: 'SEE ALL RESOURCES' }).click();
-  await expect(page.getByRole('button', { name: 'Download Alarm drill' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Remove House rules' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Download: Alarm drill' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Remove: House rules' })).toBeVisible();
 });
 
 const getLeft = async (part: Locator) => (await part.boundingBox())?.x ?? Number.NaN;

@@ -87,9 +87,13 @@ test('only letters that few texts have bring a whole font', async ({ page }) => 
   const company = page.getByPlaceholder('What is your platform URL?');
   await company.fill('Société “42”');
   await page.evaluate(() => document.fonts.ready);
+  const isAsked = page.waitForRequest(/archivo-regular\.\w+\.latin\.woff2$/);
+  await company.fill('Łódź');
+  await isAsked;
+  await page.evaluate(() => document.fonts.ready);
   expect(wholeFonts).toEqual([]);
 
-  await company.fill('Łódź');
+  await company.fill('Việt Nam');
   await expect.poll(() => wholeFonts).toEqual([expect.stringContaining('archivo-regular')]);
 });
 

@@ -132,7 +132,7 @@ test('what the platform no longer has goes from the device, and nothing else', a
   await openSteps(page, 160);
   await skipTour(page);
   for (const name of ['Map', 'Announcement']) {
-    const cloud = page.getByRole('button', { name: `Download ${name}`, exact: true });
+    const cloud = page.getByRole('button', { name: `Download: ${name}`, exact: true });
     await cloud.click();
     await expect(cloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
   }

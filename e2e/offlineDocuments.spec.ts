@@ -23,7 +23,7 @@ test('the learner gets the Word file, and the step still shows its pages without
   await page.goto('/training/view/160');
   await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
-  const cloud = page.getByRole('button', { name: 'Download Timetable' });
+  const cloud = page.getByRole('button', { name: 'Download: Timetable' });
   await cloud.click();
   await expect(cloud.locator('path')).toHaveCSS('fill', GREEN);
 

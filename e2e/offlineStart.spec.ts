@@ -2,6 +2,8 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import fastify from 'fastify';
 import { expect, test } from './journey';
+import { speakFrench } from './settings';
+import { signIn } from './signIn';
 
 const waitUntilKept = (page: Page, cacheName?: string) =>
   expect
@@ -24,6 +26,23 @@ test('soon after a first visit the app opens without a network, at any address',
   await expect(answer, 'other calls see that there is no network').rejects.toThrow('Failed to fetch');
 });
 
+test('the texts of the learner’s language are kept, and those of no other', async ({ page, platform, context }) => {
+  await speakFrench(platform);
+  await signIn(page);
+  await expect(page.locator('html')).toHaveAttribute('lang', 'fr-FR');
+  await waitUntilKept(page);
+  const listTables = async () => {
+    const keys = await Promise.all((await caches.keys()).map(async (name) => (await caches.open(name)).keys()));
+    const found = keys.flat().map(({ url }) => /\/([a-z]{2}(?:-[A-Z]{2})?)-[0-9a-f]{32}\.js$/.exec(url)?.[1]);
+    return found.filter(Boolean).sort();
+  };
+  await expect.poll(() => page.evaluate(listTables)).toEqual(['en', 'fr']);
+
+  await context.setOffline(true);
+  await page.reload();
+  await expect(page.getByRole('tab', { name: 'Accueil' })).toBeVisible();
+});
+
 for (const [trouble, fault] of Object.entries({ hangs: { delay: 60_000 }, 'answers with an error': { status: 500 } })) {
   test(`where the network ${trouble}, the kept app opens`, async ({ page, platform }) => {
     await page.goto('/');
@@ -35,7 +54,10 @@ for (const [trouble, fault] of Object.entries({ hangs: { delay: 60_000 }, 'answe
   });
 }
 
-/** Serves small releases, each with the real page, the real worker and one file that is loaded when it is needed. */
+/**
+ * Serves small releases, each with the real page, the real worker, one file that is loaded when it is needed, and texts in
+ * French.
+ */
 async function serveReleases() {
   const page = readFileSync('public/index.html', 'utf8');
   const worker = readFileSync('public/sw.js', 'utf8');
@@ -48,7 +70,12 @@ async function serveReleases() {
   server.get('/sw.js', (_request, reply) =>
     reply
       .type('text/javascript')
-      .send(worker.replaceAll('%BUILD%', current.release).replace('/* %FILES% */', `'/assets/${current.release}'`)),
+      .send(
+        worker
+          .replaceAll('%BUILD%', current.release)
+          .replace('/* %FILES% */', `'/assets/${current.release}'`)
+          .replace('/* %TABLES% */', `fr: '/assets/fr-${current.release}'`),
+      ),
   );
   const part = '/packages/answerFile.js';
   server.get(part, (_request, reply) => reply.type('text/javascript').send(readFileSync(`public${part}`, 'utf8')));
@@ -64,6 +91,9 @@ test('a new release replaces the kept one only when it is complete, and open pag
 }) => {
   const { current, server, address } = await serveReleases();
   const readFile = (release: string) => page.evaluate(async (name) => (await fetch(`/assets/${name}`)).text(), release);
+  await page.addInitScript(() => {
+    localStorage.layout = '{"dir":"ltr","lang":"fr-FR"}';
+  });
   await page.goto(address);
   await waitUntilKept(page, 'build-release-1');
 
@@ -89,6 +119,7 @@ test('a new release replaces the kept one only when it is complete, and open pag
   await page.reload();
   await expect(page).toHaveTitle('release-3');
   expect(await readFile('release-2')).toBe('release-2');
+  expect(await readFile('fr-release-3'), 'nobody has asked for its texts yet').toBe('release-3');
 
   await server.close();
 });

@@ -16,7 +16,8 @@ const PACKAGE = {
 };
 
 test('a package that opens a window of its own plays in the app, and is heard until it has gone', async ({ page }) => {
-  const launch = { username: '', login: '', initialData: {}, launchUrl: '/1/index.html' };
+  const texts = { language: 'fr-FR', title: 'Sécurité', close: 'Fermer' };
+  const launch = { username: '', login: '', initialData: {}, launchUrl: '/1/index.html', texts };
   const files: Record<string, string> = {
     ...PACKAGE,
     '/': atob(playerPage),
@@ -33,9 +34,11 @@ test('a package that opens a window of its own plays in the app, and is heard un
   await page.goto(HOST);
   const lesson = page.frameLocator('iframe[name="lesson"]');
   await expect(lesson.getByRole('heading', { name: 'Lesson' })).toBeVisible();
+  const cross = page.getByRole('button', { name: 'Fermer' });
+  await expect(cross).toBeVisible();
   await lesson.getByRole('button', { name: 'Exit' }).click();
   await expect(page.frameLocator('iframe').getByText('The lesson opens.')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Close' })).toBeHidden();
+  await expect(cross).toBeHidden();
   await expect.poll(() => heard.join()).toContain('"cmi.core.lesson_location":"page 2"');
   await expect.poll(() => heard.join()).toContain('"cmi.core.total_time"');
 });

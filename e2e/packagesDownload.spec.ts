@@ -10,7 +10,7 @@ test.use({ viewport: { width: 390, height: 844 } });
 const GREEN = 'rgb(0, 200, 81)';
 
 async function download(page: Page, name: string): Promise<void> {
-  const cloud = page.getByRole('button', { name: `Download ${name}` });
+  const cloud = page.getByRole('button', { name: `Download: ${name}` });
   await cloud.click();
   await expect(cloud.locator('path')).toHaveCSS('fill', GREEN);
 }

@@ -19,7 +19,7 @@ const findSyncs = async (platform: Platform) =>
     .map(({ body }) => body);
 
 async function takeAlong(page: Page, name: string): Promise<void> {
-  await press(page, `Download ${name}`);
+  await press(page, `Download: ${name}`);
   await expect(page.getByText('Step successfully downloaded')).toBeVisible();
   await cutNetwork(page);
 }

@@ -16,7 +16,7 @@ test('the learner chooses what goes from the device, and after the last step the
   await page.goto('/training/view/160/step/1601');
   await press('Skip');
   await press('Download all');
-  const lastCloud = page.getByRole('button', { name: 'Download Lost and found' });
+  const lastCloud = page.getByRole('button', { name: 'Download: Lost and found' });
   await expect(lastCloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
   await press('Back');
   await openDownloads();

@@ -48,3 +48,18 @@ test('a given text keeps all but what is written, runs nothing, and can be empti
   await page.keyboard.press('Delete');
   await expect(heard).toHaveText('<p><br></p>');
 });
+
+test('the toolbar speaks the language of the app', async ({ page }) => {
+  for (const [language, name] of [
+    ['Deutsch', 'Fett'],
+    ['Português (Brasil)', 'Negrito'],
+    ['中文', '粗体'],
+    ['Norsk', 'Bold'],
+  ] as const) {
+    const { editor } = await open(page);
+    const restart = page.waitForEvent('load');
+    await page.getByTestId('look-bar').getByText(language, { exact: true }).click();
+    await restart;
+    await expect(editor.getByRole('button', { name })).toBeVisible();
+  }
+});

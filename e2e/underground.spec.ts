@@ -36,7 +36,7 @@ async function arrive(page: Page): Promise<void> {
 const stepOf = (page: Page, name: string) =>
   page.getByTestId('training_step_touchable').filter({ has: page.getByText(name, { exact: true }) });
 
-const cloudOf = (page: Page, name: string) => page.getByRole('button', { name: `Download ${name}`, exact: true });
+const cloudOf = (page: Page, name: string) => page.getByRole('button', { name: `Download: ${name}`, exact: true });
 
 async function expectOnDevice(page: Page, names: string[]): Promise<void> {
   for (const name of names) await expect(cloudOf(page, name).locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');

@@ -7,6 +7,10 @@ const BUILD = '%BUILD%';
 const FILES = new Set([
   /* %FILES% */
 ]);
+/** Texts by language, but for the English ones. Nobody needs them all. */
+const TABLES = {
+  /* %TABLES% */
+};
 
 const PAGE = '/';
 /** A phone on a train hangs rather than fails. */
@@ -66,8 +70,18 @@ async function keepFile(cache, file) {
   else await cache.add(file);
 }
 
-async function keepBuild() {
+/** The app chooses among them in the same way: "pt-BR" has a table of its own, "pt-PT" that of "pt". */
+const findTable = (locale = '') => TABLES[locale] ?? TABLES[locale.slice(0, 2)];
+
+/** Tables have new names after a release, and the next start may have no network. */
+async function keepTexts(locale) {
+  const table = findTable(locale);
+  if (table) await keepFile(await caches.open(OWN_CACHE), table);
+}
+
+async function keepBuild(locale) {
   const cache = await caches.open(OWN_CACHE);
+  await keepTexts(locale);
   const files = FILES.values();
   const keepNext = async () => {
     for (const file of files) await keepFile(cache, file);
@@ -125,9 +139,16 @@ self.addEventListener('activate', (event) => {
   event.waitUntil(isBuilt ? claimed : claimed.then(forgetBuilds));
 });
 
-const TASKS = { 'keep-build': () => isBuilt && keepBuild(), claim: () => self.clients.claim() };
+const TASKS = {
+  'keep-build': (locale) => isBuilt && keepBuild(locale),
+  'keep-texts': (locale) => isBuilt && keepTexts(locale),
+  claim: () => self.clients.claim(),
+};
 
-self.addEventListener('message', (event) => event.waitUntil(TASKS[event.data]?.()));
+self.addEventListener('message', (event) => {
+  const [task, detail] = event.data.split(' ');
+  event.waitUntil(TASKS[task]?.(detail));
+});
 
 self.addEventListener('fetch', (event) => {
   const { request } = event;

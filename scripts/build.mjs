@@ -17,7 +17,7 @@ import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
 import { splitCommonCode } from './commonCode.mjs';
 import { QUIET_EXPO, ROOT, runTool } from './processes.mjs';
-import { addSmallFonts, LETTERS } from './smallFonts.mjs';
+import { addSmallFonts, SMALL_FONTS } from './smallFonts.mjs';
 
 /** Everything that shapes a bundle. */
 const SOURCES = [
@@ -134,6 +134,11 @@ function sourcesMark(paths) {
 const COMMON_CODE = /<script src="([^"]*\/__common-[^"]*)" defer><\/script>/;
 /** What a user sees after the sign-in, with its icons and texts. */
 const NEXT_SCREENS = /\/(?:common|Navigator|SignedInStack|BottomTabs|outlines|en)-[^/]*\.js$/;
+/** Texts are named by their language. The worker keeps those that somebody reads. */
+const LANGUAGES = readdirSync(path.join(ROOT, 'src/i18n/tables'))
+  .filter((file) => file.endsWith('.json') && !['en.json', 'first.json'].includes(file))
+  .map((file) => path.basename(file, '.json'));
+const TABLE = new RegExp(`/(${LANGUAGES.join('|')})-[0-9a-f]{32}\\.js$`);
 /** What runs beside the first page. */
 const FIRST_CODE = /^LateServices-[^/]*\.js$/;
 
@@ -153,9 +158,13 @@ async function finishApp(folder) {
     .filter((file) => FIRST_FONTS.test(file))
     .map((file) => `<link rel="preload" as="font" crossorigin href="${file}" />`);
 
+  const smallFonts = SMALL_FONTS.map(
+    ({ ending, letters, languages }) =>
+      `<meta name="small-font" content="${letters}" data-ending="${ending}" data-languages="${languages}" />`,
+  );
   const commonLinks = [toLink('first', toAddress(shared.first)), toLink('common', toAddress(shared.rest))];
   const html = readFileSync(page, 'utf8')
-    .replace('</title>', (end) => `${end}<meta name="small-fonts" content="${LETTERS}" />`)
+    .replace('</title>', (end) => end + smallFonts.join(''))
     // In the head the fonts would hold up the first paint.
     .replace(script, () => [...fonts, ...commonLinks, ...next].join(''));
   writeFileSync(page, html);
@@ -176,12 +185,20 @@ async function finishWeb(folder) {
   const isOfPackages = (file) => path.dirname(file) === path.join(folder, 'packages');
   const isKept = (file) => !KEPT_ON_DEMAND.test(file) || FIRST_FONTS.test(file) || ICON_FONT.test(file);
   const others = files.filter((file) => !own.includes(file) && !isOfPackages(file) && isKept(file));
-  const list = others.map((file) => JSON.stringify(addressOf(path.relative(folder, file)))).join();
+  const addresses = others.map((file) => addressOf(path.relative(folder, file)));
+  const list = addresses.filter((address) => !TABLE.test(address)).map((address) => JSON.stringify(address));
+  const tables = addresses.flatMap((address) => {
+    const [, language] = TABLE.exec(address) ?? [];
+    return language ? `${JSON.stringify(language)}:${JSON.stringify(address)}` : [];
+  });
   for (const file of own) {
     const text = readFileSync(file, 'utf8');
     writeFileSync(
       file,
-      text.replaceAll('%BUILD%', mark).replace('/* %FILES% */', () => list),
+      text
+        .replaceAll('%BUILD%', mark)
+        .replace('/* %FILES% */', () => list.join())
+        .replace('/* %TABLES% */', () => tables.join()),
     );
   }
   await packFiles(folder);

@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, statSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { measureRun, measureVeteran } from '../e2e/measure/boost.mjs';
@@ -14,6 +14,7 @@ import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
 import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureFormulas } from '../e2e/measure/formulas.mjs';
 import { countCardsDrawnAgain, findLongestTaskOfHome, timeLastSection } from '../e2e/measure/home.mjs';
+import { findCutTexts, listFontsOfStart } from '../e2e/measure/languages.mjs';
 import { measureLegalDocuments } from '../e2e/measure/legalDocuments.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
@@ -100,6 +101,36 @@ async function measureFirstPage(browser, address, layout) {
   }));
   print('  First paint, then the main script', inMs(paint), inMs(script));
   await context.close();
+}
+
+/** The languages that have a table in the build, as users choose them: the one with the largest table first. */
+function listTranslations() {
+  const folder = path.join(ROOT, 'dist/_expo/static/js/web');
+  const sizes = new Map();
+  for (const file of readdirSync(folder)) {
+    if (TABLE.test(`/${file.replace(/\.gz$/, '')}`))
+      sizes.set(file.split(HASH)[0], statSync(path.join(folder, file)).size);
+  }
+  const source = readFileSync(path.join(ROOT, 'src/i18n/locales.ts'), 'utf8');
+  return Array.from(source.matchAll(/value: '([^']+)'/g), ([, locale]) => locale)
+    .map((locale) => ({ locale, size: sizes.get(locale) ?? sizes.get(locale.slice(0, 2)) ?? 0 }))
+    .filter(({ locale, size }) => size && locale !== 'en-US')
+    .sort((one, other) => other.size - one.size)
+    .map(({ locale }) => locale);
+}
+
+async function measureLanguages(browser, address) {
+  const fonts = await listFontsOfStart(browser, address, 'pl-PL');
+  const whole = fonts.filter((file) => !file.endsWith('.woff2'));
+  print(
+    'Start in Polish: fonts, whole ones (icons alone)',
+    fonts.length,
+    ...whole.map((file) => path.posix.basename(file)),
+  );
+  for (const [locale, texts] of Object.entries(await findCutTexts(browser, address, listTranslations()))) {
+    print(`Cut off at 360 px, though not in English: ${locale}`, texts.length);
+    for (const text of texts) print(`  ${text}`);
+  }
 }
 
 /** On a slow phone. The times are multiples of what an empty page needs there. */
@@ -366,8 +397,10 @@ const APP = {
   refresh: measureRefresh,
   firstPage: async (browser, address) => {
     await measureFirstPage(browser, address, { dir: 'ltr', lang: 'en' });
-    await measureFirstPage(browser, address, { dir: 'rtl', lang: 'ar-SA' });
+    const [largest] = listTranslations();
+    await measureFirstPage(browser, address, { dir: largest === 'ar-SA' ? 'rtl' : 'ltr', lang: largest });
   },
+  languages: measureLanguages,
   slowPhone: measureSlowPhone,
   sessions: measureSessions,
   home: measureHome,

@@ -3,8 +3,24 @@ import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from '
 import path from 'node:path';
 import { ROOT } from './processes.mjs';
 
-/** Letters, digits and signs of the Western European languages, as CSS writes ranges. */
-export const LETTERS = 'U+20-7E, U+A0-FF, U+152-153, U+2013-2014, U+2018-201E, U+2022, U+2026, U+202F, U+20AC';
+/**
+ * The small files beside each font: the ends of their names, their letters as CSS writes ranges, and the languages that
+ * need them from the first screen on. All others get one when a text has such a letter.
+ */
+export const SMALL_FONTS = [
+  {
+    // Letters, digits and signs of the Western European languages.
+    ending: '.woff2',
+    letters: 'U+20-7E, U+A0-FF, U+152-153, U+2013-2014, U+2018-201E, U+2022, U+2026, U+202F, U+20AC',
+    languages: '*',
+  },
+  {
+    // One "ł" or "ş" would take the whole file, and stand in another font until then.
+    ending: '.latin.woff2',
+    letters: 'U+100-151, U+154-17F, U+218-21B, U+1E9E',
+    languages: 'cs pl sr tr',
+  },
+];
 
 const FOLDER = path.join(ROOT, '.cache/fonts');
 
@@ -13,12 +29,12 @@ function toCharacters(range) {
   return Array.from({ length: last - first + 1 }, (_, index) => String.fromCodePoint(first + index)).join('');
 }
 
-async function makeSmallFont(font) {
-  const kept = path.join(FOLDER, createHash('sha256').update(LETTERS).update(font).digest('hex'));
+async function makeSmallFont(font, ranges) {
+  const kept = path.join(FOLDER, createHash('sha256').update(ranges).update(font).digest('hex'));
   if (!existsSync(kept)) {
     // Loaded here, since the packages may have been installed a moment ago.
     const { default: subsetFont } = await import('subset-font');
-    const letters = LETTERS.split(', ').map(toCharacters).join('');
+    const letters = ranges.split(', ').map(toCharacters).join('');
     const fresh = `${kept}.${process.pid}`;
     writeFileSync(fresh, await subsetFont(font, letters, { targetFormat: 'woff2' }));
     // Another build may be reading the folder.
@@ -27,8 +43,13 @@ async function makeSmallFont(font) {
   return readFileSync(kept);
 }
 
-/** Puts a small file with these letters beside each font, under its name. src/platform/fonts chooses between the two. */
+/** Puts these files beside each font, under its name. src/platform/fonts chooses among them. */
 export async function addSmallFonts(files) {
   mkdirSync(FOLDER, { recursive: true });
-  for (const file of files) writeFileSync(file.replace(/\.\w+$/, '.woff2'), await makeSmallFont(readFileSync(file)));
+  for (const file of files) {
+    const font = readFileSync(file);
+    for (const { ending, letters } of SMALL_FONTS) {
+      writeFileSync(file.replace(/\.\w+$/, ending), await makeSmallFont(font, letters));
+    }
+  }
 }

@@ -3,6 +3,7 @@ import type { User } from './scenarios/types';
 /** What people are in their company. The app knows the numbers. */
 const ROLES: Record<string, { idrole: number; roleNewName: string }> = {
   user_company: { idrole: 3, roleNewName: 'learner' },
+  trainer: { idrole: 5, roleNewName: 'trainer' },
   community_manager: { idrole: 8, roleNewName: 'community_manager' },
 };
 

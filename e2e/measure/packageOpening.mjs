@@ -43,7 +43,7 @@ export async function measurePackageOpening(browser, address) {
   const online = await openPackage(page, address, getLesson(page, 'online_scorm_step_screen_webview', 4));
   await page.goBack();
 
-  await page.getByRole('button', { name: 'Download Hand signals' }).click();
+  await page.getByRole('button', { name: 'Download: Hand signals' }).click();
   await page.getByText('Step successfully downloaded').waitFor();
   await page.evaluate(() => {
     Object.defineProperty(navigator, 'onLine', { value: false });

@@ -39,6 +39,7 @@ function toLaunchRecord(visit: PackageVisit, folder: string): object {
     companyId: company.id,
     OS: 'web',
     launchUrl: `${folder}/${idstep}/${href}`,
+    texts: { language: 'en', title: 'Course content', close: 'Close' },
   };
 }
 

@@ -13,7 +13,7 @@ const cases: [string, TranslationOptions, string][] = [
   ['notification.today', { time: '$& {{count}}' }, "Aujourd'hui, $& {{count}}"],
   ['restart', { count: 3 }, 'Redémarrer'],
   ['restart', { locale: 'en-US' }, 'Restart'],
-  ['restart', { locale: 'it-IT' }, 'Restart'],
+  ['restart', { locale: 'hu-HU' }, 'Restart'],
   ['step_types.takeaway', { defaultValue: '' }, ''],
   ['boards.constructor', { defaultValue: '{{name}}', name: 'x' }, '{{name}}'],
 ];
@@ -23,6 +23,6 @@ test.each(cases)('t(%p, %j) is %p', (key, options, text) => {
 });
 
 test('a language without a table shows English', async () => {
-  await i18n.load('it-IT');
-  expect(t('restart', { locale: 'it-IT' })).toBe('Restart');
+  await i18n.load('hu-HU');
+  expect(t('restart', { locale: 'hu-HU' })).toBe('Restart');
 });

@@ -28,7 +28,7 @@ const PLACEHOLDER = /\{\{(\w+)\}\}/g;
 /** By language, or by whole tag as "pt-BR". Of the English one the first pages' texts are always there. */
 const tables: Record<string, Table | undefined> = { en: first };
 
-/** The tables that are fetched when somebody chooses their language. */
+/** The tables that are fetched when somebody chooses their language: a line for each. */
 const LOADERS: Record<string, (() => Promise<{ default: Table }>) | undefined> = {
   ar: () => import('./tables/ar.json'),
   fr: () => import('./tables/fr.json'),
@@ -66,17 +66,25 @@ export function t(key: string, options: TranslationOptions = {}): string {
   return defaultValue;
 }
 
-/** Fetches the locale's table, so that `t` can answer at once. One that cannot be had leaves English. */
-async function load(locale: string): Promise<void> {
-  for (const code of toCodes(locale)) {
-    const loader = tables[code] ? undefined : LOADERS[code];
+/**
+ * Fetches the locale's table, so that `t` can answer at once. "pt-BR" has one of its own, and needs no other. False when
+ * it cannot be had now, which leaves English; a language that has none is spoken in English for good.
+ */
+async function load(locale: string): Promise<boolean> {
+  let isComplete = true;
+  for (const code of [locale, locale.slice(0, 2)]) {
+    if (tables[code]) return true;
+    const loader = LOADERS[code];
     if (!loader) continue;
     try {
       tables[code] = (await loader()).default;
+      return true;
     } catch (error) {
+      isComplete = false;
       console.warn(`The texts of "${code}" could not be loaded:`, getErrorMessage(error));
     }
   }
+  return isComplete;
 }
 
 /** Completes the English table, which holds every text. Whoever shows more than the first pages waits for it. */
@@ -85,7 +93,7 @@ const loadWhole = loadOnce(async () => {
 });
 
 export const i18n = {
-  /** To be set once its table is loaded. */
+  /** The language of all texts. To be set once its table is loaded: see `applyLanguage`. */
   locale: 'en-US',
   load,
   loadWhole,

@@ -109,14 +109,17 @@ const undecided = createUser({
 });
 
 /** Has the name of a colleague. */
-const NAMESAKE = createUser({
-  id: 11,
-  username: 'namesake',
-  password: 'namesake-1',
-  firstname: 'Dina',
-  lastname: 'Petrov',
-  email: 'dina.petrov.2@post.example',
-});
+const NAMESAKE: User = {
+  ...createUser({
+    id: 11,
+    username: 'namesake',
+    password: 'namesake-1',
+    firstname: 'Dina',
+    lastname: 'Petrov',
+    email: 'dina.petrov.2@post.example',
+  }),
+  role: 'trainer',
+};
 
 /** Has not said yet which cookies may be used, and works where nobody new can be put. */
 const UNDECIDED: User = {

@@ -1,8 +1,10 @@
 import type { Labels } from '../types';
 import { pictureOf } from './categories';
 
-/** Languages that sessions are held in. */
-export const [ENGLISH, FRENCH, FRENCH_OF_BELGIUM] = [1, 2, 3];
+/** Languages of courses and sessions. */
+export const [ENGLISH, FRENCH, FRENCH_OF_BELGIUM, ARABIC_OF_EGYPT, ENGLISH_OF_SINGAPORE, ESPERANTO] = [
+  1, 2, 3, 4, 5, 6,
+];
 
 export const LABELS: Labels = {
   keywords: [
@@ -17,6 +19,11 @@ export const LABELS: Labels = {
     { id: ENGLISH, title: 'English' },
     { id: FRENCH, title: 'French' },
     { id: FRENCH_OF_BELGIUM, title: 'French (Belgium)' },
+    // The platform spells them so.
+    { id: ARABIC_OF_EGYPT, title: 'Arabe (Egypt)' },
+    { id: ENGLISH_OF_SINGAPORE, title: 'English (Singapour)' },
+    // The app has no name for it.
+    { id: ESPERANTO, title: 'Esperanto' },
   ],
   groups: [
     { id: 1, title: 'Sales', image: pictureOf('talk') },

@@ -1,6 +1,6 @@
 import type { ModulePlan, Plan } from '../createCourse';
 import { pictureOf } from './categories';
-import { ENGLISH, FRENCH } from './labels';
+import { ARABIC_OF_EGYPT, ENGLISH, ENGLISH_OF_SINGAPORE, ESPERANTO, FRENCH } from './labels';
 import { createReviews } from './reviews';
 
 const read = (...texts: string[]): ModulePlan => ({
@@ -75,6 +75,7 @@ export const OFFERS: Record<number, Partial<Plan> | undefined> = {
       ],
     },
   },
+  9: { presentation: { languages: [ARABIC_OF_EGYPT, ENGLISH_OF_SINGAPORE, ESPERANTO] } },
   10: { modules: [meet('At the bench', IN_PORTO)] },
   11: { registration: { needsApproval: true } },
   12: {

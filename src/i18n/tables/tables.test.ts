@@ -1,10 +1,7 @@
-import type { Table } from '../i18n';
-import ar from './ar.json';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
+import { i18n, type Table, t } from '../i18n';
 import en from './en.json';
-import fr from './fr.json';
-
-/** Every language joins here. */
-const tables: Record<string, Table> = { en, fr, ar };
 
 interface Peculiarities {
   /** Texts whose placeholders are not those of the English text. */
@@ -13,98 +10,19 @@ interface Peculiarities {
   likeEnglish: string[];
 }
 
-const peculiarities: Record<string, Peculiarities> = {
-  ar: {
-    placeholders: {
-      too_large_media: [],
-      'days_to_finish_this_course.other': [],
-      'courses_with_deadline.other': [],
-    },
-    likeEnglish: [
-      'date_day_format',
-      'time_format',
-      'time_spent_x_duration',
-      'step_types.scorm',
-      'step_types.iframe',
-      'step_types.h5p',
-      'step_types.screencast_omatic',
-      'boost',
-      'domoscio.domoscio',
-      'colon',
-      'pim_the_bot',
-      'objective_experience_points',
-    ],
-  },
-  fr: {
-    placeholders: {
-      too_large_media: [],
-      'days_to_finish_this_course.other': [],
-      'courses_with_deadline.other': [],
-      in_order_to_validate_the_step: ['timer', 'timer'],
-    },
-    likeEnglish: [
-      'date_format',
-      'date_day_format',
-      'time_format',
-      'sso_crendentials',
-      'score',
-      'image',
-      'time.no_minute',
-      'time.n_minutes.other',
-      'time.hours_minutes',
-      'time.n_min',
-      'time.minutes_seconds',
-      'description',
-      'minutes',
-      'correction',
-      'questions',
-      'module',
-      'type',
-      'time_spent_x_duration',
-      'normal',
-      'documents',
-      'participant.one',
-      'participant.other',
-      'step_types.screencast',
-      'step_types.webcast',
-      'step_types.quiz',
-      'step_types.quiz_tessaro',
-      'step_types.document',
-      'step_types.scorm',
-      'step_types.iframe',
-      'step_types.h5p',
-      'step_types.screencast_omatic',
-      'boost',
-      'oquestion_correction',
-      'total',
-      'question',
-      'domoscio.domoscio',
-      'domoscio.base.pause',
-      'domoscio.learning_session.learning_session.question',
-      'domoscio.learning_session_result.correction',
-      'catalog',
-      'modules',
-      'euros',
-      'message',
-      'sprint',
-      'pim_the_bot',
-      'objective_experience_points',
-      'gamification',
-      'points.one',
-      'points.other',
-      'version',
-      'notifications',
-      'email',
-      'informations_plural',
-      'actions',
-      'languages.Hindi',
-      'languages.Kazakh',
-      'languages.Khmer',
-      'tour.navigation.title',
-      'tour.community.access_boards.title',
-    ],
-  },
-};
+const readJson = (name: string) => JSON.parse(readFileSync(path.join(__dirname, `${name}.json`), 'utf8'));
+
+/** By the names of their tables. `first` is a part of the English one. */
+const languages = readdirSync(__dirname)
+  .filter((file) => file.endsWith('.json') && file !== 'first.json')
+  .map((file) => path.basename(file, '.json'));
+
+/** Each language has a file of its own, so that nobody meets in the same lines. */
+function readPeculiarities(language: string): Peculiarities {
+  if (language === 'en') return { placeholders: {}, likeEnglish: Object.keys(english) };
+  const name = `peculiarities/${language}`;
+  return existsSync(path.join(__dirname, `${name}.json`)) ? readJson(name) : { placeholders: {}, likeEnglish: [] };
+}
 
 /** Texts that name a button or a page, with the keys of what they name. */
 const citations = {
@@ -152,19 +70,24 @@ test.each([
   expect(found.length).toBeGreaterThanOrEqual(least);
 });
 
-test.each(Object.keys(tables))('%s is a whole translation', (language) => {
-  const texts = toTexts(tables[language] ?? {});
-  const { placeholders = {}, likeEnglish = language === 'en' ? Object.keys(english) : [] } =
-    peculiarities[language] ?? {};
+test.each(languages)('%s is a whole translation', async (language) => {
+  const texts = toTexts(readJson(language));
+  const keys = Object.keys(texts);
+  const { placeholders, likeEnglish } = readPeculiarities(language);
 
-  expect(Object.keys(texts)).toEqual(Object.keys(english));
+  expect(keys).toEqual(Object.keys(english));
   expect(mapValues(texts, toPlaceholders)).toEqual({ ...mapValues(english, toPlaceholders), ...placeholders });
-  expect(Object.keys(texts).filter((key) => !texts[key] || texts[key] !== texts[key].trim())).toEqual([]);
-  expect(Object.keys(texts).filter((key) => texts[key] === english[key])).toEqual(likeEnglish);
+  expect(keys.filter((key) => !texts[key] || texts[key] !== texts[key].trim())).toEqual([]);
+  // Text typed on some systems has its accents apart. It looks the same, and a search misses it.
+  expect(keys.filter((key) => texts[key] !== texts[key]?.normalize())).toEqual([]);
+  expect(keys.filter((key) => texts[key] === english[key])).toEqual(likeEnglish);
 
   // The sign-up form tells its two links apart by their text.
   expect(texts.terms_of_use).not.toBe(texts.privacy_policy);
   for (const [key, cited] of Object.entries(citations)) {
     for (const name of cited) expect(texts[key]).toContain(texts[name]);
   }
+
+  await i18n.load(language);
+  expect(t('password', { locale: language })).toBe(texts.password);
 });

@@ -2,14 +2,37 @@ import { isRTLMode, setRTL } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { isRTLLocale } from '@/i18n/locales';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { storeFlag } from '@/modules/flags/actions';
 import { layout } from '@/platform/layout';
 import { getStore } from '@/store/current';
 import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
+import { FLAGS } from './constants';
 import { currentLocaleSelector } from './selectors';
 
-/** Milliseconds. Texts that come later than that appear as soon as they are there. */
+/** Milliseconds. Texts that come later than that take the places of the English ones as soon as they are there. */
 const LONGEST_LOAD = 3000;
+
+/** Milliseconds after which texts that could not be had are asked for once more. */
+const PAUSE = 5000;
+
+/** The newest call decides what is spoken. */
+let lastCall = 0;
+
+/** From now on every text is in this language: what is on screen follows, with all that is typed. */
+function speak(locale: string): void {
+  i18n.locale = locale;
+  layout.setLanguage(locale);
+  getStore()?.dispatch(storeFlag(FLAGS.TEXTS_LOADED, locale));
+}
+
+/** Ends with the first attempt. */
+async function speakOnceLoaded(locale: string, isWanted: () => boolean): Promise<void> {
+  const isLoaded = await i18n.load(locale);
+  if (!isWanted()) return;
+  if (isLoaded) speak(locale);
+  else setTimeout(() => isWanted() && speakOnceLoaded(locale, isWanted), PAUSE);
+}
 
 /**
  * Gives the app the user's language, else the device's. Texts, their language's name and the side from which they are
@@ -19,18 +42,19 @@ const LONGEST_LOAD = 3000;
 export async function applyLanguage(): Promise<boolean> {
   const store = getStore();
   if (!store) return true;
+  lastCall += 1;
+  const ownCall = lastCall;
   const isSignedIn = () => isUserAuthenticatedSelector(store.getState());
   const locale = currentLocaleSelector(store.getState());
-  if (isSignedIn()) await Promise.race([i18n.load(locale), createTimeout(LONGEST_LOAD)]);
+  const isWanted = () => ownCall === lastCall && isSignedIn();
+  if (isSignedIn()) await Promise.race([speakOnceLoaded(locale, isWanted), createTimeout(LONGEST_LOAD)]);
   // Without a user the app speaks English. A logout has prepared that.
   if (!isSignedIn()) return true;
 
   const isRTL = isRTLLocale(locale);
-  i18n.locale = locale;
-  layout.setLanguage(locale);
   try {
     // Even where the app is laid out so already: a logout may have prepared the next start for another language.
-    setRTL(isRTL);
+    setRTL(isRTL, locale);
   } catch (error) {
     console.warn('The next start is laid out as this one:', getErrorMessage(error));
     return true;

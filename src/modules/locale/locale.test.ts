@@ -55,7 +55,7 @@ test.each([
   await platform.addFault(fault);
   await session.run(setLocale);
   expect([stored(), i18n.locale]).toEqual([locale, locale]);
-  expect(setRTL).toHaveBeenLastCalledWith(isRTL);
+  expect(setRTL).toHaveBeenLastCalledWith(isRTL, locale);
   expect(reloadAppAsync).not.toHaveBeenCalled();
 });
 
@@ -70,7 +70,7 @@ test('a language that is read from the other side restarts the app, with the ses
   await session.run(setLocale);
   expect(saved).toHaveBeenCalledTimes(1);
   expect(setNextLaunchAddress).toHaveBeenCalledWith('https://acme.example/training/view/12');
-  expect(setRTL).toHaveBeenCalledWith(true);
+  expect(setRTL).toHaveBeenCalledWith(true, 'ar-SA');
 });
 
 test('a browser that stores nothing keeps the session, and its side', async () => {
@@ -93,7 +93,7 @@ test('another language is saved by the platform, then the app restarts in it', a
     'ar-SA',
     false,
   ]);
-  expect(setRTL.mock.calls).toEqual([[true]]);
+  expect(setRTL.mock.calls).toEqual([[true, 'ar-SA']]);
   expect(session.store.getState().steps.items[1601]?.downloadState).toBeUndefined();
   await createTimeout(100);
   expect(reloadAppAsync).toHaveBeenCalledTimes(1);

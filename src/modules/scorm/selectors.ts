@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { i18n, t } from '@/i18n/i18n';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
@@ -10,7 +11,7 @@ import {
   userOriginalLastNameSelector,
 } from '@/modules/profile/selectors';
 import { StepType } from '@/modules/steps/constants';
-import { stepContentSelector } from '@/modules/steps/selectors/record';
+import { stepContentSelector, stepSelector } from '@/modules/steps/selectors/record';
 import type { RootState } from '@/store/current';
 import { TextFormatter } from '@/utils/TextFormatter';
 import { sendOfflineInfoToServer } from './actions';
@@ -84,7 +85,8 @@ export const scormLaunchDataSelector = createSelector(
   usernameSelector,
   userIdSelector,
   companyIdSelector,
-  ({ userstepstateId, initialData }, content, firstName, lastName, login, userId, companyId): LaunchRecord => ({
+  (state: RootState, { stepId }: OfStep) => stepSelector(state, Number(stepId))?.title,
+  ({ userstepstateId, initialData }, content, firstName, lastName, login, userId, companyId, title): LaunchRecord => ({
     username: `${escapeHtml(firstName)} ${escapeHtml(lastName)}`,
     login: escapeHtml(login),
     userid: Number.parseInt(String(userId), 10),
@@ -99,6 +101,7 @@ export const scormLaunchDataSelector = createSelector(
     companyId,
     OS: 'android',
     launchUrl: `/${content?.idstep}/${content?.href}`,
+    texts: { language: i18n.locale, title: title ?? '', close: t('close') },
   }),
 );
 

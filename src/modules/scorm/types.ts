@@ -68,6 +68,8 @@ export interface LaunchRecord {
   OS: string;
   /** The package's first page, on the server that also has the player's page. */
   launchUrl: string;
+  /** What the player's page says: the step's title, and the name of the cross that closes a window of the package. */
+  texts: { language: string; title: string; close: string };
 }
 
 /** What a player's page posts to the app, as JSON. */

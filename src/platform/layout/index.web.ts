@@ -5,7 +5,10 @@ const MARK = 'layout';
 
 export const layout: Layout = {
   setLanguage: (locale) => {
-    if (globalThis.document) document.documentElement.lang = locale;
+    if (!globalThis.document) return;
+    document.documentElement.lang = locale;
+    // The texts may have been on their way before the worker was there.
+    navigator.serviceWorker?.controller?.postMessage(`keep-texts ${locale}`);
   },
 
   prepareStart: (isRTL, locale) =>

@@ -13,8 +13,6 @@ import { changeLanguage } from './language';
 /** With the server family that each lives with. */
 const COMPANIES = { acme: 'aws', nordic: 'ovh' };
 
-const LANGUAGES = labels.filter(({ value }) => ['en-US', 'fr-FR', 'ar-SA'].includes(value));
-
 /** As when somebody types the company's name to sign in. */
 function* enterCompany(name: string, server: string) {
   const company = yield* call(fetchCompanyAuthInfos, name, server);
@@ -29,7 +27,7 @@ export function LookBar() {
       {Object.entries(COMPANIES).map(([name, server]) => (
         <Choice key={name} role="button" label={name} onPress={() => runSaga(store, enterCompany, name, server)} />
       ))}
-      {LANGUAGES.map(({ value, nativeName }) => (
+      {labels.map(({ value, nativeName }) => (
         <Choice key={value} label={nativeName} isChosen={value === i18n.locale} onPress={() => changeLanguage(value)} />
       ))}
     </View>

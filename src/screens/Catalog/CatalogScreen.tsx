@@ -30,6 +30,13 @@ import { TrainingsTab } from './trainings/TrainingsTab';
 
 const { COURSES, RESOURCES } = SCREEN_TYPES;
 
+const COURSES_TAB = { key: COURSES, title: 'resources.courses_tab', testID: 'catalog_courses_tab_button' } as const;
+const RESOURCES_TAB = {
+  key: RESOURCES,
+  title: 'resources.resources_tab',
+  testID: 'catalog_resources_tab_button',
+} as const;
+
 /** Opens the filters of what is in view. Those of the courses wait until the list is at rest. */
 function FilterZone({ isOfResources }: { isOfResources: boolean }) {
   const isConnected = useIsConnected();
@@ -69,12 +76,8 @@ export function CatalogScreen(props: { route?: { params?: RouteParams['Catalog']
   const hasCourses = useSelector(isCatalogActivatedSelector);
   const hasResources = Boolean(useSelector(isResourcesActivatedSelector));
   // The tabs stay as they were when the page was opened.
-  const [routes] = useState(() => [
-    ...(hasCourses ? [{ key: COURSES, title: t('resources.courses_tab'), testID: 'catalog_courses_tab_button' }] : []),
-    ...(hasResources
-      ? [{ key: RESOURCES, title: t('resources.resources_tab'), testID: 'catalog_resources_tab_button' }]
-      : []),
-  ]);
+  const [tabs] = useState(() => [...(hasCourses ? [COURSES_TAB] : []), ...(hasResources ? [RESOURCES_TAB] : [])]);
+  const routes = tabs.map(({ title, ...tab }) => ({ ...tab, title: t(title) }));
   const [index, setIndex] = useState(() => NavigationService.getParam(props, 'initialTabIndex', TAB_INDEXES.COURSES));
 
   if (!hasCourses && !hasResources) {

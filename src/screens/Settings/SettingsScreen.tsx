@@ -21,10 +21,10 @@ export function SettingsScreen() {
   const isLandscape = useIsLandscape();
   const [dialog, setDialog] = useState<OpenDialog>();
   const [index, setIndex] = useState(0);
-  const [routes] = useState<TabRoute[]>(() => [
+  const routes: TabRoute[] = [
     { key: 'myInformation', title: t('my_information'), testID: 'settings-screen-tab-my-information' },
     { key: 'settings', title: t('settings'), testID: 'settings-screen-tab-settings' },
-  ]);
+  ];
   const close = () => setDialog(undefined);
 
   return (

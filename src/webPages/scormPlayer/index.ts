@@ -18,6 +18,9 @@ declare global {
 offerStorage();
 bridge('', true);
 
+document.title = offlineConfig.texts.title;
+document.documentElement.lang = offlineConfig.texts.language;
+
 const report: Report = (type, obj) => window.ReactNativeWebView?.postMessage(JSON.stringify({ type, obj }));
 
 const scorm12 = createRunTime(SCORM_12, offlineConfig, report);

@@ -45,6 +45,7 @@ const preparePages = (from: Window | null): void => listWindows(from).forEach(pr
 /** `own` is what the pages find in their window. */
 export function openInFrame(frame: HTMLIFrameElement, address: string, own: Partial<Window>): void {
   belongings.set(frame, own);
+  frame.title = document.title;
   preparePages(frame.contentWindow);
   frame.src = address;
 }
@@ -59,8 +60,8 @@ function openLayer(address: string, name: string, opener: Window): Window | null
     layer.remove();
     opener.focus();
   };
-  Object.assign(button, { textContent: '×', ariaLabel: 'Close', onclick: close });
-  Object.assign(frame, { name, title: document.title });
+  Object.assign(button, { textContent: '×', ariaLabel: offlineConfig.texts.close, onclick: close });
+  frame.name = name;
   layer.append(button, frame);
   document.body.append(layer);
   openInFrame(frame, address, { opener, close });

@@ -11,6 +11,7 @@ const LAUNCH: LaunchRecord = {
   initialData: {},
   OS: 'android',
   launchUrl: '/1711/index.html',
+  texts: { language: 'en-US', title: 'Hands', close: 'Close' },
 };
 
 /** The page as the app opens it, and what the app hears. The calls are those of a package. */

@@ -45,7 +45,7 @@ export function ResourceOfflineIcon({
   return (
     <TRTouchableOpacity
       role="button"
-      aria-label={`${t(isOfflineItem ? 'remove' : 'download')} ${title}`.trim()}
+      aria-label={[t(isOfflineItem ? 'remove' : 'download'), title].filter(Boolean).join(': ')}
       onPress={press}
       style={styles.place}
       testID={isOfflineItem ? 'resource_offline_downloaded_icon' : 'resource_offline_download_icon'}

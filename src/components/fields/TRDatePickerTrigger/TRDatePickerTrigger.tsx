@@ -53,7 +53,7 @@ export const TRDatePickerTrigger = memo(function TRDatePickerTrigger({
       </TRTouchableOpacity>
       {!isDefaultValue && (
         <TRTouchableOpacity
-          aria-label={`${t('remove')} ${name || label}`}
+          aria-label={`${t('remove')}: ${name || label}`}
           disabled={disabled}
           onPress={onClear}
           role="button"

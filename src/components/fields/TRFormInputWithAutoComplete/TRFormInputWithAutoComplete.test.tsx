@@ -62,7 +62,7 @@ test('Backspace removes the last one only where there is no letter to delete', a
 test('of two people with one name only the selected one goes', async () => {
   const { getAllByRole, getChosen } = await open();
   fireEvent.click(getAllByRole('checkbox', { name: 'Dina' })[1] ?? document.body);
-  const crosses = getAllByRole('button', { name: 'Remove Dina' });
+  const crosses = getAllByRole('button', { name: 'Remove: Dina' });
   expect(crosses).toHaveLength(1);
   fireEvent.click(crosses[0] ?? document.body);
   expect(getChosen()).toBe('1,3');

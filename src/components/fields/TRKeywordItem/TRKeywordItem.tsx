@@ -51,7 +51,7 @@ export const TRKeywordItem = memo(function TRKeywordItem({
       </TRTouchableOpacity>
       {isSelected && (
         <TRTouchableOpacity
-          aria-label={`${t('remove')} ${name}`}
+          aria-label={`${t('remove')}: ${name}`}
           onPress={pressCross}
           role="button"
           style={styles.cross}

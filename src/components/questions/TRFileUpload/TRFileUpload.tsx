@@ -73,7 +73,7 @@ export function TRFileUpload({
       {onDelete && (value || isUploading) ? (
         <TRTouchableOpacity
           role="button"
-          aria-label={`${t('remove')} ${text}`}
+          aria-label={`${t('remove')}: ${text}`}
           hitSlop={Metrics.HIT_SLOP}
           onPress={onDelete}
           testID={`${testID}-delete`}

@@ -1,5 +1,6 @@
 import { CONTENT_STYLES } from '@/components/richText/richTextPage/contentStyles';
 import { defaultColors } from '@/theme/colors';
+import { EDITOR_LABELS } from './editorLabels';
 
 const { foundations, grey, default: colors } = defaultColors;
 
@@ -21,11 +22,7 @@ export const EMPTY_TEXT = '<p><br></p>';
 
 /** Runs in the page, and on devices reaches it as text only. Nothing else runs there, whoever has written the text. */
 export const EDITOR_SCRIPT = `{
-const LABELS = {
-  en: { bold: 'Bold', italic: 'Italic', strikeThrough: 'Strikethrough', textColor: 'Text colour', emoticons: 'Emoticons', formatOL: 'Numbered list', formatUL: 'List', text: 'Text' },
-  fr: { bold: 'Gras', italic: 'Italique', strikeThrough: 'Barré', textColor: 'Couleur du texte', emoticons: 'Émoticônes', formatOL: 'Liste numérotée', formatUL: 'Liste', text: 'Texte' },
-  ar: { bold: 'غامق', italic: 'مائل', strikeThrough: 'يتوسطه خط', textColor: 'لون النص', emoticons: 'الرموز التعبيرية', formatOL: 'قائمة مرقمة', formatUL: 'قائمة', text: 'نص' },
-};
+const LABELS = ${JSON.stringify(EDITOR_LABELS)};
 const LOOKS = { bold: '<b>B</b>', italic: '<i>I</i>', strikeThrough: '<s>S</s>', textColor: '<u style="text-decoration-color:#E4293A">A</u>', emoticons: '\\u263A', formatOL: '1.', formatUL: '\\u2022' };
 const COMMANDS = { bold: 'bold', italic: 'italic', strikeThrough: 'strikeThrough', formatOL: 'insertOrderedList', formatUL: 'insertUnorderedList' };
 const COLORS = ['#22252A', '#E4293A', '#F09C00', '#3BD4AE', '#1796C1', '#194F90', '#FB91A3'];
@@ -117,7 +114,7 @@ const CHOICES = {
 
 function start({ options, defaultValue }) {
   const language = options.language.slice(0, 2);
-  const labels = LABELS[language] ?? LABELS.en;
+  const labels = LABELS[options.language] ?? LABELS[language] ?? LABELS.en;
   document.documentElement.dir = ['ar', 'fa', 'he', 'ku'].includes(language) ? 'rtl' : 'ltr';
   text.setAttribute('aria-label', options.placeholderText || labels.text);
   text.dataset.placeholder = options.placeholderText ?? '';

@@ -1,5 +1,4 @@
 import { all, call, cancel, delay, fork, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
-import { i18n } from '@/i18n/i18n';
 import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
 import { apiCall } from '@/modules/apiCall';
 import { Communicate } from '@/modules/Communicate';
@@ -8,7 +7,7 @@ import { fetchCompanyInfos } from '@/modules/companyinfos/sharedSagas';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
-import { applyLanguage, restartApp, setLocale } from '@/modules/locale/sharedSagas';
+import { applyLanguage, setLocale } from '@/modules/locale/sharedSagas';
 import type { Operation } from '@/modules/middleware/callAsUser';
 import { getState } from '@/modules/middleware/request';
 import { withinSession } from '@/modules/middleware/withinSession';
@@ -148,22 +147,17 @@ function* getLongestChecks() {
  * then. Tells whether links may be followed now.
  */
 function* openApp(): SagaGenerator<boolean> {
-  /** Of the tabs that are open already. */
-  let language: string | undefined;
+  let isOpen = false;
   const opening = yield* fork(function* openBefore() {
     yield* delay(yield* call(getLongestChecks));
-    language = i18n.locale;
+    isOpen = true;
     redirectToNextScreen();
   });
   const screens = yield* call(findForcedScreens);
   yield* cancel(opening);
 
-  if (language && language !== i18n.locale) {
-    yield* call(restartApp);
-    return false;
-  }
-  if (!language || screens?.length) redirectToNextScreen(screens);
-  return screens ? screens.length === 0 : language !== undefined;
+  if (!isOpen || screens?.length) redirectToNextScreen(screens);
+  return screens ? screens.length === 0 : isOpen;
 }
 
 /** Begins each session, after a login as after a start: fetches what the app needs, and leads on. */

@@ -36,7 +36,7 @@ function DownloadControl({ item, onDownload }: Pick<TRTrainingStepItemProps, 'it
   return (
     <TRTouchableOpacity
       role="button"
-      aria-label={`${t('download')} ${item.title}`}
+      aria-label={`${t('download')}: ${item.title}`}
       aria-busy={isDownloading}
       disabled={!item.canDownload}
       onPress={download}
