@@ -18,8 +18,15 @@ export const SMALL_FONTS = [
     // One "ł" or "ş" would take the whole file, and stand in another font until then.
     ending: '.latin.woff2',
     letters: 'U+100-151, U+154-17F, U+218-21B, U+1E9E',
-    languages: 'cs pl sr tr',
+    languages: 'cs pl sr tr vi',
   },
+  {
+    ending: '.vietnamese.woff2',
+    letters: 'U+1A0-1A1, U+1AF-1B0, U+300-301, U+303, U+309, U+323, U+1EA0-1EF9, U+20AB',
+    languages: 'vi',
+  },
+  { ending: '.greek.woff2', letters: 'U+37E, U+384-3CE', languages: 'el' },
+  { ending: '.cyrillic.woff2', letters: 'U+400-45F, U+490-491, U+2116', languages: 'bg ru uk' },
 ];
 
 const FOLDER = path.join(ROOT, '.cache/fonts');

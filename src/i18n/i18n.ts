@@ -31,7 +31,27 @@ const tables: Record<string, Table | undefined> = { en: first };
 /** The tables that are fetched when somebody chooses their language: a line for each. */
 const LOADERS: Record<string, (() => Promise<{ default: Table }>) | undefined> = {
   ar: () => import('./tables/ar.json'),
+  bg: () => import('./tables/bg.json'),
+  cs: () => import('./tables/cs.json'),
+  de: () => import('./tables/de.json'),
+  el: () => import('./tables/el.json'),
+  es: () => import('./tables/es.json'),
   fr: () => import('./tables/fr.json'),
+  it: () => import('./tables/it.json'),
+  ja: () => import('./tables/ja.json'),
+  ko: () => import('./tables/ko.json'),
+  nl: () => import('./tables/nl.json'),
+  no: () => import('./tables/no.json'),
+  pl: () => import('./tables/pl.json'),
+  pt: () => import('./tables/pt.json'),
+  'pt-BR': () => import('./tables/pt-BR.json'),
+  ru: () => import('./tables/ru.json'),
+  sr: () => import('./tables/sr.json'),
+  th: () => import('./tables/th.json'),
+  tr: () => import('./tables/tr.json'),
+  uk: () => import('./tables/uk.json'),
+  vi: () => import('./tables/vi.json'),
+  zh: () => import('./tables/zh.json'),
 };
 
 /** The tables that can hold a text of the locale, English last. */

@@ -1,6 +1,8 @@
 import { create } from 'react-test-renderer';
+import { i18n } from '@/i18n/i18n';
 import { FontService } from './FontService';
-import { getFontStyles, isFontLoaded, loadFont } from './fonts';
+import { getFontStyles, getTextFontStyles, isFontLoaded, loadFont } from './fonts';
+import { raiseLine } from './lines';
 
 /** Answers of the network, by the name of the font; what has none never comes. */
 const answers = new Map<string, () => Promise<void>>();
@@ -22,7 +24,10 @@ const answer = (family: string, result: () => Promise<void>) => {
 };
 
 beforeAll(() => {
-  Object.assign(globalThis, { FontFace: FakeFontFace, document: { fonts: declared, querySelector: () => null } });
+  Object.assign(globalThis, {
+    FontFace: FakeFontFace,
+    document: { fonts: declared, documentElement: { lang: 'en' }, querySelectorAll: () => [] },
+  });
 });
 
 beforeEach(() => {
@@ -64,6 +69,32 @@ test('only what most screens show is fetched at once, and nothing twice', async 
   await loadFont('lato');
   await loadFont('lato');
   expect(fetched).toEqual(toNames('lato', ['regular', 'medium', 'bold']));
+});
+
+test.each([
+  ['cs-CZ', 'gilroy-font-bold, System'],
+  // It lacks the "ł".
+  ['pl-PL', undefined],
+  ['ru-RU', undefined],
+  ['th-TH', undefined],
+])('in %s bold texts of the company stand in %s', async (locale, fontFamily) => {
+  answer('gilroy', () => Promise.resolve());
+  await loadFont('gilroy');
+  i18n.locale = locale;
+  expect(getTextFontStyles('gilroy').bold).toEqual({ fontFamily, fontWeight: fontFamily ? '400' : '700' });
+  i18n.locale = 'en-US';
+});
+
+test.each([
+  ['cs-CZ', { fontSize: 12, lineHeight: 14 }, 14],
+  ['th-TH', { fontSize: 12, lineHeight: 14 }, 18],
+  ['vi-VN', { fontSize: 12, lineHeight: 14 }, 18.6],
+  ['vi-VN', { fontSize: 10, lineHeight: 16, fontFamily: 'century_gothic-font-bold, System' }, 16.5],
+  ['vi-VN', { fontSize: 12, lineHeight: 20 }, 20],
+])('in %s a line with %j is %d high', (locale, line, lineHeight) => {
+  i18n.locale = locale;
+  expect({ ...line, ...raiseLine(line) }.lineHeight).toBeCloseTo(lineHeight);
+  i18n.locale = 'en-US';
 });
 
 test('an unknown font and one that cannot be had are told, and never stop the caller', async () => {

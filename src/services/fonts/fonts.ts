@@ -1,9 +1,11 @@
 import type { TextStyle } from 'react-native';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
+import { i18n } from '@/i18n/i18n';
 import { fonts } from '@/platform/fonts';
 import type { FontFile } from '@/platform/fonts/types';
 import { getErrorMessage } from '@/utils/errors';
 import { FontFamilies } from './fontFamilies';
+import { canWrite } from './letters';
 
 /** The family of the memorisation sessions. */
 export const OPEN_SANS = 'open_sans';
@@ -47,9 +49,11 @@ const families = new Map(Object.entries(FontFamilies).map(toFamily));
 
 export const getDefaultFont = (): string => WhiteLabelConfig.ui.defaultFontFamily;
 
-/** The faces that nearly every screen shows. */
+/** The faces that nearly every screen shows, if they can write its language. */
 const getMainNames = (family: string): string[] =>
-  families.has(family) ? ['regular', 'medium', 'bold'].map((face) => toName(family, face)) : [];
+  families.has(family) && canWrite(family, i18n.locale)
+    ? ['regular', 'medium', 'bold'].map((face) => toName(family, face))
+    : [];
 
 export function isFontLoaded(family: string): boolean {
   const files = families.get(family)?.files;
@@ -100,4 +104,12 @@ const toSystemStyles = (family?: string): FontStyles => {
 export function getFontStyles(family?: string): FontStyles {
   const loaded = [family ?? '', getDefaultFont()].find(isFontLoaded);
   return families.get(loaded ?? '')?.styles ?? toSystemStyles(family);
+}
+
+const SYSTEM_STYLES = toSystemStyles();
+
+/** The same for texts of the app: a language that the family cannot write has the system's font, with its real weights. */
+export function getTextFontStyles(family: string): FontStyles {
+  const shown = [family, getDefaultFont()].find(isFontLoaded);
+  return shown === undefined || canWrite(shown, i18n.locale) ? getFontStyles(family) : SYSTEM_STYLES;
 }

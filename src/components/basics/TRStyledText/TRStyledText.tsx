@@ -1,8 +1,10 @@
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { useSelector } from 'react-redux';
+import { i18n } from '@/i18n/i18n';
 import { textColorsSelector } from '@/modules/customization/selectors';
 import { toTextAlign } from '@/platform/textAlign';
 import { OPEN_SANS } from '@/services/fonts/fonts';
+import { hasHighLines, raiseLine } from '@/services/fonts/lines';
 import { defaultColors } from '@/theme/colors';
 import { getTextStyle, type TextStyleName } from '@/theme/textStyles';
 import { checkTypeFont, FontType, type FontTypeName, validateSizeAttributes } from '@/theme/typography';
@@ -64,18 +66,20 @@ export function TRStyledText({
   const defaultColor = isDomoscio ? domoscio.text.darkBlue : labelsAndText.default;
   const isPrimary = color === 'primary' || named?.color === 'primary';
 
+  const look = [
+    faces[checkTypeFont(font)],
+    validateSizeAttributes(font, useDefaultLineHeight || named?.useDefaultLineHeight),
+    { color: isPrimary ? primary : (color ?? named?.color ?? defaultColor), textAlign: toTextAlign(align) },
+    (underline || named?.underline) && styles.underline,
+    style,
+    isAlwaysDefault && !forceColor && styles.alwaysDefault,
+  ];
   return (
     <Text
       allowFontScaling={false}
+      lineBreakStrategyIOS={i18n.locale === 'ko-KR' ? 'hangul-word' : undefined}
       {...textProps}
-      style={[
-        faces[checkTypeFont(font)],
-        validateSizeAttributes(font, useDefaultLineHeight || named?.useDefaultLineHeight),
-        { color: isPrimary ? primary : (color ?? named?.color ?? defaultColor), textAlign: toTextAlign(align) },
-        (underline || named?.underline) && styles.underline,
-        style,
-        isAlwaysDefault && !forceColor && styles.alwaysDefault,
-      ]}
+      style={hasHighLines() ? [look, raiseLine(StyleSheet.flatten<TextStyle>(look))] : look}
     />
   );
 }

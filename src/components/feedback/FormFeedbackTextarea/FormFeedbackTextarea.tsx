@@ -7,6 +7,7 @@ import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { TextEntry } from '@/platform/textFields';
 import type { TextEntryProps } from '@/platform/textFields/types';
+import { raiseLine } from '@/services/fonts/lines';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -44,7 +45,7 @@ export function FormFeedbackTextarea({
         multiline
         placeholderTextColor={grey.light}
         selectionColor={grey.medium}
-        style={[regular, styles.input, isFocused && styles.focused, style]}
+        style={[regular, styles.input, raiseLine(styles.input), isFocused && styles.focused, style]}
         underlineColorAndroid={transparent}
       />
     </View>

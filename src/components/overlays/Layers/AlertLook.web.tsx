@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { fontSelector, useCustomizationColors } from '@/modules/customization/selectors';
-import { getFontStyles } from '@/services/fonts/fonts';
+import { getTextFontStyles } from '@/services/fonts/fonts';
 
 const { documentElement, fonts } = globalThis.document ?? {};
 
@@ -12,7 +12,7 @@ export function AlertLook() {
 
   useEffect(() => {
     const lend = () => {
-      const { regular, bold } = getFontStyles(font);
+      const { regular, bold } = getTextFontStyles(font);
       const look = { '--primary': primary, '--font': regular.fontFamily, '--bold-font': bold.fontFamily };
       for (const [name, value] of Object.entries(look)) documentElement?.style.setProperty(name, value ?? null);
     };

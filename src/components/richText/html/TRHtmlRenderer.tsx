@@ -2,6 +2,7 @@ import { type ComponentType, memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { type LateComponent, prepare, useLateComponent } from '@/components/hooks/lateComponent';
+import { raiseLine } from '@/services/fonts/lines';
 import { defaultColors } from '@/theme/colors';
 import { fontsScales } from '@/theme/typography';
 import { prepareHtmlEngine } from './HtmlEngine';
@@ -49,7 +50,7 @@ export const TRHtmlRenderer = memo(function TRHtmlRenderer({
   ...props
 }: TRHtmlRendererProps) {
   const { regular, bold } = useFontStyles();
-  const baseStyle: FontStyle = {
+  const style: FontStyle = {
     textAlign: READING_SIDE,
     fontSize: fontsScales.default.fontSize,
     color: defaultColors.default.blue.secondary900,
@@ -58,6 +59,7 @@ export const TRHtmlRenderer = memo(function TRHtmlRenderer({
     ...(useBaseFontTextLarge && fontsScales.l),
     ...(useBaseFontTextBold && bold),
   };
+  const baseStyle = { ...style, ...raiseLine(style) };
   return (
     <View style={styles.text} testID={testID}>
       {html && TAG.test(html) ? (
