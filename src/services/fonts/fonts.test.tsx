@@ -144,9 +144,9 @@ describe('the start', () => {
     expect(tree.toJSON()).toMatchObject({ type: 'main' });
     expect(['roboto', 'inter', 'archivo'].map(isFontLoaded)).toEqual([true, true, true]);
 
-    tree.update(draw('gilroy'));
+    tree.update(draw('verdana'));
     await settle();
-    expect(isFontLoaded('gilroy')).toBe(false);
+    expect(isFontLoaded('verdana')).toBe(false);
   });
 
   test('waits three seconds for late fonts and not at all for lost ones', async () => {

@@ -74,7 +74,7 @@ export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
             value={String(shown.from)}
           />
           <TRFormInput
-            aria-label={`${title}, ${t('to')}`}
+            aria-label={`${title}, ${t('To')}`}
             keyboardType="number-pad"
             onChangeText={typeTo}
             style={styles.field}
