@@ -26,7 +26,7 @@ interface Drag {
 
 const THUMBS = [
   { thumb: 'from', other: 'to', name: 'From' },
-  { thumb: 'to', other: 'from', name: 'to' },
+  { thumb: 'to', other: 'from', name: 'To' },
 ] as const;
 
 /** A track with two thumbs. They may meet, but not pass each other. */
