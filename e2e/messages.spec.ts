@@ -48,6 +48,14 @@ test('what somebody sends along is seen at once, and one by one at full size', a
   await expect(position).toHaveText('2 / 5');
   await button(page, 'Next').click();
   await expect(position).toHaveText('3 / 5');
+  // The thumb often begins on the arrow.
+  const devTools = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...xs: number[]) =>
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 422 })) });
+  await touch('touchStart', 346);
+  await touch('touchMove', 60);
+  await touch('touchEnd');
+  await expect(position).toHaveText('4 / 5');
   await overlay.getByRole('button', { name: 'Back' }).click();
   await expect(first).toBeVisible();
 });

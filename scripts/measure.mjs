@@ -265,10 +265,14 @@ async function measureBrowsing(browser, address) {
 }
 
 async function measureCommunity(browser, address) {
-  const { opening, sending, drawnAgain, moves, longestTask, arrival } = await measureTalks(browser, address);
+  const { opening, sending, drawnAgain, drawnForRefresh, moves, longestTask, arrival } = await measureTalks(
+    browser,
+    address,
+  );
   print('From the press on a held talk to its messages', inMs(opening));
   print('  From the press on send to the message (a frame)', inMs(sending));
   print('  Messages drawn again for ten letters (0)', drawnAgain);
+  print('  The same for a page that brings nothing new (0)', drawnForRefresh);
   print('  Moves of what is in view for four pages (0)', moves);
   print('2,000 messages: longest task (50 ms)', inTask(longestTask));
   print('One more than 20,000 messages: longest (50 ms)', inMs(arrival.longestTask));

@@ -60,6 +60,24 @@ async function countDrawnWhileTyping(browser, address) {
   return drawnAgain;
 }
 
+/** Pulled up at its end, the talk is loaded anew. It brings what is there already. */
+async function countDrawnForRefresh(browser, address) {
+  const page = await open(browser, address);
+  const list = await openTalk(page, address, 12);
+  await page.waitForTimeout(2000);
+  const { x, y, width, height } = await list.boundingBox();
+  const drawnAgain = await countDuring(page, MESSAGE, async () => {
+    const hasCome = page.waitForResponse(/getTalkMessages/);
+    await page.mouse.move(x + width / 2, y + height - 5);
+    await page.mouse.down();
+    await page.mouse.move(x + width / 2, y + height - 200, { steps: 10 });
+    await page.mouse.up();
+    await hasCome;
+  });
+  await page.close();
+  return drawnAgain;
+}
+
 /** Runs in the page: goes up through all messages. The browser notes tasks from 50 ms on. */
 async function scrollUp(list, step) {
   list.scrollTop = list.scrollHeight;
@@ -127,21 +145,22 @@ const HELD_TALKS = 200;
 const HELD_IN_TALK = 100;
 
 /** 20,000 messages, as somebody holds them who has read a lot. */
-function createSavedMessages() {
+async function createSavedMessages() {
+  const { require } = await import('tsx/cjs/api');
+  const { writeEntry } = require('../../src/utils/parts.ts', import.meta.url);
   const talkIds = Array.from({ length: HELD_TALKS }, (_, index) => 1001 + index);
   const findMessages = (talkId) => Array.from({ length: HELD_IN_TALK }, (_, index) => talkId * 1000 + index);
   const talks = talkIds.map((talkId) => [talkId, { talkTitle: `Talk ${talkId}`, messages: findMessages(talkId) }]);
-  const messages = talkIds.flatMap(findMessages).map((id) => {
+  const parts = {};
+  for (const id of talkIds.flatMap(findMessages)) {
     const author = { iduser: 10, displayname: 'Dina Petrov', firstname: 'Dina', lastname: 'Petrov' };
     const content = '<p>A message of the usual length, as colleagues write it to one another.</p>';
-    return [
-      id,
-      { id, ...author, date: '2026-01-05 09:30:00', content, files: {}, usersReactions: { items: {}, list: [] } },
-    ];
-  });
+    const rest = { date: '2026-01-05 09:30:00', files: {}, usersReactions: { items: {}, list: [] } };
+    writeEntry(parts, id, { id, ...author, content, ...rest });
+  }
   return {
     community: { talks: { items: Object.fromEntries(talks), unreadMessagesCount: {} }, messages: { items: {} } },
-    'community/0': Object.fromEntries(messages),
+    ...Object.fromEntries(Object.entries(parts).map(([part, messages]) => [`community/${part}`, messages])),
   };
 }
 
@@ -161,7 +180,7 @@ async function measureArrival(browser, address) {
   await openTalk(page, address, 32);
   // By then the page has written all that it saves of this visit.
   await page.waitForTimeout(2000);
-  await saveEntries(page, createSavedMessages());
+  await saveEntries(page, await createSavedMessages());
   await page.goto(`${address}/community/talk/32`);
   await page.locator(MESSAGE).first().waitFor();
   const other = await openOther(browser, address, 32);
@@ -187,7 +206,8 @@ export async function measureTalks(browser, address) {
   const arrival = await measureArrival(browser, address);
   const times = await timeTalk(browser, address);
   const drawnAgain = await countDrawnWhileTyping(browser, address);
+  const drawnForRefresh = await countDrawnForRefresh(browser, address);
   const moves = await countMovesForPages(browser, address);
   const longestTask = await scrollThroughAll(browser, address);
-  return { ...times, drawnAgain, moves, longestTask, arrival };
+  return { ...times, drawnAgain, drawnForRefresh, moves, longestTask, arrival };
 }

@@ -1,4 +1,5 @@
 import type { StoredValue } from '@/platform/storage/types';
+import { NB_PARTS, partOf } from '@/utils/parts';
 import { changedPieces, isSamePiece, readShared, withoutShared, withShared } from './sharedEntries';
 import type { SavedSlice } from './types';
 
@@ -16,18 +17,10 @@ export const VERSION_ENTRY = 'version';
 /** Of the slices that are read later, as long as they have yet to be migrated. */
 export const REST_VERSION_ENTRY = `${VERSION_ENTRY}/rest`;
 
-const PARTS = 64;
-
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 export const sliceOf = (entry: string): string => entry.split('/', 1)[0] ?? entry;
-
-function partOf(key: string): number {
-  let hash = 0;
-  for (let index = 0; index < key.length; index++) hash = (hash * 31 + key.charCodeAt(index)) | 0;
-  return Math.abs(hash) % PARTS;
-}
 
 function read(value: unknown, path: string[]): Fields {
   const found = path.reduce<unknown>((inner, name) => (isRecord(inner) ? inner[name] : undefined), value);
@@ -54,7 +47,7 @@ function differBeside(former: unknown, current: unknown, [name, ...rest]: string
 /** Every part with a change, whole. All of them when it is not known what the storage holds. */
 function changedParts(former: Fields | undefined, current: Fields): Map<number, Fields> {
   const parts = new Map<number, Fields>();
-  if (!former) for (let part = 0; part < PARTS; part++) parts.set(part, {});
+  if (!former) for (let part = 0; part < NB_PARTS; part++) parts.set(part, {});
   // One after the other: a map of both would take longer than all the rest.
   for (const map of former ? [former, current] : []) {
     for (const key of Object.keys(map)) if (former?.[key] !== current[key]) parts.set(partOf(key), {});
@@ -66,6 +59,14 @@ function changedParts(former: Fields | undefined, current: Fields): Map<number, 
   return parts;
 }
 
+/** The same of a map that the state holds in parts. */
+function changedHeldParts(former: Fields | undefined, current: Fields): Map<number, unknown> {
+  const parts = Array.from({ length: NB_PARTS }, (_, part) => part);
+  return new Map(
+    parts.filter((part) => !former || former[part] !== current[part]).map((part) => [part, current[part]]),
+  );
+}
+
 /**
  * What has to be written so that the storage holds the current slice where it holds the former one,
  * or anything at all when there is no former one.
@@ -74,7 +75,7 @@ export function toEntries(
   name: string,
   former: object | undefined,
   current: object = {},
-  { inParts, shared }: SavedSlice = {},
+  { inParts, holdsParts, shared }: SavedSlice = {},
 ): Entries {
   if (shared) {
     const own = withoutShared(current, shared);
@@ -88,8 +89,9 @@ export function toEntries(
   const path = inParts.split('.');
   const entries: Entries = {};
   if (former === undefined || differBeside(former, current, path)) entries[name] = replace(current, path, {});
-  for (const [part, fields] of changedParts(former && read(former, path), read(current, path))) {
-    entries[`${name}/${part}`] = Object.keys(fields).length > 0 ? fields : undefined;
+  const findChanged = holdsParts ? changedHeldParts : changedParts;
+  for (const [part, fields] of findChanged(former && read(former, path), read(current, path))) {
+    entries[`${name}/${part}`] = isRecord(fields) && Object.keys(fields).length > 0 ? fields : undefined;
   }
   return entries;
 }
@@ -103,12 +105,13 @@ export const toPieces = (name: string, entries: Entries): Record<string, object>
   );
 
 /** The slice out of its entries. */
-export function fromEntries(name: string, entries: Entries, { inParts, shared }: SavedSlice = {}): object {
+export function fromEntries(name: string, entries: Entries, { inParts, holdsParts, shared }: SavedSlice = {}): object {
   const { [name]: slice = shared && {}, ...parts } = entries;
   if (!isRecord(slice)) throw new Error(`The saved slice "${name}" holds no record`);
   if (shared) return withShared(slice, shared, toPieces(name, parts));
   if (inParts === undefined || Object.keys(parts).length === 0) return slice;
-  return replace(slice, inParts.split('.'), Object.assign({}, ...Object.values(parts)));
+  const map = holdsParts ? toPieces(name, parts) : Object.assign({}, ...Object.values(parts));
+  return replace(slice, inParts.split('.'), map);
 }
 
 /** True for a slice that was saved before it was kept in parts. */

@@ -5,6 +5,7 @@ import { tabs } from '@/platform/tabs';
 import type { Tabs } from '@/platform/tabs/types';
 import { visibility } from '@/platform/visibility';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
+import { type Parts, partOf, readEntry } from '@/utils/parts';
 import { VERSION } from './migrations';
 import { keepState } from './savedState';
 import { emptyStorage, startStore } from './testStore';
@@ -125,6 +126,32 @@ test('a large map is kept in parts: one change writes one part, and all of it co
   const next = keep(initial, { inParts: 'messages.items' });
   await next.persistor.restored;
   expect(next.get()).toEqual({ count: 1, messages: { items: changed } });
+});
+
+test('a state that holds its map in parts finds what was saved before it did, and writes one of them for a change', async () => {
+  const items = Object.fromEntries(Array.from({ length: 500 }, (_, id) => [id, { id }]));
+  const former = keep({ messages: { items: {} } }, { inParts: 'messages.items' });
+  await former.persistor.restored;
+  former.set({ messages: { items } });
+  await former.persistor.flush();
+
+  const initial = { messages: { items: {} as Parts<{ id: number }> } };
+  const { persistor, set, get } = keep(initial, { inParts: 'messages.items', holdsParts: true });
+  await persistor.restored;
+  const held = get().messages.items;
+  expect(Object.values(items).map(({ id }) => readEntry(held, id))).toEqual(Object.values(items));
+
+  const write = jest.spyOn(storage, 'write');
+  const part = partOf(7);
+  set({ messages: { items: { ...held, [part]: { ...held[part], 7: { id: 70 } } } } });
+  await persistor.flush();
+  const written = write.mock.calls.flatMap(([entries]) => Object.keys(entries));
+  expect(written).toEqual([`root:talks/${part}`, 'root:version']);
+  write.mockRestore();
+
+  const next = keep(initial, { inParts: 'messages.items', holdsParts: true });
+  await next.persistor.restored;
+  expect(next.get()).toEqual(get());
 });
 
 /** Two tabs that tell each other what they have written. */

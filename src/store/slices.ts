@@ -35,7 +35,7 @@ const slice = <State>(line: Slice<State>): Slice<State> => line;
 export const slices = {
   boost: slice({ reducer: boostReducer }),
   catalog: slice({ reducer: catalogReducer, saved: true }),
-  community: slice({ reducer: communityReducer, saved: true, inParts: 'messages.items' }),
+  community: slice({ reducer: communityReducer, saved: true, inParts: 'messages.items', holdsParts: true }),
   communitynav: slice({ reducer: communityNavReducer, saved: true }),
   documents: slice({ reducer: documentsReducer, saved: true }),
   drafts: slice({ reducer: draftsReducer }),

@@ -9,6 +9,8 @@ export interface SavedSlice {
    * changed entry does not write the whole map. The order of its entries is not kept.
    */
   inParts?: string;
+  /** The state itself holds that map as `Parts`. */
+  holdsParts?: boolean;
   /** What other tabs write too, and what this one takes over from them. */
   shared?: Shared;
 }

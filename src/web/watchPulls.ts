@@ -57,6 +57,8 @@ export function watchPulls(
     if (!isPulling) {
       isPulling = true;
       scroller.style.userSelect = 'none';
+      // The mouse has begun to select before it was clear what is meant.
+      getSelection()?.removeAllRanges();
       // Whatever shows that it is pressed lets go when the views around it scroll.
       scroller.parentElement?.dispatchEvent(new Event('scroll'));
     }

@@ -3,6 +3,8 @@ import { getTrainingTypeByKey } from '@/modules/catalog/trainingTypes';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { userIdSelector } from '@/modules/profile/selectors';
 import type { RootState } from '@/store/current';
+import { readEntry } from '@/utils/parts';
+import { shallowEqual } from '@/utils/shallowEqual';
 import { TimeHelper } from '@/utils/TimeHelper';
 import { isDirectMessage } from './directTalks';
 import { talkSelector } from './placeSelectors';
@@ -66,7 +68,7 @@ export const pinnedSelector = (state: RootState, talkId: number) => talkSelector
 
 /** As it is held. */
 export const storedMessageSelector = (state: RootState, messageId: number): StoredMessage | undefined =>
-  messagesSelector(state).items[messageId];
+  readEntry(messagesSelector(state).items, messageId);
 
 const NO_MESSAGE: Partial<ShownMessage> = {};
 
@@ -77,15 +79,19 @@ export function messageSelector(state: RootState, messageId: number): Partial<Sh
 
 type ListSelector<Props> = (state: RootState, props: Props) => number[] | undefined;
 
-/** The messages of a place, as far as they are held. */
+/** The messages of a place, as far as they are held. The list stays the same while nothing in it changes. */
 const createListSelector = <Props>(listSelector: ListSelector<Props>, show: typeof toShown, isThread: boolean) =>
-  createSelector(listSelector, messagesSelector, currentLocaleSelector, (ids = [], { items }, locale) => {
-    const messages = ids.flatMap((id) => {
-      const stored = items[id];
-      return stored && (isThread || !stored.answeredMessageId) ? [show(stored, id, locale)] : [];
-    });
-    return isThread ? messages : messages.reverse();
-  });
+  createSelector(
+    [listSelector, messagesSelector, currentLocaleSelector],
+    (ids = [], { items }, locale) => {
+      const messages = ids.flatMap((id) => {
+        const stored = readEntry(items, id);
+        return stored && (isThread || !stored.answeredMessageId) ? [show(stored, id, locale)] : [];
+      });
+      return isThread ? messages : messages.reverse();
+    },
+    { memoizeOptions: { resultEqualityCheck: shallowEqual } },
+  );
 
 interface OfTalk {
   talkId: number;

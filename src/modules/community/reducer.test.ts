@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { readEntry } from '@/utils/parts';
 import { formatMessage } from './formatters/messages';
 import { communityReducer, INITIAL_STATE } from './reducer';
 import {
@@ -8,6 +9,7 @@ import {
   storeMenuItems,
   storeMessages,
   storeSocketReplyInsertedMessage,
+  storeThreadInsertedMessage,
   storeUsersList,
   toggleBoardMuteState,
   toggleEntityMuteState,
@@ -64,7 +66,7 @@ test('a page that brings nothing new leaves every message as it is, and one that
   const held = reduce(withTalks, page([21, 22], null, { files }));
   expect(reduce(held, page([21, 22], null, { files })).messages.items).toBe(held.messages.items);
   const without = reduce(held, page([21, 22]));
-  expect(without.messages.items[21]?.files).toEqual({});
+  expect(readEntry(without.messages.items, 21)?.files).toEqual({});
 });
 
 test('a new message stands once, and brings its direct talk to the front', () => {
@@ -80,9 +82,17 @@ test('a new message stands once, and brings its direct talk to the front', () =>
 test('an answer that comes twice counts once, and is gone when it is deleted', () => {
   const answer = storeSocketReplyInsertedMessage(31, messageOf(31, { answeredMessageId: 21 }));
   const answered = reduce(withTalks, page([21]), answer, answer);
-  expect([answered.messages.items[21]?.threadMessages, answered.threads.items[21]?.messages]).toEqual([[31], [31]]);
+  expect([readEntry(answered.messages.items, 21)?.threadMessages, answered.threads.items[21]?.messages]).toEqual([
+    [31],
+    [31],
+  ]);
+  const own = reduce(withTalks, page([21]), storeThreadInsertedMessage(21, 31, messageOf(31)));
+  expect(readEntry(own.messages.items, 21)?.threadMessages).toEqual([31]);
   const deleted = reduce(answered, deleteMessageMyHaveParent(1, 31, 21));
-  expect([deleted.messages.items[21]?.threadMessages, deleted.messages.items[31]]).toEqual([[], undefined]);
+  expect([readEntry(deleted.messages.items, 21)?.threadMessages, readEntry(deleted.messages.items, 31)]).toEqual([
+    [],
+    undefined,
+  ]);
 });
 
 describe('reactions', () => {
@@ -99,7 +109,7 @@ describe('reactions', () => {
       [true, 1, [3]],
     ],
   ])('%s', (_, actions, expected) => {
-    const reaction = reduce(held, ...actions).messages.items[21]?.usersReactions?.items[1];
+    const reaction = readEntry(reduce(held, ...actions).messages.items, 21)?.usersReactions?.items[1];
     expect([reaction?.reacted, reaction?.nbReactions, reaction?.reactionsUsers?.map(({ id }) => id)]).toEqual(expected);
   });
 });

@@ -1,3 +1,5 @@
+import type { Parts } from '@/utils/parts';
+
 /** As the platform sends it, a number or its text: compare it as a number. */
 export type ReceivedId = number | string;
 
@@ -234,7 +236,7 @@ export interface CommunityState {
     unreadMessagesCount: Record<string, number>;
   };
   /** Each message once, for all lists that name it. */
-  messages: { items: Record<string, StoredMessage | undefined> };
+  messages: { items: Parts<StoredMessage> };
   /** Answers by the id of the message that they answer. */
   threads: { items: Record<string, MessageList | undefined> };
   /** Of all talks, by user. */

@@ -51,7 +51,7 @@ export const TextEntry: Contract.TextEntry = ({
   return (
     <>
       <style href="text-fields" precedence="default">
-        {FILLED}
+        {RULES}
       </style>
       <TextInput
         {...props}
@@ -67,8 +67,12 @@ export const TextEntry: Contract.TextEntry = ({
   );
 };
 
-/** What a password manager filled in keeps the field's colours: theirs would show as a box inside the pill. */
-const FILLED = 'input:autofill { transition: background-color 0s 99999s, color 0s 99999s }';
+const RULES = [
+  // What a password manager filled in keeps the field's colours: theirs would show as a box inside the pill.
+  'input:autofill { transition: background-color 0s 99999s, color 0s 99999s }',
+  // An empty field reads from the left: the three dots of an Arabic placeholder would stand before it.
+  '::placeholder { unicode-bidi: plaintext }',
+].join('\n');
 
 function give(ref: Ref<TextInput> | undefined, field: TextInput | null): void {
   if (typeof ref === 'function') ref(field);

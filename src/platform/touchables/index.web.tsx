@@ -53,7 +53,8 @@ function ignoreClick(): void {
 
 const HELD: object = { dataSet: { held: true } };
 
-const READABLE: object = { cursor: 'auto', userSelect: 'text' };
+// Unless something around it forbids to select, as a list does that is pulled.
+const READABLE: object = { cursor: 'auto', userSelect: 'auto' };
 
 /** Whatever calls a menu elsewhere. */
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent): boolean => key === 'ContextMenu' || (key === 'F10' && shiftKey);

@@ -12,6 +12,8 @@ import { communityRoutes } from '@/utils/navigation/communityRoutes';
 import { RouteStack } from '@/utils/navigation/RouteStack';
 import { CommunityMenu } from './Menu/CommunityMenu';
 
+const isTablet = device.isTablet();
+
 const Drawer = createDrawerNavigator();
 
 function CommunityStack() {
@@ -33,8 +35,10 @@ export function CommunityTab() {
       screenOptions={{
         headerShown: false,
         drawerPosition,
-        drawerStyle: { width: device.isTablet() ? '95%' : '100%' },
+        drawerStyle: { width: isTablet ? '95%' : '100%' },
         overlayColor: defaultColors.foundations.miscellaneous.overlay,
+        // Where the menu covers the page, nobody sees the button that this is. Its own one closes it.
+        overlayStyle: !isTablet && styles.covered,
         overlayAccessibilityLabel: t('close'),
       }}
     >
@@ -43,4 +47,4 @@ export function CommunityTab() {
   );
 }
 
-const styles = StyleSheet.create({ stack: { flex: 1 } });
+const styles = StyleSheet.create({ stack: { flex: 1 }, covered: { display: 'none' } });

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
@@ -39,17 +39,11 @@ export function PinnedMessagesScreen({ route }: { route: { params: RouteParams['
   const flags = PLACE_FLAGS.pinned(talkId);
   const isLoading = useLocalFlag(flags.loading);
   const isError = useLocalFlag(flags.error);
-  const isBusy = [useLocalFlag(flags.refreshing), useLocalFlag(flags.loadingOlder), isLoading].includes(true);
 
   const fetch = () => dispatch(fetchPinnedMessages(talkId));
   useOpening(fetch);
 
-  const openActions = useCallback(
-    (messageId: number) => {
-      if (!isBusy) actions.current?.open(messageId);
-    },
-    [isBusy],
-  );
+  const openActions = (messageId: number) => actions.current?.open(messageId);
 
   const renderContent = () => {
     if (isFetched) {

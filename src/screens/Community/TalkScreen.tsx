@@ -38,6 +38,7 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { TRCommunityNavigationHeader } from './header/TRCommunityNavigationHeader';
 import { MessageActions, type MessageActionsHandle } from './MessageActions/MessageActions';
+import { useIsBusy } from './messages/useIsBusy';
 import { usePendingMessage } from './messages/usePendingMessage';
 import { SocketsContainer } from './SocketsContainer';
 import { TalkActions } from './talk/TalkActions';
@@ -73,7 +74,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
   const flags = PLACE_FLAGS.talk(talkId);
   const isLoading = useLocalFlag(flags.loading);
   const isError = useLocalFlag(flags.error);
-  const isBusy = [useLocalFlag(flags.refreshing), useLocalFlag(flags.loadingOlder), isLoading].includes(true);
+  const isBusy = useIsBusy(flags);
   const isNoticeHidden = usePersistedFlag(ALLOWED_FLAGS.COMMUNITY_HIDE_BOARD_SYSTEM_MESSAGE);
   const isEmpty = messages.length === 0;
 
@@ -110,9 +111,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
     showNewest();
     EventBus.emit(EVENTS.SHOW_FEEDBACK);
   };
-  const openActions = (messageId: number) => {
-    if (!isBusy) messageActions.current?.open(messageId);
-  };
+  const openActions = (messageId: number) => messageActions.current?.open(messageId);
   const fetch = () => dispatch(fetchTalk(talkId));
 
   const renderMessages = () => {

@@ -35,6 +35,7 @@ import type { RouteParams } from '@/utils/navigation/routeParams';
 import { TRThreadHeader } from './header/TRThreadHeader';
 import { MessageActions, type MessageActionsHandle } from './MessageActions/MessageActions';
 import { type MessagePlace, MessageRow, toCard } from './messages/MessageRow';
+import { useIsBusy } from './messages/useIsBusy';
 import { usePendingMessage } from './messages/usePendingMessage';
 import type { WriterHandle } from './writer/TRCommunityMessageWriter';
 import { WritingArea } from './writer/WritingArea';
@@ -70,7 +71,7 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
   const isLoadingOlder = useLocalFlag(flags.loadingOlder);
   const isOlderError = useLocalFlag(flags.olderError);
   const hasAll = useLocalFlag(flags.hasAll);
-  const isBusy = isLoading || isRefreshing || isLoadingOlder;
+  const isBusy = useIsBusy(flags);
 
   const fetch = () => dispatch(fetchThread(threadId, talkId));
   useOpening(fetch);
@@ -88,9 +89,7 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
     if (isPending) void list.current?.scrollToEnd({ animated: false });
   }, [isPending]);
 
-  const openActions = (messageId: number) => {
-    if (!isBusy) actions.current?.open(messageId);
-  };
+  const openActions = (messageId: number) => actions.current?.open(messageId);
   const renderAnswer = ({ item }: { item: ShownMessage }) => (
     <View style={styles.answer}>
       <MessageRow message={item} talkId={talkId} boardId={boardId} entityId={entityId} onOpenActions={openActions} />

@@ -1,4 +1,5 @@
-import { Animated, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { Animated, type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -30,13 +31,35 @@ const { white } = defaultColors.foundations;
 
 export const INDEX_HEIGHT = 40;
 
+/** Points that a finger goes to lead on. */
+const SWIPE = 40;
+
+/** The thumb often begins a swipe on an arrow, or on another part of the overlay, from where it moves no attachment. */
+function useSwipe(onSwipe: (step: -1 | 1) => void) {
+  const start = useRef(0);
+  const readPlace = ({ nativeEvent }: GestureResponderEvent) => nativeEvent.changedTouches[0]?.pageX ?? start.current;
+  return {
+    onTouchStart: (event: GestureResponderEvent) => {
+      start.current = readPlace(event);
+    },
+    onTouchEnd: (event: GestureResponderEvent) => {
+      const way = (readPlace(event) - start.current) * (isRTLMode() ? -1 : 1);
+      if (Math.abs(way) >= SWIPE) onSwipe(way < 0 ? 1 : -1);
+    },
+  };
+}
+
 /** Who has sent the attachments, where one is among them, and the ways to the neighbours. */
 export function Overlay({ isShown, opacity, index, count, isOverFilm, onGo, user, messageDateCreated }: OverlayProps) {
   const { bottom } = useSafeAreaInsets();
   const statusBarHeight = useStatusBarHeight();
   const isLandscape = useIsLandscape();
+  const swipe = useSwipe((step) => {
+    if (index + step >= 0 && index + step < count) onGo(index + step);
+  });
   return (
     <Animated.View
+      {...swipe}
       style={[StyleSheet.absoluteFill, isShown ? styles.shown : styles.hidden, { opacity }]}
       {...(!isShown && focus.coveredProps)}
       testID="file-fullscreen-overlay"

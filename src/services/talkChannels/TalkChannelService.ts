@@ -94,10 +94,8 @@ function resetConnection(talkId: number): void {
   const client = lines.get(talkId)?.client;
   lines.delete(talkId);
   if (!client) return;
-  for (const channel of client.allChannels()) {
-    channel.unbind_all();
-    client.unsubscribe(channel.name);
-  }
+  for (const channel of client.allChannels()) channel.unbind_all();
+  // The channels end with it.
   client.disconnect();
 }
 

@@ -1,4 +1,5 @@
 import type { Draft } from '@reduxjs/toolkit';
+import { readEntry, removeEntry, writeEntry } from '@/utils/parts';
 import { TimeHelper } from '@/utils/TimeHelper';
 import {
   decreasePinnedMessages,
@@ -21,7 +22,7 @@ import { talkOf } from './pages';
 import type { Builder } from './records';
 
 const layOver = ({ messages }: Draft<CommunityState>, messageId: number, message: StoredMessage): void => {
-  messages.items[messageId] = { ...messages.items[messageId], ...message };
+  writeEntry(messages.items, messageId, { ...readEntry(messages.items, messageId), ...message });
 };
 
 /** Messages come in any order and more than once: only one that is newer than all others is new. */
@@ -31,6 +32,13 @@ function threadOf({ threads }: Draft<CommunityState>, threadId: number) {
   const thread = threads.items[threadId] ?? { messages: [] };
   threads.items[threadId] = thread;
   return thread;
+}
+
+/** It counts once, however often it comes. */
+function addReply({ messages }: Draft<CommunityState>, parentId: number, messageId: number): void {
+  const parent = readEntry(messages.items, parentId);
+  if (!parent || parent.threadMessages?.includes(messageId)) return;
+  parent.threadMessages = [...(parent.threadMessages ?? []), messageId];
 }
 
 const withoutId = (list: number[] | undefined, messageId: number): number[] | undefined =>
@@ -52,6 +60,7 @@ export const answerMessages = (builder: Builder) =>
       moveToFront(state, talkId);
     })
     .addCase(storeThreadInsertedMessage, (state, { payload: { threadId, messageId } }) => {
+      addReply(state, threadId, messageId);
       if (!isNewest(state.threads.items[threadId]?.messages ?? [], messageId)) return;
       threadOf(state, threadId).messages.push(messageId);
     })
@@ -59,51 +68,48 @@ export const answerMessages = (builder: Builder) =>
       if (!messageId || !message) return;
       layOver(state, messageId, message);
       const parentId = message.answeredMessageId;
-      const parent = parentId === undefined ? undefined : state.messages.items[parentId];
-      if (!parent || parentId === undefined) return;
-      if (!parent.threadMessages?.includes(messageId)) {
-        parent.threadMessages = [...(parent.threadMessages ?? []), messageId];
-      }
+      if (parentId === undefined || !readEntry(state.messages.items, parentId)) return;
+      addReply(state, parentId, messageId);
       const { messages } = threadOf(state, parentId);
       if (!messages.includes(messageId)) messages.push(messageId);
     })
     .addCase(editMessage, (state, { payload: { messageId, messageContent, talkId } }) => {
-      const message = state.messages.items[messageId];
+      const message = readEntry(state.messages.items, messageId);
       if (!message) return;
       message.content = messageContent;
       message.updatedate = TimeHelper.currentUtcDate();
       if (talkId) moveToFront(state, talkId);
     })
     .addCase(editMessagePermissions, ({ messages }, { payload: { messageId, ...rights } }) => {
-      const message = messages.items[messageId];
+      const message = readEntry(messages.items, messageId);
       if (message) Object.assign(message, rights);
     })
     .addCase(removeFileFromAttachment, ({ messages }, { payload: { messageId, fileIds } }) => {
-      const message = messages.items[messageId];
+      const message = readEntry(messages.items, messageId);
       if (!message) return;
       const kept = new Set(fileIds.map(Number));
       message.files = Object.fromEntries(Object.entries(message.files ?? {}).filter(([id]) => kept.has(Number(id))));
     })
     .addCase(deleteThreadMessage, ({ messages }, { payload: { messageId } }) => {
-      const message = messages.items[messageId];
+      const message = readEntry(messages.items, messageId);
       if (message) message.disabled = true;
     })
     .addCase(deleteMessageMyHaveParent, ({ talks, messages }, { payload: { talkId, messageId, parentId } }) => {
       const talk = talks.items[talkId];
       if (talk?.messages) talk.messages = withoutId(talk.messages, messageId);
-      delete messages.items[messageId];
-      const parent = parentId === undefined ? undefined : messages.items[parentId];
+      removeEntry(messages.items, messageId);
+      const parent = parentId === undefined ? undefined : readEntry(messages.items, parentId);
       if (parent) parent.threadMessages = withoutId(parent.threadMessages, messageId);
     })
     .addCase(deleteThreadMessageAndUpdateParent, ({ messages }, { payload: { messageId, threadMessageToUpdate } }) => {
       const threadMessages = withoutId(threadMessageToUpdate.threadMessages, messageId);
       if (threadMessageToUpdate.id !== undefined) {
-        messages.items[threadMessageToUpdate.id] = { ...threadMessageToUpdate, threadMessages };
+        writeEntry(messages.items, threadMessageToUpdate.id, { ...threadMessageToUpdate, threadMessages });
       }
-      delete messages.items[messageId];
+      removeEntry(messages.items, messageId);
     })
     .addCase(storePinUnpinMessage, ({ messages }, { payload: { messageId, isPinned } }) => {
-      const message = messages.items[messageId];
+      const message = readEntry(messages.items, messageId);
       if (message) message.isPinned = isPinned;
     })
     .addCase(increasePinnedMessages, (state, { payload }) => countPins(state, payload.talkId, 1))

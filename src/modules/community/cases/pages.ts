@@ -1,7 +1,17 @@
-import type { Draft } from '@reduxjs/toolkit';
+import { type Draft, original } from '@reduxjs/toolkit';
+import { deepEqual } from '@/utils/deepEqual';
+import { readEntry, writeEntry } from '@/utils/parts';
 import { storeMessages, storePinnedMessages, storeThreads } from '../storeActions';
-import type { CommunityMessage, CommunityState, MessageList, StoredTalk, TalkRights } from '../types';
-import { type Builder, mergeRecords } from './records';
+import type {
+  CommunityMessage,
+  CommunityReaction,
+  CommunityState,
+  MessageList,
+  StoredMessage,
+  StoredTalk,
+  TalkRights,
+} from '../types';
+import { type Builder, mergeRecord } from './records';
 
 interface Page extends TalkRights {
   list: number[];
@@ -11,10 +21,21 @@ interface Page extends TalkRights {
 }
 
 /** These say all of what they hold: what was taken out of them must not stay. */
-export const WHOLE = ['files', 'usersReactions', 'answeredMessage'] as const;
+const WHOLE = ['files', 'usersReactions', 'answeredMessage'] as const;
 
-export const storeMessageItems = ({ messages }: Draft<CommunityState>, items: Page['items']): void =>
-  mergeRecords(messages.items, items, [...WHOLE]);
+function storeMessageItems({ messages }: Draft<CommunityState>, items: Page['items']): void {
+  const held = original(messages.items) ?? {};
+  for (const [id, message] of Object.entries(items)) {
+    const former = readEntry(held, id);
+    const merged = mergeRecord<StoredMessage>(former, message, WHOLE);
+    if (merged !== former) writeEntry(messages.items, id, merged);
+  }
+}
+
+/** Every message shows some of them, and is drawn again when they change. */
+function storeOffered(state: Draft<CommunityState>, reactions: CommunityReaction[]): void {
+  if (!deepEqual(original(state.allReactions), reactions)) state.allReactions = reactions;
+}
 
 /**
  * The messages of a place once a page has come: the newest one replaces them, an older one goes before them. Nothing when
@@ -50,7 +71,7 @@ export const answerPages = (builder: Builder) =>
         currentUnreadMessages: talk.currentUnreadMessages ?? 0,
         isCached: true,
       });
-      state.allReactions = payload.allReactions;
+      storeOffered(state, payload.allReactions);
       storeMessageItems(state, payload.items);
     })
     .addCase(storeThreads, (state, { payload }) => {
@@ -65,6 +86,6 @@ export const answerPages = (builder: Builder) =>
       const talk = talkOf(state, payload.talkId);
       talk.pinnedMessages = list;
       talk.numTalkPinnedMessages = payload.numTalkPinnedMessages;
-      state.allReactions = payload.allReactions;
+      storeOffered(state, payload.allReactions);
       storeMessageItems(state, payload.items);
     });

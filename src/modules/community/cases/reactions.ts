@@ -1,3 +1,4 @@
+import { readEntry } from '@/utils/parts';
 import { updateReactions } from '../storeActions';
 import type { MessageReaction, ReactingUser } from '../types';
 import type { Builder } from './records';
@@ -33,7 +34,7 @@ function change(former: MessageReaction | undefined, payload: Change): MessageRe
 
 export const answerReactions = (builder: Builder) =>
   builder.addCase(updateReactions, ({ messages }, { payload }) => {
-    const message = messages.items[payload.messageId];
+    const message = readEntry(messages.items, payload.messageId);
     if (!message) return;
     const { items, list } = message.usersReactions ?? { items: {}, list: [] };
     message.usersReactions = {

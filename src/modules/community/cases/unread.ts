@@ -1,3 +1,4 @@
+import { readEntry } from '@/utils/parts';
 import {
   cleanUnreadMessagesCurrentTalk,
   decrementUnreadMessagesCount,
@@ -34,7 +35,7 @@ export const answerUnread = (builder: Builder) =>
     .addCase(markUnreadMessages, ({ talks, messages }, { payload: { talkId, count } }) => {
       const talk = talks.items[talkId];
       if (!talk) return;
-      const shown = talk.messages?.filter((id) => !messages.items[id]?.answeredMessageId);
+      const shown = talk.messages?.filter((id) => !readEntry(messages.items, id)?.answeredMessageId);
       // It stays above its message, however many come after that.
       const messageId = count > 0 ? shown?.at(-count) : undefined;
       if (messageId === undefined) delete talk.unreadMark;

@@ -15,6 +15,7 @@ import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { readEntry } from '@/utils/parts';
 import { isObject } from '@/utils/records';
 import {
   deleteMessage,
@@ -87,7 +88,7 @@ function* deleteMessageSaga({ payload: { talkId, messageId } }: Pick<ReturnType<
     return;
   }
   const { items } = yield* select(messagesSelector);
-  const parent = list.map((id) => items[id]).findLast((other) => other?.threadMessages?.includes(messageId));
+  const parent = list.map((id) => readEntry(items, id)).findLast((other) => other?.threadMessages?.includes(messageId));
   if (parent) yield* put(deleteThreadMessageAndUpdateParent(messageId, parent));
 }
 

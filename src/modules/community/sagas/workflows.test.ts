@@ -26,6 +26,7 @@ import {
 } from '../actions';
 import { FLAGS } from '../constants';
 import { getTalkFlagKey } from '../flagKeys';
+import { storedMessageSelector } from '../messageSelectors';
 import { redirectUserToTalk } from '../navigation/actions';
 import { communityNavigationSagas } from '../navigation/sagas';
 import { communitySagas } from '.';
@@ -41,7 +42,8 @@ const dispatch = (action: Parameters<TestSession['store']['dispatch']>[0]) => se
 const community = () => session.store.getState().community;
 const flag = (name: string) => session.store.getState().flags[name];
 const messagesOf = (talkId: number) => community().talks.items[talkId]?.messages ?? [];
-const contentsOf = (talkId: number) => messagesOf(talkId).map((id) => community().messages.items[id]?.content);
+const messageOf = (id: number) => storedMessageSelector(session.store.getState(), id);
+const contentsOf = (talkId: number) => messagesOf(talkId).map((id) => messageOf(id)?.content);
 const callsTo = async (part: string) => (await platform.requests()).filter(({ path }) => path.includes(part));
 
 beforeEach(async () => {
@@ -111,7 +113,7 @@ test('pictures become lasting files once, though their message needs a second tr
   expect(lasting.map(({ body }) => body)).toEqual(
     ['a.png', 'b.png'].map((fileName) => expect.objectContaining({ fileName, fileType: MediaFileType.Community })),
   );
-  const posted = community().messages.items[messagesOf(32).at(-1) ?? 0];
+  const posted = messageOf(messagesOf(32).at(-1) ?? 0);
   expect(Object.values(posted?.files ?? {}).map(({ type }) => type)).toEqual(['image', 'image']);
 });
 
@@ -127,7 +129,7 @@ test('a reaction that was refused is taken back', async () => {
   await open(32);
   const [messageId = 0] = messagesOf(32);
   await platform.addFault({ method: 'POST', path: '/mw/communities/reactMessage', status: 500 });
-  const count = () => community().messages.items[messageId]?.usersReactions?.items[1]?.nbReactions;
+  const count = () => messageOf(messageId)?.usersReactions?.items[1]?.nbReactions;
   dispatch(reactToMessage(messageId, 1, 32));
   expect(count()).toBe(1);
   await until(() => count() === 0);

@@ -15,18 +15,20 @@ import {
   refreshPinnedMessages,
   sendPinnedMessageNotification,
 } from '@/modules/community/actions';
-import { getMessageFlagKey } from '@/modules/community/flagKeys';
+import { getMessageFlagKey, PLACE_FLAGS, type PlaceFlags } from '@/modules/community/flagKeys';
 import { boardSelector } from '@/modules/community/placeSelectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { EVENTS } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { useIsBusy } from '../messages/useIsBusy';
 import { PinNotificationDialog } from './PinNotificationDialog';
 import { ReactMenu } from './ReactMenu';
 import { type MessagePlace, rightsSelector } from './rights';
 
 export interface MessageActionsHandle {
+  /** Not while messages are on their way: they could move the held one. */
   open: (messageId: number) => void;
 }
 
@@ -36,6 +38,11 @@ interface MessageActionsProps extends MessagePlace {
   isOfPinned?: boolean;
   /** Hears when one of the sheets shows, and when it is gone. */
   onVisibilityChanged?: (isVisible: boolean) => void;
+}
+
+function getPlaceFlags({ talkId, threadId }: MessagePlace, isOfPinned: boolean): PlaceFlags {
+  if (isOfPinned) return PLACE_FLAGS.pinned(talkId);
+  return threadId === undefined ? PLACE_FLAGS.talk(talkId) : PLACE_FLAGS.thread(threadId);
 }
 
 /** No message has this id. */
@@ -50,8 +57,10 @@ export function MessageActions({ ref, isOfPinned = false, onVisibilityChanged, .
   const [isAsking, setAsking] = useState(false);
   const isGeneralBoard = useSelector((state: RootState) => boardSelector(state, boardId)?.isGeneral);
 
+  const isBusy = useIsBusy(getPlaceFlags(place, isOfPinned));
   useImperativeHandle(ref, () => ({
     open(heldId) {
+      if (isBusy) return;
       setMessageId(heldId);
       // It would still show the actions of the message before.
       setTimeout(() => sheet.current?.show());

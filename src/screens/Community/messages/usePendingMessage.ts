@@ -14,7 +14,7 @@ export const PENDING_ID = -1;
 export function usePendingMessage(place: WrittenPlace): ShownMessage | undefined {
   const text = useSelector((state: RootState) => pendingTextSelector(state, place));
   const displayname = useSelector(userDisplayNameSelector);
-  const { firstname, lastname, img } = useCurrentUser();
+  const { firstname, lastname, img, timezone } = useCurrentUser();
   return useMemo(
     () =>
       text === undefined
@@ -22,7 +22,8 @@ export function usePendingMessage(place: WrittenPlace): ShownMessage | undefined
         : {
             messageId: PENDING_ID,
             message: `<p>${escapeTags(text).replaceAll('\n', '<br>')}</p>`,
-            date: TimeHelper.formatDate(TimeHelper.currentUtcDate()),
+            // By the user's own clock, as the platform will write it.
+            date: TimeHelper.formatTimeZonedDate(TimeHelper.currentUtcDate(), 'UTC', timezone),
             displayname,
             firstname: firstname ?? '',
             lastname: lastname ?? '',
@@ -31,6 +32,6 @@ export function usePendingMessage(place: WrittenPlace): ShownMessage | undefined
             isEdited: false,
             files: [],
           },
-    [text, displayname, firstname, lastname, img],
+    [text, displayname, firstname, lastname, img, timezone],
   );
 }

@@ -66,6 +66,7 @@ export function TalkActions({ ref, title, onClose, ...place }: TalkActionsProps)
       inFront
       title={title}
       actions={offered.length > 0 ? offered : [{ title: t('no_action') }]}
+      numberOfLines={2}
       onClose={onClose}
     />
   );
