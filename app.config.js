@@ -28,6 +28,8 @@ module.exports = {
   android: {
     package: 'com.palvex.learning',
     versionCode: build,
+    // Names the project through which messages come. Without it there are none.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     intentFilters: linkHosts.length > 0 ? [linkFilter] : [],
     permissions: [
       'android.permission.CAMERA',
@@ -59,6 +61,17 @@ module.exports = {
     ['react-native-file-viewer-turbo', { mimeTypes: ['*/*'] }],
     'expo-sqlite',
     'expo-splash-screen',
+    [
+      'expo-notifications',
+      {
+        icon: './src/images/system/notification.png',
+        // Created by the app: see src/services/notifications/channels.ts.
+        defaultChannel: 'DEFAULT_ANDROID_CHANNEL_ID',
+        // Without it iOS counts nothing that comes while the app is away.
+        enableBackgroundRemoteNotifications: true,
+        mode: process.env.PUSH_MODE || 'development',
+      },
+    ],
     ['react-native-permissions', { iosPermissions: ['Calendars', 'Camera', 'FaceID', 'Microphone', 'Notifications'] }],
     [
       'expo-camera',

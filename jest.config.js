@@ -3,6 +3,7 @@ const { transformIgnorePatterns } = require('jest-expo/jest-preset');
 const modules = [
   '@legendapp|@reduxjs|redux|react-redux|redux-saga|@redux-saga|typed-redux-saga|reselect|immer',
   '@native-html|@jsamr|stringify-entities|character-entities|@noble',
+  'web-push|https-proxy-agent|agent-base|proxy-agent-negotiate',
 ].join('|');
 
 module.exports = {

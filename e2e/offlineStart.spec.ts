@@ -77,8 +77,9 @@ async function serveReleases() {
           .replace('/* %TABLES% */', `fr: '/assets/fr-${current.release}'`),
       ),
   );
-  const part = '/packages/answerFile.js';
-  server.get(part, (_request, reply) => reply.type('text/javascript').send(readFileSync(`public${part}`, 'utf8')));
+  for (const part of ['/packages/answerFile.js', '/push.js']) {
+    server.get(part, (_request, reply) => reply.type('text/javascript').send(readFileSync(`public${part}`, 'utf8')));
+  }
   server.get('/assets/:release', ({ url }, reply) =>
     current.isComplete && url.endsWith(current.release) ? reply.send(current.release) : reply.code(404).send(),
   );

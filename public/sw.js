@@ -1,6 +1,7 @@
 // Keeps the built app, so that it opens without a network, and hands out the files that the app has put on the device.
+// What comes while the app is closed is the business of push.js.
 
-importScripts('/packages/answerFile.js');
+importScripts('/packages/answerFile.js', '/push.js');
 
 // The build fills in its mark and the addresses of its files; the bundler serves this file as it is.
 const BUILD = '%BUILD%';

@@ -22,6 +22,7 @@ import { measureObjectives } from '../e2e/measure/objectives.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
 import { measureUnpacking } from '../e2e/measure/packages.mjs';
 import { countDrawingsOfProfile } from '../e2e/measure/profile.mjs';
+import { timeSignIns } from '../e2e/measure/push.mjs';
 import { timeLastCard } from '../e2e/measure/questionRun.mjs';
 import { measureExams, measureQuestionViews, measureTyping } from '../e2e/measure/questions.mjs';
 import { countReviewsDrawnAgain } from '../e2e/measure/reviews.mjs';
@@ -207,6 +208,11 @@ async function measureServices(browser, address) {
   const { atOnce, never } = await timeLoginPages(browser, address);
   print('Login page: services answer at once, never', inMs(atOnce), inMs(never));
   print('  Calls that report ten screens (a handful)', await countEventCalls(browser, address));
+}
+
+async function measureNotifications(browser, address) {
+  const { atOnce, never } = await timeSignIns(browser, address);
+  print('Sign-in: push service answers at once, never', inMs(atOnce), inMs(never));
 }
 
 async function measureKnownCourses(browser, address) {
@@ -409,6 +415,7 @@ const APP = {
   sessions: measureSessions,
   home: measureHome,
   services: measureServices,
+  notifications: measureNotifications,
   courses: measureKnownCourses,
   catalog: measureOfferedCourses,
   steps: measureOpenSteps,

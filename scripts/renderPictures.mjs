@@ -5,7 +5,12 @@ import { findChromium } from './chromium.mjs';
 import { ROOT } from './processes.mjs';
 
 /** Each drawing of these folders becomes a picture beside it. Devices take the size that fits their screen. */
-const FOLDERS = { 'src/images/illu': [1, 2, 3], 'server/pictures/acme': [1], 'server/box': [1] };
+const FOLDERS = {
+  'src/images/illu': [1, 2, 3],
+  'src/images/system': [1],
+  'server/pictures/acme': [1],
+  'server/box': [1],
+};
 
 /** Their drawings are the pages of documents: "handbook-2.svg" is the second one of "handbook.pdf". */
 const DOCUMENTS = 'server/documents';

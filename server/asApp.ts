@@ -29,7 +29,7 @@ export async function signInLearner(
 /** The company as the mobile API is told it. */
 export const companyValue = (name: string): string => btoa(JSON.stringify({ name, custom: 0 }));
 
-/** Signs the learner in to both APIs of a platform. The mobile one has a token of its own. */
+/** Signs the learner, or a colleague, in to both APIs of a platform. The mobile one has a token of its own. */
 export async function signInToApis(url: string, company = 'acme', username?: string) {
   const { bearer } = await signInLearner(`${url}/mw`, company, username);
   const answer = await callAsApp(`${url}/api-mobile/login`, companyValue(company), bearer, {});

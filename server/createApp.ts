@@ -6,6 +6,7 @@ import { forwardToBundler } from './bundler';
 import { allowLocalOrigins } from './crossOrigin';
 import { applyFaults } from './faults';
 import type { Platform, PlatformOptions } from './platform';
+import { createPushKeys } from './push';
 import { logRequests } from './requestLog';
 import { serveSockets } from './sockets';
 import { createState } from './state';
@@ -39,13 +40,18 @@ export const createPlatform = ({
   scenario = 'standard',
   launchArguments = {},
   build = {},
-}: PlatformOptions): Platform => ({
-  launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...KEYS, ...build } },
-  state: createState(scenario),
-  companyLines: new Set(),
-  channelLines: new Set(),
-  ports: { app: 0, packages: 0 },
-});
+}: PlatformOptions): Platform => {
+  const pushKeys = createPushKeys(process.env);
+  const PUSH_PUBLIC_KEY = pushKeys.publicKey;
+  return {
+    launch: { arguments: launchArguments, build: { VPN_IP_ADDRESS, ...KEYS, PUSH_PUBLIC_KEY, ...build } },
+    pushKeys,
+    state: createState(scenario),
+    companyLines: new Set(),
+    channelLines: new Set(),
+    ports: { app: 0, packages: 0 },
+  };
+};
 
 export function createApp(
   platform: Platform,

@@ -111,6 +111,21 @@ export interface LoggedRequest {
   time: string;
 }
 
+/** By these a push service knows the platform. */
+export interface PushKeys {
+  publicKey: string;
+  privateKey: string;
+  /** Whom the service can write to. */
+  contact: string;
+}
+
+/** Something that somebody gets messages on. */
+export interface PushDevice extends Caller {
+  deviceOs: 'android' | 'ios' | 'web';
+  /** By which its push service knows it. In a browser that is a whole subscription, in JSON. */
+  token: string;
+}
+
 /** Everything that `POST /control/reset` makes anew. */
 export interface PlatformState {
   data: DemoData;
@@ -132,6 +147,8 @@ export interface PlatformState {
   mailedLinks: Map<string, Caller>;
   /** Packages that somebody has open in the platform's player, by the token of the player's page. */
   packageVisits: Map<string, PackageVisit>;
+  /** Where people get messages while the app is closed. */
+  pushDevices: PushDevice[];
   reports: { crashes: unknown[]; events: ReportedEvent[]; messages: PublishedMessage[] };
 }
 
@@ -154,6 +171,7 @@ export interface ChannelLine {
 }
 
 export interface Platform {
+  pushKeys: PushKeys;
   launch: { arguments: Record<string, unknown>; build: Record<string, string | undefined> };
   state: PlatformState;
   /** Like those to channels, they outlive a reset, as connections do. */

@@ -23,6 +23,7 @@ export function createState(scenario: string): PlatformState {
     mails: [],
     mailedLinks: new Map(),
     packageVisits: new Map(),
+    pushDevices: [],
     reports: { crashes: [], events: [], messages: [] },
   };
   beginPacking(state);

@@ -1,5 +1,6 @@
 import type { Fault, LastingFault, LoggedRequest, Mail, PlatformState } from './platform';
-import type { ChangedSetting, CompanyMessage } from './subjects/control';
+import type { PushAnswer } from './push';
+import type { ChangedSetting, CompanyMessage, SentPush } from './subjects/control';
 
 interface Steering {
   reset: (scenario?: string) => Promise<void>;
@@ -11,6 +12,8 @@ interface Steering {
   changeSetting: (setting: ChangedSetting) => Promise<void>;
   /** Tells all apps of a company, or on a channel, that are connected. */
   emit: (message: CompanyMessage) => Promise<void>;
+  /** Sends somebody a message on all their devices. Tells what the push services have answered. */
+  push: (message: SentPush) => Promise<PushAnswer[]>;
   requests: () => Promise<LoggedRequest[]>;
   mails: () => Promise<Mail[]>;
   reports: () => Promise<PlatformState['reports']>;
@@ -33,6 +36,7 @@ export function steer(platform: { url: string }): Steering {
     expireTokens: async () => void (await send('/expire-tokens', {})),
     changeSetting: async (setting) => void (await send('/settings', setting)),
     emit: async (message) => void (await send('/emit', message)),
+    push: async (message) => (await send('/push', message)).json(),
     requests: () => read('/requests'),
     mails: () => read('/mails'),
     reports: () => read('/reports'),

@@ -1,4 +1,5 @@
-import type { Fault, LastingFault, Subject } from '../platform';
+import { type Fault, type LastingFault, refusal, type Subject } from '../platform';
+import { type PushMessage, pushTo } from '../push';
 import type { Company } from '../scenarios/types';
 import { createState } from '../state';
 
@@ -57,6 +58,28 @@ const MESSAGE = {
   properties: { to: { type: 'string' }, event: { type: 'string' }, data: {} },
 };
 
+export interface SentPush extends PushMessage {
+  company: string;
+  /** Id of the user. */
+  user: number;
+}
+
+const TEXT = { type: 'string' };
+
+const PUSH = {
+  type: 'object',
+  required: ['company', 'user', 'title', 'body', 'data'],
+  additionalProperties: false,
+  properties: {
+    company: TEXT,
+    user: { type: 'integer' },
+    title: TEXT,
+    body: TEXT,
+    // Push services for phones carry nothing else.
+    data: { type: 'object', additionalProperties: TEXT },
+  },
+};
+
 /** A company's look and one section of its settings are both named "customization". They share no key. */
 function findSettings(companies: Company[], { company: name, section, key }: ChangedSetting) {
   const company = companies.find(({ subdomain }) => subdomain === name);
@@ -110,6 +133,14 @@ export const control: Subject = (scope, platform) => {
     }
     for (const line of lines) line.send(event, data);
     return reply.code(204).send();
+  });
+
+  scope.post<{ Body: SentPush }>('/push', { schema: { body: PUSH } }, async ({ body }) => {
+    const { company: name, user: userId, ...message } = body;
+    const company = platform.state.data.companies.find(({ subdomain }) => subdomain === name);
+    const user = company?.users.find(({ id }) => id === userId);
+    if (!company || !user) throw refusal(400, `"${name}" has no user ${userId}`);
+    return pushTo(platform, { company, user }, message);
   });
 
   scope.post('/expire-tokens', async (_request, reply) => {

@@ -45,6 +45,7 @@ import { passwords } from './passwords';
 import { paths } from './paths';
 import { pictures } from './pictures';
 import { profile } from './profile';
+import { pushDevices } from './pushDevices';
 import { quizzes } from './quizzes';
 import { recommendations } from './recommendations';
 import { registration } from './registration';
@@ -126,6 +127,7 @@ const MOBILE_API: MobileSubject[] = [
   mobileSignIn,
   myTrainings,
   packages,
+  pushDevices,
   recommendations,
   resources,
   talkSharing,

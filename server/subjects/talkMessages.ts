@@ -20,6 +20,7 @@ import {
   toMessageAnswer,
   toSingle,
 } from '../talkMessages';
+import { pushNewMessage, pushPinnedMessage } from '../talkPushes';
 import { findMessage, findTalk, manages, markRead, mayWrite } from '../talks';
 
 /** Thumb, laughter, applause. */
@@ -161,7 +162,8 @@ export const talkMessages: MiddlewareSubject = (scope, { callerOf }, platform) =
 
   // By then all have heard of it who have the app open.
   scope.put<{ Params: { id: string } }>('/communities/notifyUsersMessageWasAdded/:id', async (request) => {
-    findByIds(request, request.params.id);
+    const { caller, talk, message } = findByIds(request, request.params.id);
+    if (message.userId === caller.user.id) pushNewMessage(platform, caller, talk, message);
     return {};
   });
 
@@ -243,7 +245,11 @@ export const talkMessages: MiddlewareSubject = (scope, { callerOf }, platform) =
   scope.post<{ Body: { message: string } }>(
     '/communities/pinMessageNofitication',
     { schema: { body: textFields('message') } },
-    async (request) => ({ message: findByIds(request, request.body.message).message.id }),
+    async (request) => {
+      const { caller, talk, message } = findByIds(request, request.body.message);
+      if (message.isPinned) pushPinnedMessage(platform, caller, talk, message);
+      return { message: message.id };
+    },
   );
 
   scope.post<{ Body: { talkId: string; messageId: string } }>(

@@ -7,11 +7,13 @@ import { receivedLinks } from '@/modules/deepLinks/receivedLinks';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { useFeatureFlag } from '@/modules/featureFlags/useFeatureFlag';
+import { openNotification } from '@/modules/push/openNotification';
 import { commonCode } from '@/platform/commonCode';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { loadFont, OPEN_SANS } from '@/services/fonts/fonts';
 import { LinkingService } from '@/services/linking/LinkingService';
+import { NotificationsService } from '@/services/NotificationsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { addSlices } from '@/store/initStore';
 import { startSignInWorkflows } from '@/store/rootSaga';
@@ -21,6 +23,7 @@ import { slices } from '@/store/slices';
 // Whoever has waited for this file goes on at once.
 addSlices(slices);
 LinkingService.addListener(receivedLinks);
+NotificationsService.setRouter(openNotification);
 startSignInWorkflows(signInWorkflows);
 
 /** A crash of the system's side leaves the app no time to tell of it, so the next start does. */

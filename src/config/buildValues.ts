@@ -48,6 +48,10 @@ export const buildValues = {
   get flagsKey(): string {
     return launchRecord.build.TGGL_CLIENT_KEY ?? '';
   },
+  /** By it browsers know which platform may send messages. Without one there are none. */
+  get pushKey(): string {
+    return launchRecord.build.PUSH_PUBLIC_KEY ?? '';
+  },
   /** The app's own key at the middleware. */
   get appKey(): string {
     return launchRecord.build.APP_KEY ?? '';

@@ -18,6 +18,7 @@ const IRREPLACEABLE: SliceName[] = [
   'locale',
   'offlineQueue',
   'outbox',
+  'push',
   'scorm',
 ];
 

@@ -14,6 +14,7 @@ import { notificationsReducer } from '@/modules/notifications/reducer';
 import { offlineQueueReducer } from '@/modules/offlineQueue/reducer';
 import { outboxReducer } from '@/modules/outbox/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
+import { pushReducer } from '@/modules/push/reducer';
 import { settingsReducer } from '@/modules/settings/reducer';
 import type { FirstSlice } from './types';
 
@@ -57,6 +58,7 @@ export const firstSlices = {
     onClear: 'keep',
   }),
   profile: slice({ reducer: profileReducer, saved: true }),
+  push: slice({ reducer: pushReducer, saved: true }),
   settings: slice({
     reducer: settingsReducer,
     saved: true,

@@ -18,6 +18,7 @@ import { objectivesSagas } from '@/modules/objectives/sagas';
 import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
 import { profileSagas } from '@/modules/profile/sagas';
+import { pushSagas } from '@/modules/push/sagas';
 import { questionsSagas } from '@/modules/questions/sagas';
 import { resourcesSagas } from '@/modules/resources/sagas';
 import { reviewsSagas } from '@/modules/reviews/sagas';
@@ -69,4 +70,5 @@ export const workflows: ForkEffect[][] = [
   boostSagas,
   actionsHistorySagas,
   deepLinkSagas,
+  pushSagas,
 ];

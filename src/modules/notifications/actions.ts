@@ -11,5 +11,7 @@ export const storeUnreadNotificationGeneralCount = createAction(
   (countGeneral: number) => ({ payload: { countGeneral } }),
 );
 
+export const incrementNotificationCounter = createAction('notifications/increment-notification-counter');
+
 /** The same, for whoever has just seen them. */
 export const clearNotificationCounter = createAction('notifications/clear-notifications-counter');

@@ -1,5 +1,10 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { clearNotificationCounter, storeUnreadNotificationCount, storeUnreadNotificationGeneralCount } from './actions';
+import {
+  clearNotificationCounter,
+  incrementNotificationCounter,
+  storeUnreadNotificationCount,
+  storeUnreadNotificationGeneralCount,
+} from './actions';
 import type { NotificationsState } from './types';
 
 export const INITIAL_STATE: NotificationsState = { info: { unreadNotificationCount: 0 }, unreadNotificationCount: 0 };
@@ -12,6 +17,9 @@ export const notificationsReducer = createReducer(INITIAL_STATE, (builder) =>
     })
     .addCase(storeUnreadNotificationGeneralCount, (state, { payload }) => {
       state.unreadNotificationCount = payload.countGeneral;
+    })
+    .addCase(incrementNotificationCounter, (state) => {
+      state.unreadNotificationCount += 1;
     })
     .addCase(clearNotificationCounter, (state) => {
       state.unreadNotificationCount = 0;

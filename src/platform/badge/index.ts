@@ -1,4 +1,12 @@
+import { getBadgeCountAsync, setBadgeCountAsync } from 'expo-notifications';
+import { runAlone } from '@/platform/locks';
 import type { Badge } from './types';
 
-// Systems let only apps that may notify put a number there, and this one never asks for that so far.
-export const badge: Badge = { setCount: async () => false };
+// Not every phone's home screen shows numbers.
+const put = (count: number): Promise<boolean> => setBadgeCountAsync(count).catch(() => false);
+
+export const badge: Badge = {
+  setCount: (count) => runAlone('badge', () => put(count)),
+  change: (difference) =>
+    runAlone('badge', async () => put(Math.max(0, (await getBadgeCountAsync().catch(() => 0)) + difference))),
+};

@@ -10,6 +10,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { getNumberOfStepsAccordingToAvailableData } from '@/components/overlays/TRTourGuideZone/stepNumbers';
+import { getSetting } from '@/config/buildSettings';
 import { DeveloperConfig } from '@/config/developerConfig';
 import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
@@ -21,6 +22,7 @@ import { checkSizeFont, FontType, fontsScales } from '@/theme/typography';
 import { offeredSelector } from '@/utils/navigation/route';
 // biome-ignore lint/style/noRestrictedImports: the tabs are a navigator, and this is the table of their routes.
 import { type TabName, tabRoutes } from '@/utils/navigation/tabRoutes';
+import { Push } from './Push';
 import { TabIcon } from './TabIcon';
 import { TabsTip } from './TabsTip';
 import { TABS } from './tabs';
@@ -122,6 +124,7 @@ export const BottomTabs = memo(function BottomTabs() {
         ))}
       </Tab.Navigator>
       <TabsTip />
+      {!getSetting('restrictedVersion') && <Push />}
     </>
   );
 });

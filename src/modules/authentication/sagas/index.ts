@@ -5,6 +5,7 @@ import { generateNewBiometricsTokenSaga } from './biometricToken';
 import { runChecksOnLoginOrDispatchSagas } from './checks';
 import { loginByCodeSaga } from './codeLogin';
 import { acceptTermsOfUseSaga, changePasswordSaga } from './forcedScreens';
+import { checkInitialNotificationSaga } from './launchNotification';
 import { goBackSaga, handleLoginStateSaga, logInByFormSaga, loginByUserAndPassDebugSaga } from './login';
 import { logOutSaga } from './logout';
 import { fetchCompanyAuthInfosSaga, validateSubdomainSaga } from './lookup';
@@ -25,6 +26,7 @@ export const authenticationSagas = [
   watchLatest(actions.loginByUserAndPassDebug, loginByUserAndPassDebugSaga),
   watchLatest(actions.registerUser, registerUserSaga),
   watchLatest(actions.runChecksOnLogin, runChecksOnLoginOrDispatchSagas),
+  watchLatest(actions.checkInitialNotification, checkInitialNotificationSaga),
   watchLatest(actions.validateSubdomain, validateSubdomainSaga),
   watchLatest(actions.setUserContext, setUserContextSaga),
   watchLatest(actions.resetPassword, resetPasswordSaga),

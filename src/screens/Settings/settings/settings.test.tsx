@@ -2,6 +2,7 @@
 import { act, fireEvent, waitFor } from '@testing-library/react';
 import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { logOut } from '@/modules/authentication/actions';
+import { sendPushToken } from '@/modules/push/actions';
 import { storeLanguages } from '@/modules/settings/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService } from '@/services/AnalyticsService';
@@ -29,10 +30,13 @@ test('the switch of the notifications follows the system alone', async () => {
   const system = { permission: 'default', requestPermission: async () => system.permission };
   Object.assign(globalThis, { Notification: system });
   const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
+  const onToken = jest.fn();
+  const { store } = await startStore([watchEvery(sendPushToken, onToken)]);
   const { getByRole, getByText, queryByText } = await renderInApp(
     <LayersHost>
       <NotificationsRow />
     </LayersHost>,
+    store,
   );
   const isOn = () => getByRole('switch').getAttribute('aria-checked') === 'true';
   const comeBack = () => act(async () => void document.dispatchEvent(new Event('visibilitychange')));
@@ -42,6 +46,8 @@ test('the switch of the notifications follows the system alone', async () => {
   system.permission = 'granted';
   await act(async () => void fireEvent.click(getByRole('button', { name: 'Activate push notifications' })));
   expect(isOn()).toBe(true);
+  // From now on messages can come.
+  expect(onToken).toHaveBeenCalledTimes(1);
 
   await comeBack();
   system.permission = 'denied';

@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { sendPushToken } from '@/modules/push/actions';
 import { permissions } from '@/platform/permissions';
 import type { PermissionStatus } from '@/platform/permissions/types';
 import { AnalyticsService } from '@/services/AnalyticsService';
@@ -7,6 +9,7 @@ import { requestNotificationsPermission } from '@/services/permissions';
 
 /** Whether the system lets the app notify its user. That can only change while the app is away, or by a question. */
 export function useNotifications() {
+  const dispatch = useDispatch();
   const [status, setStatus] = useState<PermissionStatus>();
   // What was read last, also if it was not drawn yet.
   const wasOn = useRef(false);
@@ -38,6 +41,7 @@ export function useNotifications() {
     ask: async () => {
       await requestNotificationsPermission();
       await read();
+      dispatch(sendPushToken());
     },
   };
 }

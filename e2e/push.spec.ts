@@ -1,0 +1,245 @@
+import type { Locator, Page } from '@playwright/test';
+import type { steer } from '../server/steer';
+import { cutNetwork } from './cutNetwork';
+import { test as base, expect } from './journey';
+import { openPushService } from './pushService';
+import { logOut } from './settings';
+import { fillInCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
+
+type Platform = ReturnType<typeof steer>;
+
+const test = base.extend<{ isAllowed: boolean; pushes: Awaited<ReturnType<typeof openPushService>> }>({
+  isAllowed: [true, { option: true }],
+  pushes: [
+    async ({ context, address, isAllowed }, use) => {
+      const pushes = await openPushService(context, address);
+      if (isAllowed) await context.grantPermissions(['notifications'], { origin: address });
+      await use(pushes);
+      pushes.close();
+    },
+    { auto: true },
+  ],
+});
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+const bell = (page: Page) => page.getByTestId('home-screen-header_notifications-badge');
+const heading = (page: Page, name: string) => page.getByRole('heading', { name });
+const home = (page: Page) => page.getByRole('tab', { name: 'Home', selected: true });
+
+const ARRIVED = [{ deviceOs: 'web', status: 201 }];
+const QUIZ = { notificationKey: 'quiz', trainingId: '151', stepId: '1511', title: 'Basics', type: 'quiz' };
+
+/** By default the one that says that the step "Basics" is open. */
+const toLearner = (data: Record<string, string> = {}, title = 'New quiz') => ({
+  company: 'acme',
+  user: 7,
+  title,
+  body: 'Basics is open',
+  data: { userId: '7', ...QUIZ, ...data },
+});
+
+/** Up to the moment from which on messages arrive. */
+async function signIn(page: Page, platform: Platform): Promise<void> {
+  await signInAndSkipTours(page);
+  const isSaved = async () => (await platform.requests()).some(({ path }) => path.endsWith('/save-device-token'));
+  await expect.poll(isSaved).toBe(true);
+}
+
+test('a message shows once, only to whom it is for, and a press opens what it is about', async ({
+  page,
+  context,
+  platform,
+  pushes,
+}) => {
+  await signIn(page, platform);
+  const [saved] = (await platform.requests()).filter(({ path }) => path.endsWith('/save-device-token'));
+  const device = { deviceOs: 'web', appVersion: '2.56.5', packageId: 'com.palvex.learning' };
+  expect(saved).toMatchObject({ method: 'POST', body: device });
+
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(bell(other)).toContainText('3');
+  // Each profile that still arrives would bring the platform's own number.
+  let calls = 0;
+  const isQuiet = async () => {
+    const before = calls;
+    calls = (await platform.requests()).length;
+    return calls === before;
+  };
+  await expect.poll(isQuiet, { intervals: [1000] }).toBe(true);
+  await platform.push(toLearner({ userId: '8' }, 'For somebody else'));
+  expect(await platform.push(toLearner())).toEqual(ARRIVED);
+  await expect.poll(pushes.list).toEqual(['New quiz']);
+  const readBells = () => Promise.all([page, other].map((tab) => bell(tab).getAttribute('aria-label')));
+  await expect.poll(readBells).toContain('Notifications, 4');
+  const findRefusals = async () =>
+    (await platform.reports()).events.filter(
+      ({ name, properties }) => name === 'PushNotificationReceived' && /userMismatch/.test(JSON.stringify(properties)),
+    );
+  await expect.poll(findRefusals).not.toEqual([]);
+
+  await pushes.press('New quiz');
+  const findOpened = async () => {
+    for (const tab of [page, other]) if (await heading(tab, 'Basics').isVisible()) return tab;
+    return undefined;
+  };
+  await expect.poll(findOpened).toBeDefined();
+  await (await findOpened())?.goBack();
+  for (const tab of [page, other]) await expect(home(tab)).toBeVisible();
+});
+
+test('a press on what came while the app was closed opens it there, once', async ({
+  page,
+  context,
+  platform,
+  pushes,
+}) => {
+  await signIn(page, platform);
+  const reopen = async (title: string) => {
+    await pushes.press(title);
+    const opened = await context.newPage();
+    await opened.goto('/');
+    return opened;
+  };
+  await page.close();
+  // For a moment the worker still finds it, and it answers.
+  await new Promise((goOn) => setTimeout(goOn, 1000));
+  await platform.push(toLearner());
+  await platform.push(toLearner({ userId: '8' }, 'For somebody else'));
+  await expect.poll(pushes.list).toHaveLength(2);
+
+  const other = await reopen('For somebody else');
+  await expect(bell(other)).toBeVisible();
+  await other.waitForTimeout(2000);
+  await expect(home(other)).toBeVisible();
+  await other.close();
+
+  const opened = await reopen('New quiz');
+  await opened.reload();
+  await expect(heading(opened, 'Basics')).toBeVisible();
+  await opened.goBack();
+  await expect(home(opened)).toBeVisible();
+  await opened.mouse.move(200, 300);
+  await opened.mouse.down();
+  await opened.mouse.move(200, 700, { steps: 10 });
+  await opened.mouse.up();
+  await opened.waitForTimeout(2000);
+  await expect(home(opened)).toBeVisible();
+});
+
+test('a press asks first when an open step would be lost', async ({ page, platform, pushes }) => {
+  await signIn(page, platform);
+  await page.goto('/training/view/108');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  await page.getByTestId('training_step_touchable').filter({ hasText: 'Check' }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await platform.push(toLearner());
+  await expect.poll(pushes.list).toEqual(['New quiz']);
+
+  const question = page.getByTestId('step_screen_step_validation_modal');
+  await pushes.press('New quiz');
+  await expect(question).toContainText('Step not validated yet');
+  await question.getByRole('button', { name: 'Continue step' }).click();
+  await expect(heading(page, 'Check')).toBeVisible();
+
+  await platform.push(toLearner());
+  await expect.poll(pushes.list).toEqual(['New quiz']);
+  await pushes.press('New quiz');
+  await question.getByRole('button', { name: 'Leave step' }).click();
+  await expect(heading(page, 'Basics')).toBeVisible();
+});
+
+test('what a colleague writes opens in its talk, unless that is muted', async ({
+  page,
+  browser,
+  address,
+  platform,
+  pushes,
+}) => {
+  await signIn(page, platform);
+  const other = await signInOther(browser, address);
+  await other.goto('/community/talk/15');
+  const write = async (text: string) => {
+    await other.getByRole('textbox', { name: 'Write your message...' }).fill(text);
+    await other.getByRole('button', { name: 'Send', exact: true }).click();
+  };
+  await write('Hello');
+  await expect.poll(pushes.list).toHaveLength(1);
+  const before = (await platform.requests()).length;
+  const [title = ''] = await pushes.list();
+  await pushes.press(title);
+  await expect(page.getByText('Hello', { exact: true })).toBeVisible();
+  const asked = (await platform.requests()).slice(before).filter(({ path }) => path.includes('getTalkMessages'));
+  expect(asked.filter(({ path }) => !path.includes('talkId=15&'))).toEqual([]);
+
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await page.getByTestId('community-talk-15').click({ delay: 700 });
+  await page.getByRole('button', { name: 'Mute notifications in this talk', exact: true }).click();
+  await write('Nobody hears this');
+  await expect(page.getByText('Nobody hears this', { exact: true })).toBeAttached();
+  await page.waitForTimeout(1000);
+  expect(await pushes.list()).toEqual([]);
+});
+
+test('after a logout without a network the next user alone is told', async ({ page, context, platform, pushes }) => {
+  await signIn(page, platform);
+  await cutNetwork(page);
+  await logOut(page);
+  const company = page.getByPlaceholder('What is your platform URL?');
+  await expect(company).toBeVisible();
+  // The login page is there a moment before the app has tried to give the subscription up.
+  await page.waitForTimeout(1000);
+  await platform.push(toLearner({}, 'Private'));
+  await context.setOffline(false);
+  await expect.poll(() => platform.push(toLearner())).toEqual([{ deviceOs: 'web', status: 410 }]);
+  expect(await platform.push(toLearner())).toEqual([]);
+
+  await fillInCompany(page);
+  await sendForm(page, 'discreet', 'discreet-1');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await expect.poll(() => platform.push({ ...toLearner({ userId: '10' }), user: 10 })).toEqual(ARRIVED);
+  await expect.poll(pushes.list).toEqual(['New quiz']);
+});
+
+const MODULES = [
+  { trainingId: 101, trainingTitle: 'First aid', moduleId: 1, moduleTitle: 'Basics' },
+  { trainingId: 108, trainingTitle: 'Ladders', moduleId: 2, moduleTitle: 'Up and down' },
+];
+const COURSES = [
+  { courseId: 101, courseName: 'First aid' },
+  { courseId: 103, courseName: 'Travel rules' },
+];
+
+test('each kind leads to its own page', async ({ page, platform, pushes }) => {
+  await signIn(page, platform);
+  const follow = async (data: Record<string, string>, expected: Locator) => {
+    const title = data.notificationKey ?? '';
+    await platform.push(toLearner(data, title));
+    await expect.poll(pushes.list).toEqual([title]);
+    await pushes.press(title);
+    await expect(expected).toBeVisible();
+  };
+  const modules = page.getByTestId('modules-screen');
+  await follow({ notificationKey: 'module_open', modules: JSON.stringify(MODULES) }, modules.getByText('Up and down'));
+  await follow(
+    { notificationKey: 'notifyUserColdEvaluation', evaluationId: '22' },
+    page.getByText('Three months later'),
+  );
+  const pinned = { notificationKey: 'notifyPinnedMessageCommunityTalk', title: 'Pinned', messageId: '1203' };
+  await follow(pinned, page.getByTestId('message-see-talk'));
+  const reminder = { notificationKey: 'courseReminder', trainingSubscriptions: JSON.stringify(COURSES) };
+  await follow(reminder, page.getByRole('heading', { name: 'Notifications' }));
+});
+
+test.describe('without the permission', () => {
+  test.use({ isAllowed: false });
+
+  test('nothing is asked of the push service, and nobody complains', async ({ page, platform }) => {
+    await signInAndSkipTours(page);
+    await page.waitForTimeout(2000);
+    expect((await platform.requests()).filter(({ path }) => path.endsWith('/save-device-token'))).toEqual([]);
+    await expect(page.getByRole('alert')).toHaveText('');
+  });
+});

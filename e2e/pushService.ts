@@ -1,0 +1,103 @@
+import type { BrowserContext } from '@playwright/test';
+import { type Subscription, startPushService } from '../server/pushStandIn';
+
+interface SubscriptionOfPage extends Subscription {
+  /** By which the browser knows the platform. */
+  serverKey: string;
+}
+
+type Task = 'find' | 'subscribe' | 'unsubscribe';
+
+declare global {
+  interface Window {
+    pushService: (task: Task, serverKey?: string) => Promise<SubscriptionOfPage | undefined>;
+  }
+}
+
+/** Runs in the page. The browser's own service needs the internet. */
+function replaceService(): void {
+  const toBytes = (text: string) =>
+    Uint8Array.from(atob(text.replaceAll('-', '+').replaceAll('_', '/')), (letter) => letter.charCodeAt(0));
+
+  const toSubscription = ({ endpoint, keys, serverKey }: SubscriptionOfPage) => ({
+    endpoint,
+    options: { userVisibleOnly: true, applicationServerKey: toBytes(serverKey).buffer },
+    toJSON: () => ({ endpoint, expirationTime: null, keys }),
+    unsubscribe: async () => {
+      if (!navigator.onLine) throw new DOMException('The push service is out of reach', 'AbortError');
+      await window.pushService('unsubscribe');
+      return true;
+    },
+  });
+
+  const ask = async (...task: Parameters<Window['pushService']>) => {
+    const found = await window.pushService(...task);
+    return found ? toSubscription(found) : null;
+  };
+
+  Object.assign(PushManager.prototype, {
+    getSubscription: () => ask('find'),
+    subscribe: ({ applicationServerKey }: { applicationServerKey: string }) => ask('subscribe', applicationServerKey),
+  });
+}
+
+/** Hands messages to the app's worker, as the browser does. It has a page of its own for that, which is none of the app's. */
+async function reachWorker(context: BrowserContext, address: string) {
+  const session = await context.newCDPSession(await context.newPage());
+  const registrations = new Map<string, string>();
+  session.on('ServiceWorker.workerRegistrationUpdated', ({ registrations: changed }) => {
+    for (const { scopeURL, registrationId } of changed) registrations.set(scopeURL, registrationId);
+  });
+  await session.send('ServiceWorker.enable');
+  return async (data: string) => {
+    const registrationId = registrations.get(`${address}/`);
+    if (!registrationId) throw new Error('The app has no worker');
+    await session.send('ServiceWorker.deliverPushMessage', { origin: address, registrationId, data });
+  };
+}
+
+/** Of the worker. */
+declare const registration: ServiceWorkerRegistration;
+declare const NotificationEvent: new (type: string, content: { notification: Notification }) => Event;
+
+/** Runs in the worker. Only a real press lets it open or focus a page, so the journey does that. */
+async function pressNotification(title: string): Promise<void> {
+  const notification = (await registration.getNotifications()).find((shown) => shown.title === title);
+  if (!notification) throw new Error(`There is no notification "${title}"`);
+  const press = new NotificationEvent('notificationclick', { notification });
+  const work: Promise<unknown>[] = [];
+  // Its own takes no work from an event that a script has made.
+  Object.assign(press, { waitUntil: (next: Promise<unknown>) => work.push(next) });
+  dispatchEvent(press);
+  await Promise.allSettled(work);
+}
+
+/**
+ * Stands in for the push service of one browser: what the platform sends reaches the app's worker. To be called before the
+ * app opens.
+ */
+export async function openPushService(context: BrowserContext, address: string) {
+  const service = await startPushService(await reachWorker(context, address));
+  let subscription: SubscriptionOfPage | undefined;
+  await context.exposeFunction('pushService', (task: Task, serverKey = '') => {
+    if (task === 'subscribe') subscription ??= { ...service.subscribe(), serverKey };
+    if (task === 'unsubscribe') {
+      service.unsubscribe();
+      subscription = undefined;
+    }
+    return subscription;
+  });
+  await context.addInitScript(replaceService);
+
+  const findWorker = () => {
+    const worker = context.serviceWorkers().find((candidate) => candidate.url() === `${address}/sw.js`);
+    if (!worker) throw new Error('The app has no worker');
+    return worker;
+  };
+  return {
+    /** The titles of what the browser shows. */
+    list: () => findWorker().evaluate(async () => (await registration.getNotifications()).map(({ title }) => title)),
+    press: (title: string) => findWorker().evaluate(pressNotification, title),
+    close: service.close,
+  };
+}

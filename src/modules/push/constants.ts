@@ -1,0 +1,2 @@
+/** Paths of the mobile API. */
+export const PushEndpoints = { SaveDeviceToken: '/user/device-token/save-device-token' } as const;

@@ -1,0 +1,4 @@
+export interface PushState {
+  /** By which the push service knows this device. */
+  pushToken: string | null;
+}
