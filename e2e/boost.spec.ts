@@ -151,6 +151,7 @@ test('a run needs no network until it is stored', async ({ page, context, platfo
   await finish.click();
   await expect(page.getByText('Keep it up, you will get there!')).toBeVisible();
   await expect(page.getByText('Since last try')).toBeHidden();
+  await expect(page.getByTestId('boost_results_training')).toContainText('Score66%');
   await page.getByRole('button', { name: 'Exit' }).click();
   await expect(page.getByText('Do you feel this boost has helped you review your course?')).toBeVisible();
   await page.keyboard.press('Escape');

@@ -110,13 +110,18 @@ test('a run goes on with new questions, and without any it offers no more', asyn
   });
 });
 
-test('a run without a single question closes the page that waits for it, and no other', async () => {
-  const leave = jest.spyOn(NavigationService, 'leaveRoute').mockReturnValue();
+test.each([
+  ['closes the page that waits for it, and says why', true, [['introduction']]],
+  ['tells nobody who has left', false, []],
+])('a run without a single question %s', async (_, isWaitedFor, left) => {
+  jest.spyOn(NavigationService, 'hasRoute').mockReturnValue(isWaitedFor);
+  const leave = jest.spyOn(NavigationService, 'leaveRoute').mockReset();
   const body = { questions: [], questionsUsed: [9], hasMoreQuestionsToBoost: false };
   await platform.addFault({ method: 'GET', path: '/mw/boosts/getQuestions', status: 200, body });
   dispatch(fetchBoostCreation(HYGIENE, 5, 'introduction'));
-  await until(() => showError.mock.calls.length > 0);
-  expect(leave.mock.calls).toEqual([['introduction']]);
+  await until(() => session.store.getState().flags.FETCH_BOOST_CREATION_ERROR === true);
+  expect(leave.mock.calls).toEqual(left);
+  expect(showError).toHaveBeenCalledTimes(left.length);
 });
 
 test('later pages go on with the search of the first one', async () => {

@@ -37,13 +37,19 @@ export const searchValueSelector = (state: RootState) => boostSelector(state).se
 
 /** The course as the cards of courses show it, if it is among those that are held. */
 export const boostTrainingInfoByIdGenerator = (trainingId: number) =>
-  createSelector(trainingsToBoostSelector, ({ list = [], items }) => {
-    const training = list.includes(trainingId) && items?.[trainingId];
-    if (!training) return null;
-    const { title, type, trainingProgress: progress, imgUrl: image, trainingDuration, bestScore: score } = training;
-    const card = { title, type, progress, image, educationalTime: trainingDuration, score };
-    return formatTrainingForCard(card, trainingId);
-  });
+  createSelector(
+    trainingsToBoostSelector,
+    bestScoresSelector,
+    ({ list = [], items }, { [trainingId]: newestScore }) => {
+      const training = list.includes(trainingId) && items?.[trainingId];
+      if (!training) return null;
+      const { title, type, trainingProgress: progress, imgUrl: image, trainingDuration, bestScore } = training;
+      // The lists are older than the last run.
+      const score = newestScore ?? bestScore;
+      const card = { title, type, progress, image, educationalTime: trainingDuration, score };
+      return formatTrainingForCard(card, trainingId);
+    },
+  );
 
 // The run.
 

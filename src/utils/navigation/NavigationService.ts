@@ -266,6 +266,8 @@ export const NavigationService = {
   replace: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void =>
     dispatch('REPLACE', { name, params }),
   push: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void => dispatch('PUSH', { name, params }),
+  /** Whether it is still open, be it beneath others. */
+  hasRoute: (key: string): boolean => findRoute(key) !== undefined,
   replaceRoute,
   leaveRoute,
   /** Leaves the tabs, and the route above them. */

@@ -1,9 +1,10 @@
-import { memo, type ReactNode, type Ref, useEffect, useEffectEvent } from 'react';
+import { memo, type ReactNode, type Ref, useEffect, useEffectEvent, useLayoutEffect } from 'react';
 import { KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useKeyboard } from '@/platform/keyboard';
@@ -72,6 +73,8 @@ function DialogWindow({
   const margins = getDialogMargins(useIsConnected(), useIsLandscape());
   const reportDismissed = useEffectEvent(() => onDismiss());
   useEffect(() => () => reportDismissed(), []);
+  // The press that closes it may be the first of two, and tabs may lie beneath.
+  useLayoutEffect(() => ignoreSecondPress, []);
 
   const pressOutside = () => {
     closeKeyboard();

@@ -40,6 +40,15 @@ function* requestQuestions(params: object): SagaGenerator<BoostQuestionsAnswer> 
 
 type Creation = ReturnType<typeof fetchBoostCreation>['payload'];
 
+/** Whoever has left meanwhile waits for nothing, and hears of nothing. */
+function giveUp({ routeKey }: Creation): void {
+  if (routeKey !== undefined) {
+    if (!NavigationService.hasRoute(routeKey)) return;
+    NavigationService.leaveRoute(routeKey);
+  }
+  showRunFailure(t('something_went_wrong'));
+}
+
 function* createRun({ trainingId, time }: Creation) {
   const answer = yield* requestQuestions({ trainingId, availableTimeForBoost: time });
   const { questions, questionsUsed, hasMoreQuestionsToBoost = false } = answer;
@@ -65,8 +74,7 @@ const fetchBoostCreationSaga = withLoading(
     } catch (error) {
       CrashReportService.captureMessage('[Boost] Something went wrong when trying to get the questions');
       yield* delay(Metrics.NAVIGATION_TRANSITION_DURATION);
-      if (payload.routeKey) yield* call(NavigationService.leaveRoute, payload.routeKey);
-      yield* call(showRunFailure, t('something_went_wrong'));
+      yield* call(giveUp, payload);
       throw error;
     }
   },

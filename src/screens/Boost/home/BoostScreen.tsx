@@ -53,8 +53,13 @@ const isLoadingSelector = createFlagSelector(FLAGS.DATA_LOADING, true);
 function useBoostData(search: string) {
   const dispatch = useDispatch();
   const held = useSelector(searchValueSelector);
-  const isLoading = useSelector(isLoadingSelector);
-  const load = () => dispatch(getBoostData(search));
+  const [asked, setAsked] = useState<string>();
+  // What nobody has asked for yet has not failed: without its rows the list would begin anew.
+  const isLoading = useSelector(isLoadingSelector) || asked !== search;
+  const load = () => {
+    setAsked(search);
+    dispatch(getBoostData(search));
+  };
   const isAnswered = held === search;
 
   // Whoever comes back from a boost has another score.

@@ -1,3 +1,4 @@
+import * as direction from '@/i18n/direction';
 import { frameZone, placeArrow, placeTooltip } from './placement';
 
 const phone = { width: 390, height: 844 };
@@ -39,4 +40,7 @@ test('a zone can name the size that counts', () => {
   expect(frameZone(measured, {})).toEqual({ x: 9, y: 18, width: 104, height: 54 });
   expect(frameZone(measured, { maskTotalWidth: 30, maskLessHeight: 14 })).toMatchObject({ width: 30, height: 40 });
   expect(frameZone(measured, { maskTotalHeight: 20, maskLessHeight: 14 })).toMatchObject({ height: 20 });
+
+  jest.spyOn(direction, 'isRTLMode').mockReturnValueOnce(true);
+  expect(frameZone(measured, { maskTotalWidth: 30 })).toMatchObject({ x: 83, width: 30 });
 });

@@ -1,3 +1,4 @@
+import { isRTLMode } from '@/i18n/direction';
 import type { Rect, ZoneLook } from '../types';
 import type { Size } from './types';
 
@@ -14,10 +15,14 @@ const USUAL_HEIGHT = 135;
 /** The part of the zone that counts, in whole points. */
 export function frameZone({ x, y, width, height }: Rect, look: ZoneLook): Rect {
   const { maskTotalWidth, maskTotalHeight, maskLessHeight = 0 } = look;
+  const whole = width + GROWTH;
+  const counted = maskTotalWidth || whole;
+  // A zone that names its width begins where one begins to read.
+  const skipped = isRTLMode() ? whole - counted : 0;
   return {
-    x: Math.round(x) - GROWTH / 2,
+    x: Math.round(x) - GROWTH / 2 + skipped,
     y: Math.round(y) - GROWTH / 2,
-    width: maskTotalWidth || width + GROWTH,
+    width: counted,
     height: maskTotalHeight || height + GROWTH - maskLessHeight,
   };
 }
