@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { enterCompany, sendForm } from './signIn';
@@ -106,10 +106,13 @@ test('a learner repeats what is due', async ({ page, platform }) => {
 
   await page.getByRole('button', { name: 'My answers' }).click();
   await expect(page.getByText('6 answers')).toBeVisible();
-  await page.getByRole('button', { name: /What do you need for a cut\?.*Wrong answer/ }).click();
-  await expect(page.getByRole('checkbox', { name: 'Plaster, Correction' })).toBeVisible();
+  const card = page.getByRole('button', { name: /What do you need for a cut\?.*Wrong answer/ });
+  await card.click();
   await page.keyboard.press('Escape');
   await page.goBack();
+  await expect(page.getByRole('checkbox', { name: 'Plaster, Correction' })).toBeVisible();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(card).toBeFocused();
   await page.getByRole('button', { name: 'My space' }).click();
   await expect(page.getByText('You have pending reminders')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
@@ -210,4 +213,19 @@ test('what cannot be shown is passed over', async ({ page, platform }) => {
   await expect(today(page)).toHaveText('2');
   const paths = (await platform.requests()).map(({ path }) => path);
   expect(paths.filter((path) => /post-event|close/.test(path))).toEqual([]);
+});
+
+test.describe('on a phone that lies on its side', () => {
+  test.use({ viewport: { width: 844, height: 390 } });
+
+  test('the answers move out from under their feedback', async ({ page }) => {
+    await openSpace(page);
+    await start(page);
+    await choose(page, 'Running water');
+    await forward(page).click();
+    const readTop = async (element: Locator) => (await element.boundingBox())?.y ?? 0;
+    const feedback = page.getByText('Good answer');
+    const below = page.getByRole('radio', { name: 'Butter' });
+    await expect.poll(async () => (await readTop(feedback)) - (await readTop(below))).toBeGreaterThan(40);
+  });
 });

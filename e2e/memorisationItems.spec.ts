@@ -113,6 +113,11 @@ test('nothing leaves its card on a small phone, and formulas and English texts s
     await page.getByRole('radio', { name: display }).click();
     for (const card of await page.getByRole('group').all()) expect(await card.evaluate(findOutside)).toEqual([]);
   }
+  for (const name of ['One choice', 'Several choices']) {
+    await page.getByRole('radio', { name }).click();
+    await expect(item.getByRole(name === 'One choice' ? 'radio' : 'checkbox').first()).toBeVisible();
+    expect(await item.evaluate(findOutside)).toEqual([]);
+  }
 });
 
 /** Runs in the page. */

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 
-// Higher than the screen, so that the page can scroll.
-test.use({ viewport: { width: 390, height: 640 }, hasTouch: true });
+// All rows can be seen, and yet the page can scroll.
+test.use({ viewport: { width: 390, height: 940 }, hasTouch: true });
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/specimens/memorisationPairs');

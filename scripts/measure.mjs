@@ -18,6 +18,7 @@ import { findCutTexts, listFontsOfStart } from '../e2e/measure/languages.mjs';
 import { measureLegalDocuments } from '../e2e/measure/legalDocuments.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
+import { measureMemorisation } from '../e2e/measure/memorisation.mjs';
 import { measureObjectives } from '../e2e/measure/objectives.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
 import { measureUnpacking } from '../e2e/measure/packages.mjs';
@@ -308,6 +309,12 @@ async function measureGoals(browser, address) {
   print('  Other cards drawn again: details, next page (0)', forDetails, forPage);
 }
 
+async function measureRepetition(browser, address) {
+  const { scripts, without, with: longest } = await measureMemorisation(browser, address);
+  print('Memorisation loads until its first question', inKiB(scripts));
+  print('  Home without it, with it: longest task (50 ms)', inTask(without), inTask(longest));
+}
+
 async function measureBoost(browser, address) {
   const { begun, fetched, judged, calls, longestTask, drawn } = await measureRun(browser, address);
   print('Boost, 4 times slower: submit to verdict, calls (0)', inMs(judged), calls);
@@ -423,6 +430,7 @@ const APP = {
   profile: measureProfile,
   goals: measureGoals,
   exams: measureAnswers,
+  memorisation: measureRepetition,
   boost: measureBoost,
   uploads: measureUploads,
   downloads: measureDownloads,

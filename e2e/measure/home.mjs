@@ -68,10 +68,14 @@ export async function countCardsDrawnAgain(browser, address) {
   return { shown, hidden };
 }
 
-/** From the start of the app to the last section, for somebody who has been here before. 0 when no task takes 50 ms. */
-export async function findLongestTaskOfHome(browser, address) {
+/**
+ * From the start of the app to the last section, for somebody who has been here before. 0 when no task takes 50 ms.
+ * `change` may change the company's settings.
+ */
+export async function findLongestTaskOfHome(browser, address, change = async () => {}) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   await openHome(page, address);
+  await change();
   await page.waitForTimeout(1000);
   await page.addInitScript(recordTasks);
   await page.reload({ waitUntil: 'commit' });

@@ -4,6 +4,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
 import { HtmlToNativeViews } from '@/screens/Domoscio/content/HtmlToNativeViews';
+import { Qcm } from '@/screens/Domoscio/players/choice/Qcm';
 import { Holes } from '@/screens/Domoscio/players/holes/Holes';
 import type { ParseRecord } from '@/screens/Domoscio/toolkit/items';
 import { gettingQtiInformation } from '@/screens/Domoscio/toolkit/qti';
@@ -107,7 +108,35 @@ const LONG_HOLES = toHoles(
     it with <b>something clean</b> that does not stick, and call for help <object class="ql-hole" num="2"></object></p>`,
 );
 
+const toChoice = (cardinality: 'single' | 'multiple', prompt: string, right: string[], wrong: string[]) =>
+  `<assessmentItem identifier="choice">
+    <responseDeclaration cardinality="${cardinality}">
+      <correctResponse>${right.map((_, id) => `<value>${id}</value>`).join('')}</correctResponse>
+    </responseDeclaration>
+    <itemBody><choiceInteraction><prompt>${prompt}</prompt>
+      ${[...right, ...wrong].map((label, id) => `<simpleChoice identifier="${id}"><![CDATA[${label}]]></simpleChoice>`).join('')}
+    </choiceInteraction></itemBody>
+  </assessmentItem>`;
+
 const ITEMS: Record<string, Item> = {
+  'One choice': {
+    Player: Qcm,
+    qti: toChoice(
+      'single',
+      'How much is left of a cake after three quarters?',
+      [toFormula(String.raw`\frac{1}{4}`)],
+      [toFormula(String.raw`\frac{3}{4}`), 'Nothing'],
+    ),
+  },
+  'Several choices': {
+    Player: Qcm,
+    qti: toChoice(
+      'multiple',
+      'What do you need for a cut?',
+      [LABELS['a picture with words'] ?? '', 'Gloves'],
+      [LABELS['a picture'] ?? '', `Sugar, ${LONG}`],
+    ),
+  },
   Holes: { Player: Holes, qti: HOLES },
   'Long holes': { Player: Holes, qti: LONG_HOLES },
 };

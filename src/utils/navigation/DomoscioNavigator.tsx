@@ -3,14 +3,16 @@ import { RouteStack } from './RouteStack';
 import { lazyRoute, type Route } from './route';
 import { screenOptionsFunction } from './screenOptions';
 
+const loadSession = () => import('@/screens/Domoscio/sessionScreens');
+
 const routes: Route[] = [
   lazyRoute('DomoscioLandingPage', () => import('@/screens/Domoscio/landing/LandingPageScreen')),
   lazyRoute('DomoscioLandingPageMemos', () => import('@/screens/Domoscio/landing/DomoscioLandingPageMemos')),
   lazyRoute('DomoscioLandingPageProgress', () => import('@/screens/Domoscio/progress/DomoscioLandingPageProgress')),
-  lazyRoute('DomoscioLearningSession', () => import('@/screens/Domoscio/session/LearningSessionScreen')),
+  lazyRoute('DomoscioLearningSession', async () => ({ Screen: (await loadSession()).LearningSessionScreen })),
   lazyRoute(
     'DomoscioLearningSessionResult',
-    () => import('@/screens/Domoscio/results/LearningSessionResultScreen'),
+    async () => ({ Screen: (await loadSession()).LearningSessionResultScreen }),
     // A swipe would lead back into the session that is over.
     { headerShown: false, gestureEnabled: false },
   ),

@@ -90,6 +90,8 @@ export const SCREENS_WITH_LOWER_BUTTON: readonly string[] = [
   'ExamCameraPreview',
   'StepsList',
   'Downloads',
+  'DomoscioLearningSession',
+  'DomoscioLearningSessionResult',
 ] satisfies readonly RouteName[];
 
 const TITLES: ReadonlyMap<string, TranslationKey> = new Map<RouteName, TranslationKey>([

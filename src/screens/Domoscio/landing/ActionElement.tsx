@@ -28,6 +28,8 @@ interface ActionElementProps {
 const { domoscio } = defaultColors;
 const { domButtonCircle, domButtonCircleBorder, domFlexPerfect } = domToolkit;
 
+const isTablet = device.isTablet();
+
 const ARROW = isRTLMode() ? '\u2190' : '\u279c';
 
 const Title = ({ children }: { children: string }) => (
@@ -60,7 +62,9 @@ function Start({ display, reviews }: Pick<ActionElementProps, 'display' | 'revie
     <View style={styles.start}>
       <Title>{t('domoscio.actions.to_do_today')}</Title>
       <DomButton onClickCallback={start} additionnalClass={styles.button} testID="domoscio-start">
-        {label}
+        <TRStyledText isDomoscio type={isTablet ? 'bold' : 'sBold'} color={domoscio.text.white}>
+          {label}
+        </TRStyledText>
       </DomButton>
     </View>
   );
@@ -110,8 +114,6 @@ export function ActionElement({ display, day, reviews, acceptedChallenges }: Act
   if (reviews.length > 0) return <Start display={display} reviews={reviews} />;
   return <Done display={display} isPending={acceptedChallenges.length > 0} />;
 }
-
-const isTablet = device.isTablet();
 
 const styles = StyleSheet.create({
   start: isTablet

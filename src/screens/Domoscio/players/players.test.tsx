@@ -5,6 +5,7 @@ import type { ItemElement, ParseRecord } from '../toolkit/items';
 import type { CorrectionRecord, ItemDisplay } from '../toolkit/types';
 import { Matching } from './matching/Matching';
 import { OpenText } from './openText/OpenText';
+import { canPlay } from './players';
 
 const onCorrect = jest.fn<void, [CorrectionRecord, number, string | null]>();
 beforeEach(() => onCorrect.mockClear());
@@ -108,4 +109,29 @@ test.each<[string, ItemDisplay, object[], string[]]>([
   );
   expect(screen.getAllByRole('img').map((row) => row.getAttribute('aria-label'))).toEqual(heard);
   expect(onCorrect).not.toHaveBeenCalled();
+});
+
+const HOLE = { $: { defaultValue: '1' }, mapEntry: [{ $: { mapKey: 'quarter' } }] };
+const CHOICES = { prompt: ['What cools?'], simpleChoice: [{ $: { identifier: 'A' }, _: 'Water' }] };
+const RIGHT = { correctResponse: [{ value: ['A'] }] };
+
+test.each<[string, boolean, ItemElement]>([
+  [
+    'holes',
+    true,
+    { responseDeclaration: [{ mapping: [HOLE] }], itemBody: ['One <object class="ql-hole" num="1"></object>'] },
+  ],
+  ['holes', false, { responseDeclaration: [{ mapping: [HOLE] }], itemBody: ['One quarter'] }],
+  [
+    'choice',
+    true,
+    {
+      responseDeclaration: [{ $: { cardinality: 'single' }, ...RIGHT }],
+      itemBody: [{ choiceInteraction: [CHOICES] }],
+    },
+  ],
+  ['choice', false, { responseDeclaration: [RIGHT], itemBody: [{ choiceInteraction: [CHOICES] }] }],
+  ['action', false, { itemBody: ['Call them'] }],
+])('a question of the kind "%s" can be answered: %s', (identifier, expected, item) => {
+  expect(canPlay(toContent({ $: { identifier }, ...item }))).toBe(expected);
 });

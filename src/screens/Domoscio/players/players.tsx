@@ -17,10 +17,15 @@ interface Player {
   isComplete: (item: ItemNode) => boolean;
 }
 
+/** One answer, or several. */
+const CARDINALITIES: ReadonlySet<string | undefined> = new Set(['single', 'multiple']);
+
 const getNumber =
   (name: string) =>
   (node: ItemNode): number =>
     Number.parseInt(getAttribute(node, name) ?? '', 10);
+
+const hasPrompt = (parent: ItemNode | undefined): boolean => findNode(parent, 'prompt') !== undefined;
 
 const hasIdentifiers = (choices: ItemNode[]): boolean =>
   choices.length > 0 && choices.every((choice) => getAttribute(choice, 'identifier'));
@@ -32,8 +37,9 @@ const PLAYERS: Record<string, Player | undefined> = {
     isComplete: (item) => {
       const interaction = findNode(item, 'itemBody', 'choiceInteraction');
       return (
+        CARDINALITIES.has(getAttribute(findNode(item, 'responseDeclaration'), 'cardinality')) &&
         findNode(item, 'responseDeclaration', 'correctResponse') !== undefined &&
-        findNode(interaction, 'prompt') !== undefined &&
+        hasPrompt(interaction) &&
         hasIdentifiers(getChildren(interaction, 'simpleChoice'))
       );
     },
@@ -42,9 +48,11 @@ const PLAYERS: Record<string, Player | undefined> = {
     show: (props: Parameters<typeof Holes>[0]) => <Holes {...props} />,
     isComplete: (item) => {
       const holes = setupHoles(getChildren(findNode(item, 'responseDeclaration'), 'mapping'));
+      const places = getText(findNode(item, 'itemBody')).split('ql-hole').length - 1;
       return (
-        getText(findNode(item, 'itemBody')) !== '' &&
         holes.length > 0 &&
+        // Nobody could fill in a hole that the text leaves out, and go on.
+        holes.length <= places &&
         holes.every(
           (hole, index) =>
             Number.parseInt(hole.num, 10) === index + 1 &&
@@ -59,12 +67,17 @@ const PLAYERS: Record<string, Player | undefined> = {
       const interaction = findNode(item, 'itemBody', 'associateInteraction');
       const ids = getChildren(interaction, 'simpleAssociableChoice').map(getNumber('identifier'));
       const pairs = getChildren(findNode(item, 'responseDeclaration', 'correctResponse'), 'value');
-      return pairs.length > 0 && pairs.every((pair) => readPair(pair).every((id) => ids.includes(id)));
+      return (
+        hasPrompt(interaction) &&
+        pairs.length > 0 &&
+        pairs.every((pair) => readPair(pair).every((id) => ids.includes(id)))
+      );
     },
   },
   open_text: {
     show: (props: Parameters<typeof OpenText>[0]) => <OpenText {...props} />,
     isComplete: (item) =>
+      hasPrompt(findNode(item, 'itemBody')) &&
       toComparable(initOpenTextState({ content: { error: false, assessmentItem: item } }).correction) !== '',
   },
 };

@@ -55,7 +55,8 @@ export function DomoscioLandingPageProgress(props: Partial<ScreenProps>) {
   useRenewal(() => void load());
   useReload(props, () => void load());
 
-  if (isLoading && !isRefreshing) return <TRLoader />;
+  // Cards that the learner has opened stay open while they are renewed.
+  if (isLoading && !hasAnswer) return <TRLoader />;
   return (
     <SectionList
       sections={sections.map((section) => ({

@@ -28,9 +28,10 @@ export function Main({ isLoading = false, ...props }: MainProps) {
 
 function Question({ correctionMode, contentType, feedbackHeight = 0, children }: Omit<MainProps, 'isLoading'>) {
   const view = useRef<ScrollView>(null);
+  const formerHeight = useRef(0);
   // What was pressed for it has gone.
   const heading = useRef<View>(null);
-  useEffect(() => void focus.enter(heading), []);
+  useEffect(() => focus.enter(heading), []);
 
   return (
     <TRKeyboardAvoidingScrollView
@@ -38,9 +39,10 @@ function Question({ correctionMode, contentType, feedbackHeight = 0, children }:
         ref: (scrollView) => {
           view.current = scrollView;
         },
-        contentContainerStyle: { paddingBottom: Spacing.NORMAL_PADDING + feedbackHeight },
-        onContentSizeChange: () => {
-          if (correctionMode) view.current?.scrollToEnd({ animated: true });
+        onContentSizeChange: (_, height) => {
+          // Whoever folds the feedback wants to read what stands there.
+          if (correctionMode && height > formerHeight.current) view.current?.scrollToEnd({ animated: true });
+          formerHeight.current = height;
         },
       }}
       style={styles.question}
@@ -57,6 +59,8 @@ function Question({ correctionMode, contentType, feedbackHeight = 0, children }:
         </TRStyledText>
       </View>
       {children}
+      {/* Browsers tell nobody of a padding that grows. */}
+      <View style={{ height: Spacing.NORMAL_PADDING + feedbackHeight }} />
     </TRKeyboardAvoidingScrollView>
   );
 }

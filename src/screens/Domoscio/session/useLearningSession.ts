@@ -1,15 +1,17 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useStore } from 'react-redux';
 import { useOpening } from '@/components/hooks/useOpening';
 import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { useSinglePress } from '@/components/overlays/Layers/useSinglePress';
 import { t } from '@/i18n/i18n';
-import { useIsConnected } from '@/modules/connection/selectors';
+import { isConnectedSelector } from '@/modules/connection/selectors';
 import type { LearningSessionAnswer, PartnerId } from '@/modules/memorisation/answers';
 import { Endpoints } from '@/modules/mobileApi/constants';
 import { useApi } from '@/modules/mobileApi/useApi';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import type { RootState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { useDomoscio, useDomoscioDispatch } from '../context/DomoscioProvider';
@@ -50,7 +52,7 @@ function countChallenge({ challenges }: State, { content_type, score }: ContentR
 /** Asks today's questions one after the other, and tells the partner what was answered. */
 export function useLearningSession(route: { params?: { contents?: SessionContent[] } }) {
   const navigation = useNavigation();
-  const isConnected = useIsConnected();
+  const { getState } = useStore<RootState>();
   const { reviews } = useDomoscio();
   const dispatch = useDomoscioDispatch();
   // As the partner has planned them before the first answer.
@@ -144,12 +146,13 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
       }));
     } catch (error) {
       console.warn('An answer could not be reported:', getErrorMessage(error));
-      // Below, it would cover the button.
-      ToastsService.showError(t(isConnected ? 'something_went_wrong' : 'no_connection'), undefined, true);
+      // The network may have gone since the press.
+      ToastsService.showError(t(isConnectedSelector(getState()) ? 'something_went_wrong' : 'no_connection'));
     }
   };
 
   const leave = () => {
+    if (isHeld.current) return undefined;
     if (!state.valid) return navigation.dispatch(StackActions.popTo('DomoscioLandingPage', { reload: true }));
     return run(async () => {
       try {

@@ -30,7 +30,13 @@ export function Qcm({ content, contentIndex, display, answers, onCorrect }: Play
   return (
     <>
       <HtmlToNativeViews html={state.text} isFullWidth />
-      <TRStyledText isDomoscio type="m" align="center" color={defaultColors.domoscio.text.disabledGrey}>
+      <TRStyledText
+        isDomoscio
+        type="m"
+        align="center"
+        color={defaultColors.domoscio.text.disabledGrey}
+        style={styles.instruction}
+      >
         {t(
           isMultiple
             ? 'domoscio.learning_session.contents.qcm.multiple'
@@ -54,5 +60,6 @@ export function Qcm({ content, contentIndex, display, answers, onCorrect }: Play
 }
 
 const styles = StyleSheet.create({
+  instruction: { marginTop: 4 },
   choices: { gap: Spacing.SMALLER_PADDING, marginTop: Spacing.NORMAL_PADDING },
 });
