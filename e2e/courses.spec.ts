@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { openRoute, signInAndSkipTours } from './signIn';
+import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -107,7 +107,9 @@ test('a reminder shows its courses alone, and leaves the ongoing ones as they we
   platform,
 }) => {
   await signInAndSkipTours(page);
-  await openRoute(page, 'MyTrainingsReminder');
+  await page.getByRole('button', { name: /^Notifications/ }).click();
+  const reminder = page.getByRole('link', { name: 'see them' });
+  await reminder.click();
   const count = page.getByTestId('my_courses_flatlist').getByText('2 courses');
   await expect(count).toBeVisible();
   await expect(cards(page)).toHaveText([/^First aid/, /^Travel rules/]);
@@ -117,7 +119,7 @@ test('a reminder shows its courses alone, and leaves the ongoing ones as they we
     .toEqual([`${LIST}?page=1&trainingIds[0]=101&trainingIds[1]=103&limit=16`, askFor(1)]);
 
   await context.setOffline(true);
-  await page.getByTestId('route-MyTrainingsReminder').click();
+  await reminder.click();
   await expect(page.getByText('No internet connection')).toBeVisible();
   await context.setOffline(false);
   await expect(count).toBeVisible();

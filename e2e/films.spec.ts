@@ -122,3 +122,20 @@ test('a small film opens on the whole screen, and pauses when that closes', asyn
     await expect.poll(() => isPaused(film)).toBe(true);
   }
 });
+
+test('a film leaves a clear band for its close button: above it, and beside it once the phone is turned', async ({
+  page,
+}) => {
+  await page.goto('/specimens/films');
+  const button = page.getByRole('button', { name: 'A page of its own' });
+  await button.click();
+  const film = page.getByTestId('fullscreen-video-page');
+  await expect(film.locator('iframe')).toBeVisible();
+  expect(await film.boundingBox()).toEqual({ x: 0, y: 52, width: 390, height: 792 });
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(() => film.boundingBox()).toEqual({ x: 52, y: 0, width: 740, height: 390 });
+
+  await page.getByRole('button', { name: 'Close' }).click();
+  await expect(button).toBeVisible();
+  await expect(film).toHaveCount(0);
+});

@@ -38,9 +38,3 @@ export async function signInOther(browser: Browser, address: string): Promise<Pa
   await page.getByRole('button', { name: 'Skip' }).click();
   return page;
 }
-
-/** From the home screen to a page that the app leads to in no other way yet. */
-export async function openRoute(page: Page, name: string): Promise<void> {
-  await page.getByTestId('home-screen-header_notifications-badge').click();
-  await page.getByTestId(`route-${name}`).click();
-}

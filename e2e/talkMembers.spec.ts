@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
-import { openRoute, signInAndSkipTours, signInOther } from './signIn';
+import { signInAndSkipTours, signInOther } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -66,9 +66,9 @@ test('colleagues who were never asked for are not called missing', async ({ page
 test('a member who opens the talk moves to those who are connected, and back', async ({ page, browser, address }) => {
   await signInAndSkipTours(page);
   await openTalk(page);
-  await page.getByRole('tab', { name: 'Home' }).click();
-  await openRoute(page, 'MembersList');
-  await page.getByRole('textbox', { name: 'Search...' }).fill('petrov');
+  await button(page, 'Actions').click();
+  await button(page, 'See board members').click();
+  await page.getByTestId('members-search').fill('petrov');
   const members = page.getByTestId(/^member-/);
   const online = members.getByTestId('user-online');
   await expect(members).toHaveText([/Dina Petrov/, /Dina Petrov/]);

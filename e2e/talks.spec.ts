@@ -1,7 +1,7 @@
 import type { Browser, Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
-import { enterCompany, openRoute, sendForm, signInAndSkipTours, signInOther } from './signIn';
+import { enterCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -322,16 +322,6 @@ test('the menu keeps keyboard and Back to itself, and marks where the learner is
   await openTalk(page, 15);
   const readDirect = async () => (await platform.reports()).events.filter(({ name }) => name === 'NavigatetoDM');
   await expect.poll(readDirect).toHaveLength(1);
-});
-
-test('a message that was pinned leads to its talk', async ({ page, platform }) => {
-  await signInAndSkipTours(page);
-  await platform.addFault({ method: 'GET', path: '/mw/communities/getMessage', status: 500 });
-  await openRoute(page, 'Message');
-  await button(page, 'Retry').click();
-  await expect(page.getByText('We open at nine, not at ten.')).toBeVisible();
-  await button(page, 'See discussion').click();
-  await expect(page.getByText('Shall we meet at eight?')).toBeVisible();
 });
 
 test('what was read and written is there without a network, in every tab', async ({ page, context }) => {

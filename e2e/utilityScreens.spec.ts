@@ -1,16 +1,16 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { enterCompany, openRoute, signInAndSkipTours } from './signIn';
+import { enterCompany, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-async function open(page: Page, route: string) {
-  await signInAndSkipTours(page);
-  await openRoute(page, route);
-}
-
 test('a picture fits whole, the wheel enlarges it, and dragging moves it', async ({ page }) => {
-  await open(page, 'Image');
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/109');
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  await page.getByTestId('training_step_touchable').filter({ hasText: 'Chair' }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await page.frameLocator('iframe').getByRole('img').click();
   const picture = page.getByTestId('image-zoom').getByRole('img');
   await expect(picture).toHaveCSS('object-fit', 'contain');
   await expect(page.getByRole('progressbar')).toBeHidden();
@@ -29,24 +29,12 @@ test('a picture fits whole, the wheel enlarges it, and dragging moves it', async
   expect((await picture.boundingBox())?.x).toBeGreaterThan((enlarged?.x ?? 0) + 50);
 });
 
-test('a film leaves a clear band for its close button: above it, and beside it once the phone is turned', async ({
-  page,
-}) => {
-  await open(page, 'FullScreenVideo');
-  const film = page.getByTestId('fullscreen-video-page');
-  await expect(film.locator('iframe')).toBeVisible();
-  expect(await film.boundingBox()).toEqual({ x: 0, y: 52, width: 390, height: 792 });
-  await page.setViewportSize({ width: 844, height: 390 });
-  await expect.poll(() => film.boundingBox()).toEqual({ x: 52, y: 0, width: 740, height: 390 });
-
-  await page.getByRole('button', { name: 'Close' }).click();
-  await expect(page.getByTestId('plain-page-Notifications')).toBeVisible();
-  await expect(film).toHaveCount(0);
-});
-
 test('a page of another site stands under its title', async ({ page }) => {
-  await open(page, 'WebView');
-  await expect(page.getByRole('heading', { name: 'Demo' })).toBeVisible();
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'Catalogue' }).click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: /udemy/i }).click();
+  await expect(page.getByRole('heading', { name: 'udemy' })).toBeVisible();
   const content = page.getByTestId('web-view-page').frameLocator('iframe');
   await expect(content.getByRole('heading', { name: 'Demo page' })).toBeVisible();
 });

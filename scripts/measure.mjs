@@ -19,6 +19,7 @@ import { measureLegalDocuments } from '../e2e/measure/legalDocuments.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureMemorisation } from '../e2e/measure/memorisation.mjs';
+import { measureList } from '../e2e/measure/notifications.mjs';
 import { measureObjectives } from '../e2e/measure/objectives.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
 import { measureUnpacking } from '../e2e/measure/packages.mjs';
@@ -211,11 +212,6 @@ async function measureServices(browser, address) {
   print('  Calls that report ten screens (a handful)', await countEventCalls(browser, address));
 }
 
-async function measureNotifications(browser, address) {
-  const { atOnce, never } = await timeSignIns(browser, address);
-  print('Sign-in: push service answers at once, never', inMs(atOnce), inMs(never));
-}
-
 async function measureKnownCourses(browser, address) {
   const { longestTask, drawnAgain } = await measureCourses(browser, address);
   print('2,000 courses: longest task (50), drawn again (0)', inTask(longestTask), drawnAgain);
@@ -300,6 +296,14 @@ async function measureProfile(browser, address) {
   print('2,000 legal documents: longest task (50 ms)', inTask(longestTask));
   print('  Cards drawn again for the next page (0)', drawnAgain);
   print('Profile drawn while a picture goes up (0)', await countDrawingsOfProfile(browser, address));
+}
+
+async function measureNotifications(browser, address) {
+  const { atOnce, never } = await timeSignIns(browser, address);
+  print('Sign-in: push service answers at once, never', inMs(atOnce), inMs(never));
+  const { drawnAgain, longestTask } = await measureList(browser, address);
+  print('2,000 notifications: longest task (50 ms)', inTask(longestTask));
+  print('  Drawn again when one is read (1)', drawnAgain);
 }
 
 async function measureGoals(browser, address) {
@@ -422,12 +426,12 @@ const APP = {
   sessions: measureSessions,
   home: measureHome,
   services: measureServices,
-  notifications: measureNotifications,
   courses: measureKnownCourses,
   catalog: measureOfferedCourses,
   steps: measureOpenSteps,
   classrooms: measureClassrooms,
   profile: measureProfile,
+  notifications: measureNotifications,
   goals: measureGoals,
   exams: measureAnswers,
   memorisation: measureRepetition,

@@ -13,6 +13,9 @@ export function fromToday(days: number, time: string, isUtc = false): string {
   return isUtc ? toUtc(local) : local;
 }
 
+/** The same of this moment, by the clocks of this machine. */
+export const now = (): string => dayjs().format(WRITTEN);
+
 const toUtc = (local: string): string => clockIn('UTC', dayjs(local).valueOf());
 
 /** "2026-03-05 09:00:00" by the clocks of a zone: now, or at another moment. */

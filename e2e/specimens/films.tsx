@@ -70,6 +70,15 @@ const group: StoryGroup = {
     { name: 'loaded by a press', render: OnPress },
     { name: 'restricted', render: Restricted },
     {
+      name: 'of another site',
+      render: () => (
+        <TRButton
+          text="A page of its own"
+          onPress={() => NavigationService.push('FullScreenVideo', { url: fromPlatform('film.mp4') })}
+        />
+      ),
+    },
+    {
       name: 'a stream',
       render: () => (
         <Box label="Stream">

@@ -19,6 +19,7 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   isPasswordExpired: false,
   hasAcceptedTerms: true,
   lastLogin: null,
+  visits: { notifications: '', informations: '' },
   role: 'user_company',
   locale: 'en-US',
   profile: {
@@ -30,7 +31,6 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
     timezone: 'Europe/Paris',
     picture: null,
     firstAccess: new Date().toISOString(),
-    unreadNotifications: { all: 0, informations: 0 },
     fields: {},
   },
   actionHistory: {},

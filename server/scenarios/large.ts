@@ -1,5 +1,6 @@
 import { createCourse } from './createCourse';
 import { createLegalDocuments } from './createLegalDocuments';
+import { createNotification } from './createNotification';
 import { createStepRecord } from './createStepRecord';
 import { createUser } from './createUser';
 import { ACME, LEARNER_OF_ACME } from './standard/acme';
@@ -12,7 +13,7 @@ import { NORDIC } from './standard/nordic';
 import { ORBENTA } from './standard/orbenta';
 import { createTalk } from './standard/talks';
 import { chat, talks } from './talks';
-import type { DemoData, Objective, Path, Subscription, Talk, User } from './types';
+import type { DemoData, Notification, Objective, Path, Subscription, Talk, User } from './types';
 
 const PICTURES = ['team', 'safety', 'talk', 'computer', 'numbers', 'tools', 'world', 'workshop', 'first-aid'];
 
@@ -103,6 +104,21 @@ const TALKS: Talk[] = (TALKING?.talks ?? []).concat(
   ),
 );
 
+const NOTIFICATIONS: Notification[] = range(2000).map((index) =>
+  createNotification({
+    id: 10_001 + index,
+    definition: 12,
+    to: LEARNER_OF_ACME.id,
+    text:
+      index % 3 === 2
+        ? `<p>The list of week ${index + 1} is complete</p>`
+        : `<p>You are enrolled in <a href="/training/view/${1001 + index}">Course ${index + 1}</a></p>`,
+    image: index % 2 === 0 ? pictureOf(pictureAt(index)) : undefined,
+    daysAgo: index + 1,
+    time: '14:07:00',
+  }),
+);
+
 /** Is done with every course. */
 const VETERAN: User = {
   ...createUser({
@@ -130,6 +146,7 @@ export const large = (): DemoData => ({
       paths: PATHS,
       library: { folders: [], files: range(2000).map((index) => notice(index + 1)) },
       objectives: OBJECTIVES,
+      notifications: NOTIFICATIONS,
       users: [
         {
           ...LEARNER_OF_ACME,

@@ -16,4 +16,5 @@ export const PLAIN_COMPANY = {
   boards: [],
   talks: [],
   library: { folders: [], files: [] },
+  notifications: [],
 } satisfies Partial<Company>;

@@ -1,4 +1,5 @@
 import type { ObjectiveAnswer, ReviewRecord } from '@/modules/memorisation/answers';
+import type { NotificationAction } from '@/modules/notifications/answers';
 import type { ResourceContentAnswer } from '@/modules/resources/answers';
 import type { StepContentAnswer } from '@/modules/steps/answers';
 import type { RankingAnswer, StepAnswer } from '@/modules/trainings/answers';
@@ -44,7 +45,39 @@ export interface Company {
   objectives?: Objective[];
   /** The lowest first. */
   levels?: Level[];
+  notifications: Notification[];
   users: User[];
+}
+
+/** What somebody finds behind the bell. */
+export interface Notification {
+  id: number;
+  /** Its kind, by a number that the app knows. */
+  definition: number;
+  /** The user whom it is for. A request is for all who may answer it. */
+  to?: number;
+  /** HTML. */
+  text: string;
+  /** Path of a picture on this platform. */
+  image?: string;
+  /** By the clocks of this machine. */
+  date: string;
+  /** Ids of users. */
+  readBy: number[];
+  /** Ids of the courses that it reminds of. */
+  courses?: number[];
+  request?: AccessRequest;
+}
+
+export interface AccessRequest {
+  /** Links and answers name it so. */
+  id: number;
+  /** Who asks, where it is about somebody. */
+  userId?: number;
+  courseId?: number;
+  status: NotificationAction;
+  /** Id of the user. */
+  answeredBy?: number;
 }
 
 /** How the company brands the app. An address that begins with "/" is one of this platform. */
@@ -477,6 +510,8 @@ export interface User {
   /** In UTC. */
   lastLogin: string | null;
   profile: Profile;
+  /** When the user was behind the bell last, and looked at the informations there. Empty for never. */
+  visits: { notifications: string; informations: string };
   role: string;
   locale: string;
   /** How often the user did something: counters named by target and action. */
@@ -608,7 +643,6 @@ export interface Profile {
   /** Path of a picture on this platform. */
   picture: string | null;
   firstAccess: string;
-  unreadNotifications: { all: number; informations: number };
   /** Answers to the fields of the account, by the field's id. */
   fields: Record<string, string>;
 }

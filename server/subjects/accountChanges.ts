@@ -1,6 +1,7 @@
 import { ACCOUNT_FORM, type AccountForm, saveAccount } from '../accountForm';
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
+import { now } from '../dates';
 import { contentTypeOf } from '../files';
 import { frontUrlOf } from '../frontUrl';
 import { refusal } from '../platform';
@@ -36,7 +37,7 @@ export const accountChanges: MiddlewareSubject = (scope, { callerOf }, platform)
   });
 
   scope.put('/mobiles/updateLastDateNotificationSeen', async (request) => {
-    callerOf(request).user.profile.unreadNotifications = { all: 0, informations: 0 };
+    callerOf(request).user.visits.notifications = now();
     return {};
   });
 };

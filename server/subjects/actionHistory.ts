@@ -1,4 +1,5 @@
 import type { MiddlewareSubject } from '../apis';
+import { now } from '../dates';
 
 const ACTION = {
   type: 'object',
@@ -14,9 +15,10 @@ export const actionHistory: MiddlewareSubject = (scope, { callerOf }) => {
     '/actionhistory',
     { schema: { body: ACTION } },
     async (request) => {
-      const { actionHistory: counters } = callerOf(request).user;
+      const { actionHistory: counters, visits } = callerOf(request).user;
       const name = `${request.body.target}_${request.body.action}`;
       counters[name] = (counters[name] ?? 0) + 1;
+      if (name === 'notifications_tab_informations_viewed') visits.informations = now();
     },
   );
 };

@@ -173,6 +173,9 @@ test('a course goes by mail to colleagues, and to nobody when one of them is unk
     { value: 14, label: 'Uma Keller' },
     { value: 17, label: 'Rosa Lind' },
     { value: 18, label: 'Ada Kim' },
+    { value: 19, label: 'Milo Janssen' },
+    { value: 70, label: 'Ida Brandt' },
+    { value: 71, label: 'Theo Hahn' },
   ]);
   const share = (recipients: number[], trainingId = 2) =>
     call('/training/catalog/share-training-by-email', bearer, 'POST', {

@@ -1,6 +1,7 @@
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
 import { countGroupSeatsTaken, countSeatsTaken } from '../courseSessions';
+import { askForApproval } from '../notifications';
 import { refusal } from '../platform';
 import type { Course, Subscription } from '../scenarios/types';
 import type { Caller } from '../sessions';
@@ -63,6 +64,7 @@ function register(caller: Caller, course: Course, choose: () => Partial<Subscrip
     ...(course.registration.needsApproval && { isPending: true }),
     ...choose(),
   });
+  if (course.registration.needsApproval) askForApproval(caller, course);
 }
 
 /** How learners get into the courses of the catalogue. */

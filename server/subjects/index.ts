@@ -39,6 +39,7 @@ import { memorisation } from './memorisation';
 import { mobileSignIn } from './mobileSignIn';
 import { myTrainings } from './myTrainings';
 import { news } from './news';
+import { notifications } from './notifications';
 import { objectives } from './objectives';
 import { packages } from './packages';
 import { passwords } from './passwords';
@@ -50,6 +51,7 @@ import { quizzes } from './quizzes';
 import { recommendations } from './recommendations';
 import { registration } from './registration';
 import { reports } from './reports';
+import { requests } from './requests';
 import { resources } from './resources';
 import { reviews } from './reviews';
 import { scorm } from './scorm';
@@ -92,6 +94,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   fileSteps,
   languages,
   news,
+  notifications,
   objectives,
   legalDocuments,
   passwords,
@@ -99,6 +102,7 @@ const MIDDLEWARE: MiddlewareSubject[] = [
   profile,
   quizzes,
   registration,
+  requests,
   reviews,
   scorm,
   signIn,

@@ -3,6 +3,7 @@ import type { MiddlewareSubject } from '../apis';
 import { findBoostables } from '../boosts';
 import { completeRecord, frontUrlOf } from '../frontUrl';
 import { pathStandingsOf, standingsOf } from '../learning';
+import { countNews } from '../notifications';
 import { refusal } from '../platform';
 import { roleOf } from '../roles';
 import type { Caller } from '../sessions';
@@ -55,7 +56,8 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
     const caller = callerOf(request);
     const { company, user } = caller;
     const frontUrl = frontUrlOf(company, request);
-    const { picture, firstAccess, unreadNotifications, fields: _, ...details } = user.profile;
+    const { picture, firstAccess, fields: _, ...details } = user.profile;
+    const news = countNews(caller);
     return {
       user: {
         id: user.id,
@@ -77,8 +79,8 @@ export const profile: MiddlewareSubject = (scope, { callerOf }) => {
       objectives: countGoals(goalsOf(caller).map(toStatus)),
       documents: { nbTotal: user.legalDocuments.length },
       timezones: TIME_ZONES,
-      notificationsCount: unreadNotifications.all,
-      notificationsInfoCount: unreadNotifications.informations,
+      notificationsCount: news.all,
+      notificationsInfoCount: news.informations,
       actionshistory: user.actionHistory,
       firstAccess,
       analytics: {

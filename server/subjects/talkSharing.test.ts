@@ -31,14 +31,14 @@ const messagesIn = (id: number) => talks().find((talk) => talk.id === id)?.messa
 
 test('a course can go to boards, talks and colleagues, in this order', async () => {
   const [first, second] = [await list(), await list('?page=2')];
-  expect(first).toMatchObject({ page: 1, nbPages: 2, nbResults: 25, limitExceeded: false });
+  expect(first).toMatchObject({ page: 1, nbPages: 2, nbResults: 27, limitExceeded: false });
   const targets = [...first.data, ...second.data].map(({ type, id }) => `${type} ${id}`);
   expect(first.data).toHaveLength(15);
   expect(targets).toEqual([
     ...[21, 22, 23, 24, 25, 26, 27, 28].map((id) => `board ${id}`),
     ...[31, 32, 33, 34, 35, 36, 37, 38].map((id) => `public ${id}`),
     'private 12',
-    ...[8, 9, 10, 11, 14, 17, 18, 19].map((id) => `user ${id}`),
+    ...[8, 9, 10, 11, 14, 17, 18, 19, 70, 71].map((id) => `user ${id}`),
   ]);
   expect(await list('?search=PETROV')).toMatchObject({ data: [{ id: 10 }, { id: 11 }], nbPages: 1, nbResults: 2 });
   expect((await call('boards-for-training-share/101')).status).toBe(404);
@@ -51,7 +51,7 @@ test('it is kept as a message, between two people in a talk of their own', async
   expect(messagesIn(21)).toEqual([message]);
   expect(talks().slice(known)).toMatchObject([{ kind: 'direct', members: [7, 11] }]);
   expect(talks().at(-1)?.messages).toEqual([message, message]);
-  expect(await list()).toMatchObject({ nbResults: 25 });
+  expect(await list()).toMatchObject({ nbResults: 27 });
 });
 
 test('nobody writes to talks of others, to nobody, or of a course that is not offered', async () => {

@@ -105,7 +105,7 @@ test('colleagues are found by plain letters, page after page, and have one direc
     for (const { userId } of availableUsers) people.add(userId);
     cursor = lastShownUser;
   }
-  expect(people.size).toBe(52);
+  expect(people.size).toBe(55);
 
   const begin = async (id: number) =>
     (await learner.read('createDirectMessageTalk', { talkId: '20', userIdsImploded: `7,${id}` })).talkId;

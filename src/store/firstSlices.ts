@@ -10,7 +10,6 @@ import { flagsPersistedReducer } from '@/modules/flags/persisted/reducer';
 import { flagsReducer } from '@/modules/flags/reducer';
 import { localeReducer } from '@/modules/locale/reducer';
 import { newsReducer } from '@/modules/news/reducer';
-import { notificationsReducer } from '@/modules/notifications/reducer';
 import { offlineQueueReducer } from '@/modules/offlineQueue/reducer';
 import { outboxReducer } from '@/modules/outbox/reducer';
 import { profileReducer } from '@/modules/profile/reducer';
@@ -43,7 +42,6 @@ export const firstSlices = {
   general: slice({ reducer: generalReducer, saved: true }),
   locale: slice({ reducer: localeReducer, saved: true }),
   news: slice({ reducer: newsReducer, saved: true }),
-  notifications: slice({ reducer: notificationsReducer, saved: true }),
   offlineQueue: slice({
     reducer: offlineQueueReducer,
     // What the outbox has no kind for exists nowhere else.

@@ -10,7 +10,7 @@ const without =
   (saved) =>
     Object.fromEntries(Object.entries(saved).filter(([name]) => !names.includes(name)));
 
-export const VERSION = 6;
+export const VERSION = 7;
 
 /** By the version that they lead to. */
 export const migrations: Record<number, Migration> = {
@@ -20,6 +20,8 @@ export const migrations: Record<number, Migration> = {
   5: without('resources'),
   // It had the counts alone.
   6: without('community'),
+  // The same.
+  7: without('notifications'),
 };
 
 export const migrate = (saved: SavedSlices, from: number, steps = migrations): SavedSlices =>

@@ -9,6 +9,7 @@ import { evaluationsReducer } from '@/modules/evaluations/reducer';
 import { filtersReducer } from '@/modules/filters/reducer';
 import { legalDocumentsReducer } from '@/modules/legalDocuments/reducer';
 import { mediaReducer } from '@/modules/media/reducer';
+import { notificationsReducer } from '@/modules/notifications/reducer';
 import { objectivesReducer } from '@/modules/objectives/reducer';
 import { pathsReducer } from '@/modules/paths/reducer';
 import { answersReducer } from '@/modules/questions/reducer';
@@ -44,6 +45,7 @@ export const slices = {
   legal_documents: slice({ reducer: legalDocumentsReducer }),
   media: slice({ reducer: mediaReducer, saved: true }),
   modules: slice({ reducer: modulesReducer, saved: true, inParts: 'items' }),
+  notifications: slice({ reducer: notificationsReducer, saved: true }),
   objectives: slice({ reducer: objectivesReducer, saved: true }),
   paths: slice({ reducer: pathsReducer, saved: true }),
   quizz_answers: slice({ reducer: answersReducer, saved: true }),

@@ -14,6 +14,7 @@ import { localeSagas } from '@/modules/locale/sagas';
 import { mediaSagas } from '@/modules/media/sagas';
 import { newsSagas } from '@/modules/news/sagas';
 import { nextElementSagas } from '@/modules/nextElement/sagas';
+import { notificationsSagas } from '@/modules/notifications/sagas';
 import { objectivesSagas } from '@/modules/objectives/sagas';
 import { createOutboxSagas } from '@/modules/outbox/sagas';
 import { pathsSagas } from '@/modules/paths/sagas';
@@ -65,6 +66,7 @@ export const workflows: ForkEffect[][] = [
   communityNavigationSagas,
   dashboardSagas,
   newsSagas,
+  notificationsSagas,
   pathsSagas,
   objectivesSagas,
   boostSagas,

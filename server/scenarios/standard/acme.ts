@@ -10,6 +10,7 @@ import { FOLLOWED, finish, LEARNING, PATHS } from './learning';
 import { COURSE_DOCUMENTS, LEGAL_DOCUMENTS, PLAN } from './legalDocuments';
 import { LIBRARY } from './library';
 import { createBrokenMemory, createMemory } from './memorisation';
+import { LEARNER_VISITS, NIGHT_SHIFT, NOTIFICATIONS } from './notifications';
 import { AMBITIONS, LEVELS, OBJECTIVES, UNDER_WAY } from './objectives';
 import { ASKED_FOR, OFFERED, WITHDRAWN } from './offered';
 import { COMMENTS } from './reading';
@@ -58,10 +59,10 @@ export const LEARNER_OF_ACME: User = {
     { id: 13, name: 'Welcome', image: null },
   ],
   legalDocuments: LEGAL_DOCUMENTS,
+  visits: LEARNER_VISITS,
   profile: {
     ...LEARNER.profile,
     picture: '/pictures/acme/portrait.png',
-    unreadNotifications: { all: 3, informations: 1 },
     fields: { 1: 'A-1042', 2: 'Porto', 3: '2024-01-15 00:00:00' },
   },
 };
@@ -97,6 +98,7 @@ const DISCREET: User = {
     datadog: false,
     pendo: false,
   },
+  subscriptions: [{ courseId: 11, isPending: true }],
 };
 
 const undecided = createUser({
@@ -201,6 +203,33 @@ const MINDFUL: User = {
   memorisation: createMemory(),
 };
 
+/** Decides about others. */
+const MANAGER: User = {
+  ...createUser({
+    id: 70,
+    username: 'manager',
+    password: 'manager-1',
+    firstname: 'Ida',
+    lastname: 'Brandt',
+    email: 'ida.brandt@post.example',
+  }),
+  role: 'admin_group',
+  actionHistory: KNOWS_TOURS,
+};
+
+/** Has asked to be let in. */
+const APPLICANT: User = {
+  ...createUser({
+    id: 71,
+    username: 'applicant',
+    password: 'applicant-1',
+    firstname: 'Theo',
+    lastname: 'Hahn',
+    email: 'theo.hahn@post.example',
+  }),
+  refusal: 'user_not_activated',
+};
+
 /** Has every module and its own look. */
 export const ACME: Company = {
   subdomain: 'acme',
@@ -249,7 +278,7 @@ export const ACME: Company = {
   },
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [...SIGN_UP_FIELDS, TEAM],
-  courses: [...OFFERED, ...FOLLOWED, WITHDRAWN, PLAN],
+  courses: [...OFFERED, ...FOLLOWED, WITHDRAWN, PLAN, NIGHT_SHIFT],
   categories: CATEGORIES,
   labels: LABELS,
   paths: PATHS,
@@ -260,5 +289,18 @@ export const ACME: Company = {
   news: NEWS,
   objectives: OBJECTIVES,
   levels: LEVELS,
-  users: [LEARNER_OF_ACME, NEWCOMER, SUSPENDED, DISCREET, NAMESAKE, UNDECIDED, REGULAR, AMBITIOUS, MINDFUL],
+  notifications: NOTIFICATIONS,
+  users: [
+    LEARNER_OF_ACME,
+    NEWCOMER,
+    SUSPENDED,
+    DISCREET,
+    NAMESAKE,
+    UNDECIDED,
+    REGULAR,
+    AMBITIOUS,
+    MINDFUL,
+    MANAGER,
+    APPLICANT,
+  ],
 };

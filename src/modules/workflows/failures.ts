@@ -17,6 +17,9 @@ export const showFailure = (): void =>
 /** The same for what the device does by itself. */
 export const showDeviceFailure = (): void => ToastsService.showError(t('something_went_wrong'));
 
+/** At the top, for a button in a list: at the lower edge the toast would lie over it. */
+export const showFailureAbove = (): void => ToastsService.showError(t('something_went_wrong'), undefined, true);
+
 const createFailureToast =
   (show: () => void) =>
   <Args extends unknown[]>(text: string, workflow: (...args: Args) => unknown) =>

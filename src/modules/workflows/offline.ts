@@ -6,9 +6,13 @@ import type { ActionMeta } from '@/modules/offlineQueue/types';
 import { getPersistor } from '@/store/current';
 import { showFailure } from './failures';
 
-type MarkedAction = Action & { meta?: ActionMeta };
+/** Features note things of their own there, too. */
+type MarkedAction = Action & { meta?: object };
 
-export const isQueuedAction = ({ meta }: MarkedAction): boolean => meta?.skipOptimist === true;
+export function isQueuedAction({ meta = {} }: MarkedAction): boolean {
+  const { skipOptimist }: ActionMeta = meta;
+  return skipOptimist === true;
+}
 
 /** In the background the system may end the app at any moment, so what a replay changed is written now. */
 export function* flushPersistor(isReplay: boolean) {

@@ -1,14 +1,20 @@
-import type { Action, UnknownAction } from '@reduxjs/toolkit';
+import type { Action } from '@reduxjs/toolkit';
 import { buffers, eventChannel } from 'redux-saga';
 import { type ForkEffect, fork } from 'redux-saga/effects';
 import { call, put, take } from 'typed-redux-saga';
 import { tabs } from '@/platform/tabs';
 import { watchEvery } from './watchers';
 
+type Change = Action & { meta?: { heardOf?: string } };
+
 /** An action of the topic as the other tabs hear it. What was heard bears the topic's name. */
 const listen = (topic: string) =>
-  eventChannel<UnknownAction>(
-    (emit) => tabs.listen(topic, (content) => emit({ ...(content as UnknownAction), meta: topic })),
+  eventChannel<Change>(
+    (emit) =>
+      tabs.listen(topic, (content) => {
+        const change = content as Change;
+        emit({ ...change, meta: { ...change.meta, heardOf: topic } });
+      }),
     buffers.expanding(),
   );
 
@@ -24,7 +30,7 @@ function* hearChanges(topic: string) {
 export const shareChanges = (topic: string, isChange: (action: Action) => boolean): ForkEffect[] => [
   fork(hearChanges, topic),
   watchEvery(
-    (action: Action & { meta?: unknown }) => action.meta !== topic && isChange(action),
+    (action: Change) => action.meta?.heardOf !== topic && isChange(action),
     (change: Action) => tabs.tell(topic, change),
   ),
 ];

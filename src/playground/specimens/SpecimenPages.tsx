@@ -6,6 +6,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { ToastHost } from '@/components/overlays/TRToast/ToastHost';
 import { ErrorPage } from '@/screens/Error/ErrorPage';
+import { VideoScreen } from '@/screens/FullScreenVideo/VideoScreen';
 import { ImageScreen } from '@/screens/Image/ImageScreen';
 import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -67,6 +68,7 @@ export function SpecimenPages({ name }: { name: string }) {
         </Stack.Screen>
         <Stack.Screen name="Error" component={ErrorPage} />
         <Stack.Screen name="Image" component={ImageScreen} />
+        <Stack.Screen name="FullScreenVideo" component={VideoScreen} />
       </Stack.Navigator>
       <ToastHost />
     </NavigationContainer>

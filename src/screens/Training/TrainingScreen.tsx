@@ -16,6 +16,7 @@ import {
   trainingCachedSelector,
   trainingCatalogNameGenerator,
   trainingSessionErrorGenerator,
+  trainingTitleSelector,
 } from '@/modules/trainings/selectors';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
@@ -55,8 +56,9 @@ function useExternalUrl(trainingId: number): string | undefined {
 
 type Opening = RouteParams['Training'] & { trainingId: number };
 
-function Content({ trainingId, title = '', ...start }: Opening) {
+function Content({ trainingId, title, ...start }: Opening) {
   const isStored = useSelector((state: RootState) => trainingCachedSelector(state, trainingId));
+  const ownTitle = useSelector((state: RootState) => trainingTitleSelector(state, trainingId));
   const isLoading = useLocalFlag(getTrainingLoadingFlag(trainingId));
   const sessionError = useTrainingSelector(trainingSessionErrorGenerator, trainingId);
   const externalUrl = useExternalUrl(trainingId);
@@ -64,7 +66,7 @@ function Content({ trainingId, title = '', ...start }: Opening) {
 
   if (!isStored) return isLoading ? <TRLoader /> : <Missing />;
   if (sessionError) return <Notice text={sessionError} iconName="calendar-x" />;
-  if (externalUrl) return <ExternalTraining title={title} url={externalUrl} />;
+  if (externalUrl) return <ExternalTraining title={title || ownTitle || ''} url={externalUrl} />;
   return <TrainingPage trainingId={trainingId} position={position} onChange={setPosition} />;
 }
 

@@ -181,7 +181,7 @@ export interface RouteParams {
   MembersList: Pick<TalkParams, 'talkId' | 'entityId'> & { title: string };
   /** `isBoard` tells where it was pinned: in a board, or in a talk. */
   Message: { messageId: number; title?: string; isBoard?: boolean };
-  Notifications: object | undefined;
+  Notifications: Nothing;
   /** `origin` tells who leads here: a link that leads nowhere makes way for a page that says so. */
   CatalogTraining: { trainingId: number; title?: string; trainingTitle?: string; origin?: string };
   CatalogDescription: { trainingId: number };

@@ -52,7 +52,7 @@ const signedIn: Route[] = [
     ({ messageId }) => messageId,
     lazyRoute('Message', () => import('@/screens/Community/MessageScreen')),
   ),
-  lazyRoute('Notifications', () => import('@/screens/PlainPage/PlainNotifications'), NO_HEADER),
+  lazyRoute('Notifications', () => import('@/screens/Notifications/NotificationsScreen'), NO_HEADER),
   routeById(
     ({ trainingId }) => trainingId,
     lazyRoute('CatalogTraining', () => import('@/screens/CatalogTraining/CatalogTrainingScreen')),

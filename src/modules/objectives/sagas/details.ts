@@ -1,13 +1,12 @@
 import { all, call, put, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { attempt } from '@/modules/workflows/attempt';
+import { showFailureAbove } from '@/modules/workflows/failures';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import { storeObjectiveData, toggleObjectiveDetails } from '../actions';
 import type { ObjectiveInfoAnswer } from '../answers';
 import { formatDetails } from '../formatters';
@@ -21,14 +20,11 @@ function* fetchDetails({ objectiveId }: ObjectiveRecord) {
   return formatDetails(answer);
 }
 
-/** At the top: at the lower edge it would lie over the button that was pressed. */
-const tellFailure = () => ToastsService.showError(t('something_went_wrong'), undefined, true);
-
 function* openDetails(screenType: ObjectivesKind, id: number, objective: ObjectiveRecord, fetchDate: number) {
   const store = (data: Partial<ObjectiveRecord>) => put(storeObjectiveData(screenType, id, data));
   if (!(yield* select(isConnectedSelector))) {
     if (objective.detailsLastFetchDate) yield* store({ detailsState: 'opened' });
-    else tellFailure();
+    else showFailureAbove();
     return;
   }
   yield* store({ detailsState: 'loading' });
@@ -37,7 +33,7 @@ function* openDetails(screenType: ObjectivesKind, id: number, objective: Objecti
     yield* store({ detailsLastFetchDate: fetchDate, detailsState: 'opened', details });
   } catch (error) {
     reportFailure('The details of a goal could not be loaded:', error);
-    tellFailure();
+    showFailureAbove();
     yield* store({ detailsState: 'closed' });
   }
 }
