@@ -129,7 +129,7 @@ function TrainingEndScreen({ data, trainingId, askBefore }: EndPageProps & { dat
           <EndCard data={data} />
           <SimilarCourses trainingId={trainingId} />
           {data.trainingBoostInfo && <BoostCard boost={data.trainingBoostInfo} />}
-          <View style={styles.buttons}>
+          <View style={[styles.buttons, !data.trainingBoostInfo && styles.apart]}>
             <TRButton
               text={data.mainButtonText}
               onPress={() => (isAllDone ? askBefore(data.mainButtonCallback) : data.mainButtonCallback())}
@@ -202,5 +202,6 @@ const styles = StyleSheet.create({
     backgroundColor: defaultColors.foundations.white,
   },
   boostPicture: { alignSelf: 'flex-end', paddingTop: isTablet ? 24 : 16 },
-  buttons: { gap: Metrics.GRIDx4, marginTop: Metrics.GRIDx2 },
+  buttons: { gap: Metrics.GRIDx4 },
+  apart: { marginTop: Metrics.GRIDx2 },
 });

@@ -13,19 +13,15 @@ import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 
 interface FormFeedbackTextareaProps extends TextEntryProps {
+  /** Without a text it asks what could be better. */
   label?: string;
 }
 
 const { feedbackPopup, foundations, grey, transparent } = defaultColors;
 
 /** Room for whatever a learner wants to add to an answer. */
-export function FormFeedbackTextarea({
-  label = t('what_could_improve'),
-  style,
-  onFocus,
-  onBlur,
-  ...props
-}: FormFeedbackTextareaProps) {
+export function FormFeedbackTextarea({ label, style, onFocus, onBlur, ...props }: FormFeedbackTextareaProps) {
+  const question = label || t('what_could_improve');
   const { regular } = useFontStyles('inter');
   const [isFocused, focusTracking] = useFocusState({ onFocus, onBlur });
   const labelId = useId();
@@ -33,10 +29,10 @@ export function FormFeedbackTextarea({
     <View style={styles.field}>
       <View style={styles.divider} />
       <FeedbackText type="bold" nativeID={labelId}>
-        {label}
+        {question}
       </FeedbackText>
       <TextEntry
-        aria-label={label}
+        aria-label={question}
         aria-labelledby={labelId}
         placeholder={t('type_something')}
         {...props}

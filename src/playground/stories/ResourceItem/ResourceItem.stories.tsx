@@ -25,6 +25,7 @@ const ITEMS: Record<string, ComponentProps<typeof ResourceItem>['item']> = {
   'text resource in list mode with long title': { ...text, title: LONG_TITLE },
   'folder resource in list mode': {
     ...common,
+    userName: 'admin_internal_2',
     id: 10,
     title: 'folder item',
     creationDate: '02/01/2023, 15h15',

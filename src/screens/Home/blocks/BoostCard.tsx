@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { TRCardImage } from '@/components/cards/TRCardImage/TRCardImage';
 import { t } from '@/i18n/i18n';
 import { BoostCardIllustration } from '@/illustrations/BoostCardIllustration';
@@ -14,7 +15,8 @@ const openBoost = () => NavigationService.navigate('MyLearningNavigator', { scre
 /** Leads to the questions that are worth repeating. */
 export function BoostCard() {
   const isLandscape = useIsLandscape();
-  const Illustration = device.isTablet() && !isLandscape ? BoostCardTabletIllustration : BoostCardIllustration;
+  const isWhole = device.isTablet() && !isLandscape;
+  const Illustration = isWhole ? BoostCardTabletIllustration : BoostCardIllustration;
   return (
     <TRCardImage
       title={t('boost_your_knowledge')}
@@ -23,8 +25,15 @@ export function BoostCard() {
       buttonTitle={t('start_boost')}
       imageComponent={<Illustration width={PICTURE_SIZE} height={PICTURE_SIZE} />}
       imageWidth={PICTURE_SIZE}
+      imageStyleContainer={isWhole ? styles.whole : styles.cutOff}
       onPress={openBoost}
       testID="home-boost-card"
     />
   );
 }
+
+const styles = StyleSheet.create({
+  whole: { marginEnd: 16 },
+  // The card's edge cuts its halos.
+  cutOff: { marginEnd: -11 },
+});
