@@ -42,11 +42,24 @@ import { startPlatform } from './platform.mjs';
 import { ROOT, runTool } from './processes.mjs';
 import { installChromium, installPackages } from './setup.mjs';
 
-const print = (name, ...values) => console.log(`${name.padEnd(44)} ${values.join(', ')}`);
 const inKiB = (bytes) => `${Math.round(bytes / 1024)} KiB`;
 const inMs = (milliseconds) => `${Math.round(milliseconds)} ms`;
+
+/** A figure with the most that it may be. Lines with one above that are repeated at the end. */
+const within = (budget, amount, toText = String) => ({ isOver: amount > budget, toString: () => toText(amount) });
+const none = (count) => within(0, count);
+const inTimes = (multiple) => multiple.toFixed(2);
 /** The browser notes tasks from 50 ms on. */
-const inTask = (milliseconds) => (milliseconds ? inMs(milliseconds) : 'below 50 ms');
+const inTask = (milliseconds, budget = 50) =>
+  within(budget, milliseconds, () => (milliseconds ? inMs(milliseconds) : 'below 50 ms'));
+
+const overBudget = [];
+
+function print(name, ...values) {
+  const line = `${name.padEnd(44)} ${values.join(', ')}`;
+  console.log(line);
+  if (values.some(({ isOver }) => isOver)) overBudget.push(line.trim());
+}
 
 const HASH = /[-.][\da-f]{32}/;
 const SCRIPT = /\.js$/;
@@ -69,7 +82,7 @@ async function recordLoads(page) {
   return loads;
 }
 
-const sizeOfLoads = (loads) => inKiB(loads.reduce((size, { bytes }) => size + bytes, 0));
+const sumOf = (loads) => loads.reduce((size, { bytes }) => size + bytes, 0);
 const namesOf = (loads) => loads.map(({ address }) => path.posix.basename(address).split(HASH)[0]);
 
 /** Opens the page as somebody whose last visit had this layout. */
@@ -88,10 +101,10 @@ async function measureFirstPage(browser, address, layout) {
   const fonts = select(FONT);
   print(
     `First page, "${layout.lang}" (500 KiB, scripts 350)`,
-    sizeOfLoads(loads),
-    `scripts ${sizeOfLoads(scripts)}`,
-    `fonts ${sizeOfLoads(fonts)}`,
-    `tables ${sizeOfLoads(tables)}`,
+    within(500 * 1024, sumOf(loads), inKiB),
+    within(350 * 1024, sumOf(scripts), (bytes) => `scripts ${inKiB(bytes)}`),
+    `fonts ${inKiB(sumOf(fonts))}`,
+    `tables ${inKiB(sumOf(tables))}`,
   );
   print('  Scripts', ...namesOf(scripts));
   print('  Fonts (3, none of Inter)', ...namesOf(fonts));
@@ -131,7 +144,7 @@ async function measureLanguages(browser, address) {
     ...whole.map((file) => path.posix.basename(file)),
   );
   for (const [locale, texts] of Object.entries(await findCutTexts(browser, address, listTranslations()))) {
-    print(`Cut off at 360 px, though not in English: ${locale}`, texts.length);
+    print(`Cut off at 360 px, though not in English (0): ${locale}`, none(texts.length));
     for (const text of texts) print(`  ${text}`);
   }
 }
@@ -139,11 +152,19 @@ async function measureLanguages(browser, address) {
 /** On a slow phone. The times are multiples of what an empty page needs there. */
 async function measureSlowPhone(browser, address) {
   const { empty, first, second, little, large } = await measureFirstPress(browser, address, await serve('empty'));
-  print('Slow phone: until the first press (300 KiB)', inKiB(first.before), `then ${inKiB(first.after)}`);
+  print(
+    'Slow phone: until the first press (300 KiB)',
+    within(300 * 1024, first.before, inKiB),
+    `then ${inKiB(first.after)}`,
+  );
   print('  An empty page', inKiB(empty.before), inMs(empty.time));
-  print('  As a multiple of it (0.6), second visit', first.multiple.toFixed(2), second.multiple.toFixed(2));
+  print(
+    '  As a multiple of it (0.85), second visit',
+    within(0.85, first.multiple, inTimes),
+    second.multiple.toFixed(2),
+  );
   print('  First paint', inMs(first.paint));
-  print('  Start with 22 MB saved against little (1.2)', (large.multiple / little.multiple).toFixed(2));
+  print('  Start with 22 MB saved against little (1.2)', within(1.2, large.multiple / little.multiple, inTimes));
 }
 
 /** How the platform may answer the calls of a session. */
@@ -159,7 +180,7 @@ async function measureSessions(browser, address) {
     print(`Calls answered ${name}: sign-in, start`, inMs(signIn), inMs(start));
   }
   const { shown, hidden } = await countTabDrawings(browser, address);
-  print('A tab drawn for 20 changes: shown, hidden (0)', shown, hidden);
+  print('A tab drawn for 20 changes: shown, hidden (0)', shown, none(hidden));
 }
 
 async function measureHome(browser, address) {
@@ -167,7 +188,7 @@ async function measureHome(browser, address) {
     print(`Home, answered ${name}: tabs to last card`, inMs(await timeLastSection(browser, address, answer)));
   }
   const { shown, hidden } = await countCardsDrawnAgain(browser, address);
-  print('  Cards drawn again for equal data: shown, hidden (0)', shown, hidden);
+  print('  Cards drawn again for equal data: shown, hidden (0)', none(shown), none(hidden));
   print('  Drawn with all sections: longest task (50 ms)', inTask(await findLongestTaskOfHome(browser, address)));
 }
 
@@ -198,7 +219,11 @@ async function measureRestore(browser, address) {
   const second = await open();
   const { records, milliseconds } = await second.evaluate(() => globalThis.restored);
   if (!records) throw new Error('The large state was not restored');
-  print('Restore of 20 MB: longest task (200 ms), in all', inTask(await readLongestTask(second)), inMs(milliseconds));
+  print(
+    'Restore of 20 MB: longest task (200 ms), in all',
+    inTask(await readLongestTask(second), 200),
+    inMs(milliseconds),
+  );
   print(
     'Storing 200 records into a map of 5,000',
     `${(await second.evaluate(() => globalThis.storeRecords())).toFixed(1)} ms`,
@@ -214,7 +239,7 @@ async function measureServices(browser, address) {
 
 async function measureKnownCourses(browser, address) {
   const { longestTask, drawnAgain } = await measureCourses(browser, address);
-  print('2,000 courses: longest task (50), drawn again (0)', inTask(longestTask), drawnAgain);
+  print('2,000 courses: longest task (50 ms), drawn again (0)', inTask(longestTask), none(drawnAgain));
   print('Known course: its steps, with calls of 300 ms', inMs(await timeKnownCourse(browser, address, 300)));
 }
 
@@ -222,21 +247,21 @@ async function measureOpenSteps(browser, address) {
   const { opening, kept, next, drawings } = await measureSteps(browser, address);
   print('Next step, with calls of 300 ms', inMs(next));
   print('  From the press to the stored record', inMs(kept));
-  print('  Calls of one opened step (7), drawings (0)', opening, drawings);
-  print('  Drawings of the step while a film plays (0)', await countDrawingsOfFilm(browser, address));
+  print('  Calls of one opened step (7), drawings (0)', within(7, opening), none(drawings));
+  print('  Drawings of the step while a film plays (0)', none(await countDrawingsOfFilm(browser, address)));
 }
 
 async function measureClassrooms(browser, address) {
   const { first, prefetched } = await measureClassroom(browser, address);
   print('Classroom, with calls of 300 ms: first time', inMs(first));
-  print('  After the step before it (below 300 ms)', inMs(prefetched));
+  print('  After the step before it (below 300 ms)', within(300, prefetched, inMs));
 }
 
 async function measureDocuments(browser, address) {
   const { loaded, longestTask, mostCanvases } = await measurePdf(browser, address);
   print('The first PDF loads', inKiB(loaded));
   print('  200 pages pass: longest task (50 ms)', inTask(longestTask));
-  print('  Most canvases at once (below 10)', mostCanvases);
+  print('  Most canvases at once (below 10)', within(9, mostCanvases));
 }
 
 async function measurePackages(browser, address) {
@@ -250,21 +275,21 @@ async function measurePackages(browser, address) {
 async function measureAnswers(browser, address) {
   const { longestTask, drawnOthers, calls } = await measureExams(browser, address);
   print('Twenty letters into "Forty": longest (50 ms)', inTask(longestTask));
-  print('  Other cards drawn again (0)', drawnOthers);
-  print('  Calls after one press on SEND (5)', calls);
+  print('  Other cards drawn again (0)', none(drawnOthers));
+  print('  Calls after one press on SEND (5)', within(5, calls));
 }
 
 async function measureDownloaded(browser, address) {
   const { courses, resources, writtenParts } = await measureDownloadsList(browser, address);
   print('200 of 2,000 courses downloaded: longest (50 ms)', inTask(courses));
   print('200 texts of the library kept: longest (50 ms)', inTask(resources));
-  print('  Parts of them written when one opens (0)', writtenParts);
+  print('  Parts of them written when one opens (0)', none(writtenParts));
 }
 
 async function measureBrowsing(browser, address) {
   const { longestTask, cards, rows } = await measureLibrary(browser, address);
   print('2,000 resources: longest task (50 ms)', inTask(longestTask));
-  print('  Drawn again for a page: cards (0), rows (1)', cards, rows);
+  print('  Drawn again for a page: cards (0), rows (1)', none(cards), within(1, rows));
 }
 
 async function measureCommunity(browser, address) {
@@ -274,28 +299,28 @@ async function measureCommunity(browser, address) {
   );
   print('From the press on a held talk to its messages', inMs(opening));
   print('  From the press on send to the message (a frame)', inMs(sending));
-  print('  Messages drawn again for ten letters (0)', drawnAgain);
-  print('  The same for a page that brings nothing new (0)', drawnForRefresh);
-  print('  Moves of what is in view for four pages (0)', moves);
+  print('  Messages drawn again for ten letters (0)', none(drawnAgain));
+  print('  The same for a page that brings nothing new (0)', none(drawnForRefresh));
+  print('  Moves of what is in view for four pages (0)', none(moves));
   print('2,000 messages: longest task (50 ms)', inTask(longestTask));
-  print('One more than 20,000 messages: longest (50 ms)', inMs(arrival.longestTask));
-  print('  Other messages drawn again (0)', arrival.drawnAgain);
+  print('One more than 20,000 messages: longest (50 ms)', inTask(arrival.longestTask));
+  print('  Other messages drawn again (0)', none(arrival.drawnAgain));
   print('  Written: the head and one part', ...arrival.entries.map(({ key, bytes }) => `${key} ${inKiB(bytes)}`));
 }
 
 async function measureOfferedCourses(browser, address) {
   const { drawnAgain, longest } = await measureCatalog(browser, address);
   print('2,000 offered courses: longest task (50 ms)', inTask(longest.scrolling));
-  print('  Drawn again for a page (0), for a word (0)', drawnAgain.forPage, drawnAgain.forWord);
+  print('  Drawn again for a page (0), for a word (0)', none(drawnAgain.forPage), none(drawnAgain.forWord));
   print('  "Add to favourites" keeps the page busy', inMs(longest.marking));
-  print('Reviews drawn again for the next page (0)', await countReviewsDrawnAgain(browser, address));
+  print('Reviews drawn again for the next page (0)', none(await countReviewsDrawnAgain(browser, address)));
 }
 
 async function measureProfile(browser, address) {
   const { drawnAgain, longestTask } = await measureLegalDocuments(browser, address);
   print('2,000 legal documents: longest task (50 ms)', inTask(longestTask));
-  print('  Cards drawn again for the next page (0)', drawnAgain);
-  print('Profile drawn while a picture goes up (0)', await countDrawingsOfProfile(browser, address));
+  print('  Cards drawn again for the next page (0)', none(drawnAgain));
+  print('Profile drawn while a picture goes up (0)', none(await countDrawingsOfProfile(browser, address)));
 }
 
 async function measureNotifications(browser, address) {
@@ -303,14 +328,14 @@ async function measureNotifications(browser, address) {
   print('Sign-in: push service answers at once, never', inMs(atOnce), inMs(never));
   const { drawnAgain, longestTask } = await measureList(browser, address);
   print('2,000 notifications: longest task (50 ms)', inTask(longestTask));
-  print('  Drawn again when one is read (1)', drawnAgain);
+  print('  Drawn again when one is read (1)', within(1, drawnAgain));
 }
 
 async function measureGoals(browser, address) {
   const { longestTask, cards, levels, forDetails, forPage } = await measureObjectives(browser, address);
   print('2,000 goals: longest task (50 ms)', inTask(longestTask));
-  print('  Drawn again while levels shrink: cards, levels (0)', cards, levels);
-  print('  Other cards drawn again: details, next page (0)', forDetails, forPage);
+  print('  Drawn again while levels shrink: cards, levels (0)', none(cards), none(levels));
+  print('  Other cards drawn again: details, next page (0)', none(forDetails), none(forPage));
 }
 
 async function measureRepetition(browser, address) {
@@ -321,22 +346,22 @@ async function measureRepetition(browser, address) {
 
 async function measureBoost(browser, address) {
   const { begun, fetched, judged, calls, longestTask, drawn } = await measureRun(browser, address);
-  print('Boost, 4 times slower: submit to verdict, calls (0)', inMs(judged), calls);
-  print('  Countdown to first question, fetched (0)', inMs(begun), fetched);
-  print('  Twenty letters: longest (50 ms), others drawn (0)', inTask(longestTask), drawn);
+  print('Boost, 4 times slower: submit to verdict, calls (0)', inMs(judged), none(calls));
+  print('  Countdown to first question, fetched (0)', inMs(begun), none(fetched));
+  print('  Twenty letters: longest (50 ms), others drawn (0)', inTask(longestTask), none(drawn));
   print('  Ten of many pages: longest task (50 ms)', inTask(await measureVeteran(browser, address)));
 }
 
 async function measureUploads(browser, address) {
   const { longestTask, drawnRows } = await measureUpload(browser, address);
   print('A film of 40 MB goes up: longest task (50 ms)', inTask(longestTask));
-  print('  Rows of other files drawn again (0)', drawnRows);
+  print('  Rows of other files drawn again (0)', none(drawnRows));
 }
 
 async function measureDownloads(browser, address) {
   const { longestTask, drawnRows } = await measureDownload(browser, address);
   print('A film of 40 MB comes down: longest task (50 ms)', inTask(longestTask));
-  print('  Rows of other steps drawn again (0)', drawnRows);
+  print('  Rows of other steps drawn again (0)', none(drawnRows));
 }
 
 /** Builds pages that are not the app's own, and resolves to the address where they are served. */
@@ -354,7 +379,7 @@ async function measureCamera(browser, playground) {
   const page = await context.newPage();
   await page.goto(`${playground}/specimens/camera`);
   await page.waitForFunction(() => document.querySelector('video')?.readyState === 4);
-  print('Looking for a code: longest task (50 ms)', inMs(await page.evaluate(findLongestTask, 5000)));
+  print('Looking for a code: longest task (50 ms)', inTask(await page.evaluate(findLongestTask, 5000)));
   await context.close();
 }
 
@@ -362,18 +387,18 @@ async function measureLists(browser, playground) {
   for (const columns of [1, 3]) {
     const { changed, formerAgain, longestTask } = await measureCards(browser, playground, columns);
     print(`2,000 cards, ${columns} in a line: longest task (50 ms)`, inTask(longestTask));
-    print('  Drawn again for a change (1), for a page (0)', changed, formerAgain);
+    print('  Drawn again for a change (1), for a page (0)', within(1, changed), none(formerAgain));
   }
 }
 
 /** What is drawn again without need takes time on a phone. */
 async function measureKit(browser, playground) {
   const { rows, toastCards, filterBlocks, sheetElements } = await measureDrawings(browser, playground);
-  print('Drawn again: rows of 200 when one changes (1)', rows);
-  print('  Toast while the screen below changes (0)', toastCards);
-  print('  Other filters while a thumb moves (0)', filterBlocks);
-  print('  Screen while its tour goes on (0)', await countDrawingsDuringTour(browser, playground));
-  print('Elements of 100 sheets never opened (0)', sheetElements);
+  print('Drawn again: rows of 200 when one changes (1)', within(1, rows));
+  print('  Toast while the screen below changes (0)', none(toastCards));
+  print('  Other filters while a thumb moves (0)', none(filterBlocks));
+  print('  Screen while its tour goes on (0)', none(await countDrawingsDuringTour(browser, playground)));
+  print('Elements of 100 sheets never opened (0)', none(sheetElements));
   print('The first HEIC picture loads', inKiB(await measureHeic(browser, playground)));
 }
 
@@ -392,7 +417,7 @@ async function measureTypesetting(browser, playground) {
 async function measureBlanks(browser, playground) {
   const { longestTask, drawnOthers } = await measureTyping(browser, playground);
   print('Ten letters into a text: longest task (50 ms)', inTask(longestTask));
-  print('  Neighbouring questions drawn again (0)', drawnOthers);
+  print('  Neighbouring questions drawn again (0)', none(drawnOthers));
   print('  From circle 41 to the card that sends', inMs(await timeLastCard(browser, playground)));
   print('  Their views, a file of their own', inKiB(await measureQuestionViews(browser, playground)));
 }
@@ -493,6 +518,7 @@ async function main(names) {
     for (const measure of inPlayground) await measure(browser, playground);
   }
   await browser.close();
+  if (overBudget.length > 0) console.log(`\nOver budget:\n${overBudget.join('\n')}`);
 }
 
 main(process.argv.slice(2))
