@@ -93,7 +93,7 @@ test('only letters that few texts have bring a whole font', async ({ page }) => 
   await page.evaluate(() => document.fonts.ready);
   expect(wholeFonts).toEqual([]);
 
-  await company.fill('Việt Nam');
+  await company.fill('Gəncə');
   await expect.poll(() => wholeFonts).toEqual([expect.stringContaining('archivo-regular')]);
 });
 

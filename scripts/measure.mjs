@@ -143,6 +143,11 @@ async function measureLanguages(browser, address) {
     fonts.length,
     ...whole.map((file) => path.posix.basename(file)),
   );
+  const inJapanese = await listFontsOfStart(browser, address, 'ja-JP');
+  print(
+    'Start in Japanese: fonts (icons, 3 of Archivo)',
+    ...inJapanese.map((file) => path.posix.basename(file).split(HASH)[0]),
+  );
   for (const [locale, texts] of Object.entries(await findCutTexts(browser, address, listTranslations()))) {
     print(`Cut off at 360 px, though not in English (0): ${locale}`, none(texts.length));
     for (const text of texts) print(`  ${text}`);

@@ -10,12 +10,13 @@ function createStyle(): string {
 .alert { position: fixed; inset: 0; z-index: 2; display: flex; align-items: center; justify-content: center;
   padding: env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left);
   --main: var(--primary, ${primary}); color: ${labelsAndText.default};
-  font: 1rem/1.3 var(--font, system-ui), sans-serif }
+  font: 1rem/var(--line-height, 1.3) var(--font, system-ui), sans-serif }
 .alert-outside { position: absolute; inset: 0; background: ${foundations.miscellaneous.overlay} }
 .alert-box { position: relative; display: flex; flex-direction: column; box-sizing: border-box; margin: 1rem;
   width: 28rem; max-height: calc(100% - 2rem); min-width: 0; overflow: auto; border-radius: 0.5rem;
   background: ${foundations.white}; overflow-wrap: anywhere }
-.alert h2, .alert button { font: 1rem/1.3 var(--bold-font, system-ui), sans-serif; text-transform: uppercase }
+.alert h2, .alert button { font: var(--bold-weight, 700) 1rem/var(--line-height, 1.3) var(--bold-font, system-ui), sans-serif;
+  text-transform: uppercase }
 .alert h2 { margin: 0; padding: 1rem 1.25rem; border-bottom: 1px solid ${foundations.outlineCards} }
 .alert p { margin: 0; padding: 1.25rem 1.25rem 0; overflow-y: auto; white-space: pre-wrap }
 [dir=rtl] :is(.alert h2, .alert p) { text-align: right }

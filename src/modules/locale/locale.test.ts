@@ -8,9 +8,10 @@ import { files } from '@/platform/files';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
 import { links } from '@/platform/links';
 import { storage } from '@/platform/storage';
+import { tabs } from '@/platform/tabs';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
-import { storeLocale, updateLocale } from './actions';
+import { restartInLocale, storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
 import { localeSagas } from './sagas';
 import { setLocale } from './sharedSagas';
@@ -97,6 +98,17 @@ test('another language is saved by the platform, then the app restarts in it', a
   expect(session.store.getState().steps.items[1601]?.downloadState).toBeUndefined();
   await createTimeout(100);
   expect(reloadAppAsync).toHaveBeenCalledTimes(1);
+});
+
+test('a tab in which nobody chose anything starts anew in the language of the others', async () => {
+  const ears = jest.spyOn(tabs, 'listen');
+  session = await startTestSession(localeSagas);
+  const [, hear] = ears.mock.calls.find(([topic]) => topic === 'locale') ?? [];
+  const tell = jest.spyOn(tabs, 'tell');
+  hear?.(structuredClone(restartInLocale('th-TH')));
+  while (jest.mocked(reloadAppAsync).mock.calls.length === 0) await createTimeout(5);
+  expect([stored(), i18n.locale]).toEqual(['th-TH', 'th-TH']);
+  expect(tell).not.toHaveBeenCalledWith('locale', expect.anything());
 });
 
 test.each([

@@ -3,10 +3,11 @@ import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { removeDownloadedSteps } from '@/modules/steps/sharedDownloadSagas';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { storeLocale, updateLocale } from './actions';
+import { restartInLocale, storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
 import { applyLanguage, restartApp } from './sharedSagas';
 
@@ -33,8 +34,18 @@ function* updateLocaleSaga({ payload: { locale } }: ReturnType<typeof updateLoca
     showFailure();
     return;
   }
+  yield* put(restartInLocale(locale));
+}
+
+function* restartInLocaleSaga({ payload: { locale } }: ReturnType<typeof restartInLocale>) {
+  // Another tab still has the former one, and would save it.
+  yield* put(storeLocale(locale));
   yield* call(applyLanguage);
   yield* call(restartApp);
 }
 
-export const localeSagas = [watchLatest(updateLocale, updateLocaleSaga)];
+export const localeSagas = [
+  ...shareChanges('locale', restartInLocale.match),
+  watchLatest(updateLocale, updateLocaleSaga),
+  watchLatest(restartInLocale, restartInLocaleSaga),
+];

@@ -16,6 +16,7 @@ import { WhiteLabelConfig } from '@/config/whiteLabelConfig';
 import { t } from '@/i18n/i18n';
 import { isNordaviaSelector, useCustomization, useCustomizationColors } from '@/modules/customization/selectors';
 import { device } from '@/platform/device';
+import { withHighLines } from '@/services/fonts/lines';
 import { defaultColors } from '@/theme/colors';
 import { checkSizeFont, FontType, fontsScales } from '@/theme/typography';
 // biome-ignore lint/style/noRestrictedImports: the tabs are a navigator, and offer their routes as the others do.
@@ -76,7 +77,7 @@ function useBarOptions(activeColor: string): BottomTabNavigationOptions {
     tabBarInactiveTintColor: defaultColors.grey.light,
     tabBarShowLabel: WhiteLabelConfig.modules.mainNav.displayTitle,
     tabBarStyle: BAR_STYLE,
-    tabBarLabelStyle: { ...semiBold, ...fontsScales[checkSizeFont(LABEL_TYPE)] },
+    tabBarLabelStyle: withHighLines([semiBold, fontsScales[checkSizeFont(LABEL_TYPE)]]),
     tabBarAllowFontScaling: false,
     tabBarButton: TabButton,
   };
@@ -132,5 +133,5 @@ export const BottomTabs = memo(function BottomTabs() {
 const styles = StyleSheet.create({
   scene: { flex: 1 },
   // The toolkit's own padding cuts off the lower ends of the letters, and on small phones the last ones.
-  button: { paddingVertical: 3, paddingHorizontal: 0 },
+  button: { paddingTop: 3, paddingBottom: 1, paddingHorizontal: 0 },
 });

@@ -1,4 +1,4 @@
-import type { TextStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import { i18n } from '@/i18n/i18n';
 
 type Line = Pick<TextStyle, 'fontFamily' | 'fontSize' | 'lineHeight'>;
@@ -17,5 +17,6 @@ export function raiseLine({ fontFamily, fontSize = 0, lineHeight }: Line): Pick<
   return lineHeight !== undefined && lineHeight < least ? { lineHeight: least } : undefined;
 }
 
-/** Whether any line may need it. */
-export const hasHighLines = (): boolean => getLeastHeight() > 0;
+/** The same for a whole style. Most languages need no more room, and there it is not even read. */
+export const withHighLines = (style: StyleProp<TextStyle>): StyleProp<TextStyle> =>
+  getLeastHeight() > 0 ? [style, raiseLine(StyleSheet.flatten(style))] : style;

@@ -4,7 +4,7 @@ import { i18n } from '@/i18n/i18n';
 import { textColorsSelector } from '@/modules/customization/selectors';
 import { toTextAlign } from '@/platform/textAlign';
 import { OPEN_SANS } from '@/services/fonts/fonts';
-import { hasHighLines, raiseLine } from '@/services/fonts/lines';
+import { withHighLines } from '@/services/fonts/lines';
 import { defaultColors } from '@/theme/colors';
 import { getTextStyle, type TextStyleName } from '@/theme/textStyles';
 import { checkTypeFont, FontType, type FontTypeName, validateSizeAttributes } from '@/theme/typography';
@@ -79,7 +79,7 @@ export function TRStyledText({
       allowFontScaling={false}
       lineBreakStrategyIOS={i18n.locale === 'ko-KR' ? 'hangul-word' : undefined}
       {...textProps}
-      style={hasHighLines() ? [look, raiseLine(StyleSheet.flatten<TextStyle>(look))] : look}
+      style={withHighLines(look)}
     />
   );
 }

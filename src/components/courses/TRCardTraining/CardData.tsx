@@ -13,7 +13,7 @@ const isDuration = (text = ''): boolean => !Number.isNaN(Number.parseInt(text, 1
 
 const isThere = (percent?: number | null): percent is number => percent != null;
 
-/** Every text here. */
+/** Nearly every text here. */
 const oneLine = { type: 's', numberOfLines: 1 } as const;
 
 interface MarkProps {
@@ -67,7 +67,7 @@ const Kind = ({ training: { type, trainings, educationalTime = '' }, testID }: C
       />
     ) : (
       type && (
-        <TRStyledText {...oneLine} style={styles.kind} testID={`${testID}-subtitle`}>
+        <TRStyledText type="s" numberOfLines={2} style={styles.kind} testID={`${testID}-subtitle`}>
           {type}
         </TRStyledText>
       )
@@ -94,7 +94,7 @@ export function CardData(props: CardPartProps) {
   if (!Upper && !hasKind && !dataHeight) return null;
 
   return (
-    <View style={[styles.data, dataHeight ? { height: dataHeight } : arrangement === 'side' && styles.rest]}>
+    <View style={[styles.data, dataHeight ? { minHeight: dataHeight } : arrangement === 'side' && styles.rest]}>
       {Upper && (
         <View style={[styles.row, hasKind ? styles.upper : styles.atBottom]}>
           <Upper {...props} />

@@ -32,7 +32,7 @@ export interface CardLayout {
   titleLines?: number;
   /** Kept free for shorter titles too, so that neighbours are equally high. */
   titleHeight?: number;
-  /** By default as high as what there is to say. */
+  /** At least. By default as high as what there is to say. */
   dataHeight?: number;
   /** Tells what is recommended or a favourite, in place of progress and score. */
   isCatalog?: boolean;

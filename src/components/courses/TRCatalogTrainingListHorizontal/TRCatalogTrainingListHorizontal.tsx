@@ -47,7 +47,7 @@ function Title({ title = '', isRecommended, isUserRecommended, showInfo, onPress
         ) : (
           isUserRecommended && <PimIcon width={28} height={24} />
         )}
-        <TRStyledText type="title1" role="heading" numberOfLines={1} style={styles.text}>
+        <TRStyledText type="title1" role="heading" numberOfLines={2} style={styles.text}>
           {toCapitals(title)}
         </TRStyledText>
         {showInfo && (

@@ -1,9 +1,10 @@
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { TextEntry } from '@/platform/textFields';
 import type { TextEntryProps } from '@/platform/textFields/types';
+import { withHighLines } from '@/services/fonts/lines';
 import { fontsScales } from '@/theme/typography';
 
 export function TRTextInput({ style, ...props }: TextEntryProps) {
   const { regular } = useFontStyles();
-  return <TextEntry {...props} style={[regular, fontsScales.default, style]} />;
+  return <TextEntry {...props} style={withHighLines([regular, fontsScales.default, style])} />;
 }

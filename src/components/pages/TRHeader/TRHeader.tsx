@@ -64,7 +64,7 @@ export function TRHeader({
               type={titleType}
               color={titleColor}
               align="center"
-              numberOfLines={1}
+              numberOfLines={2}
               role="heading"
               aria-label={`${t('accessibility.general.title')} ${title}`}
               style={styles.title}

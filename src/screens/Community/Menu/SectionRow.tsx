@@ -46,7 +46,7 @@ export function SectionRow({ section, isMuted, onHold }: SectionRowProps) {
             color={secondary900}
           />
         </View>
-        <TRStyledText type="sBold" numberOfLines={1} style={rowStyles.title}>
+        <TRStyledText type="sBold" numberOfLines={2} style={rowStyles.title}>
           {toCapitals(entityTitle)}
         </TRStyledText>
         {isMuted && <MutedMark label={t('notifs_entity_muted')} />}

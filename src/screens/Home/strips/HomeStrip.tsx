@@ -78,7 +78,7 @@ function Strip<Item extends StripItem>({
   return (
     <View style={stripStyles.strip} testID={testIDs.view}>
       <View style={[stripStyles.header, padding]}>
-        <TRStyledText type="title1" role="heading" numberOfLines={1} style={styles.title}>
+        <TRStyledText type="title1" role="heading" numberOfLines={2} style={styles.title}>
           {toCapitals(title)}
         </TRStyledText>
         <TRTouchableOpacity

@@ -49,12 +49,25 @@ function LevelsInView({ shrunk }: { shrunk: Shrunk }) {
     <View style={styles.block} testID="objectives-levels-block">
       <LevelCarousel levels={levels} ownIndex={ownIndex} index={index} onChange={setChosen} shrunk={shrunk} />
       <Shrinking by={shrunk} rise={RISES.title} scale={SMALL.title} style={styles.title}>
-        <TRStyledText type="xlBold" align="center" numberOfLines={1} testID="objectives-levels-title">
+        <TRStyledText
+          type="xlBold"
+          align="center"
+          numberOfLines={1}
+          style={styles.text}
+          testID="objectives-levels-title"
+        >
           {data[chosen]?.level}
         </TRStyledText>
       </Shrinking>
       <Shrinking by={shrunk} rise={RISES.points} isFading style={styles.points}>
-        <TRStyledText type="bold" color="primary" align="center" numberOfLines={1} testID="objectives-levels-points">
+        <TRStyledText
+          type="bold"
+          color="primary"
+          align="center"
+          numberOfLines={1}
+          style={styles.text}
+          testID="objectives-levels-points"
+        >
           {`${currentLevelXp ?? 0} ${t('points', { count: currentLevelXp ?? 0 })}`}
         </TRStyledText>
       </Shrinking>
@@ -68,4 +81,6 @@ const styles = StyleSheet.create({
   block: { paddingVertical: HEIGHTS.padding, backgroundColor: defaultColors.foundations.white },
   title: { height: HEIGHTS.title, marginTop: HEIGHTS.titleMargin },
   points: { height: HEIGHTS.points, marginBottom: HEIGHTS.gap },
+  // Lines of some languages are higher than the room that is counted for them.
+  text: { flexShrink: 0 },
 });

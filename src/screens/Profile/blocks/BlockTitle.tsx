@@ -5,7 +5,7 @@ import { toCapitals } from '@/i18n/letterCase';
 import { Spacing } from '@/theme/Spacing';
 
 export const BlockTitle = ({ text }: { text: TranslationKey }) => (
-  <TRStyledText type="title1" role="heading" numberOfLines={1} style={styles.title}>
+  <TRStyledText type="title1" role="heading" numberOfLines={2} style={styles.title}>
     {toCapitals(t(text))}
   </TRStyledText>
 );
