@@ -1,4 +1,5 @@
 /** @jest-environment jsdom */
+import { BaseNavigationContainer } from '@react-navigation/native';
 import { act } from '@testing-library/react';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import type { CompanySettings } from '@/modules/companyinfos/types';
@@ -6,6 +7,7 @@ import { storeObjectives } from '@/modules/dashboard/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
+import { Stack } from '@/utils/testNavigators';
 import { HomeListContainer } from './HomeListContainer';
 
 jest.mock('@/modules/featureFlags/useFeatureFlag', () => ({ useFeatureFlag: () => ({ value: true }) }));
@@ -17,11 +19,19 @@ test('goals and memorisation stand there only where the company has them', async
   store.dispatch(storeProfile({ ...store.getState().profile, domoscioStudentId: 'a' }));
 
   const { queryByTestId } = await renderInApp(
-    <HomeListContainer
-      tourGuideZoneProps={{}}
-      productTourForHomeSections={{ isReadyToDisplay: false }}
-      productTourSections={{}}
-    />,
+    <BaseNavigationContainer>
+      <Stack.Navigator>
+        <Stack.Screen name="Home">
+          {() => (
+            <HomeListContainer
+              tourGuideZoneProps={{}}
+              productTourForHomeSections={{ isReadyToDisplay: false }}
+              productTourSections={{}}
+            />
+          )}
+        </Stack.Screen>
+      </Stack.Navigator>
+    </BaseNavigationContainer>,
     store,
   );
   const readShown = () => ['home-objectives-list', 'home-list-domoscio'].filter((name) => queryByTestId(name));
