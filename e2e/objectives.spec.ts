@@ -162,11 +162,27 @@ test('without a network only those details open that were read before', async ({
   await expect(rule(page)).toHaveCount(1);
 });
 
-test('a link finds the goal on its tab, or says that there is none', async ({ page }) => {
+test('a link finds the goal on its tab, or says that there is none', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await page.goto('/objective/objectives/43');
   await expect(page.getByRole('tab', { name: 'Not started' })).toHaveAttribute('aria-selected', 'true');
   await expect(rule(page)).toHaveText('You have to complete the following 2 courses:');
+
+  // Once closed, it stays so, whatever else the learner opens and comes back from.
+  await press(page, 'Got it');
+  await press(page, 'Less details, Talking to customers');
+  await openTab(page, 'Ongoing');
+  await press(page, 'More details, Thirty hours of learning');
+  await press(page, /^Safety/);
+  await expect(page.getByRole('heading', { name: 'Safety', exact: true })).toBeVisible();
+  const renewal = page.waitForResponse(/progress=notstarted/);
+  await page.goBack();
+  await renewal;
+  await openTab(page, 'Not started');
+  await expect(page.getByRole('button', { name: 'More details, Talking to customers' })).toBeVisible();
+  const calls = (await platform.requests()).filter(({ path }) => path.includes('/getUserObjectiveInfo/43/'));
+  expect(calls).toHaveLength(1);
+
   await page.goto('/objective/objectives/999');
   await expect(page.getByText('That objective cannot be accessed')).toBeVisible();
 });

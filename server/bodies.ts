@@ -52,6 +52,10 @@ export type Texts = Record<string, string | undefined>;
 /** Schema of a form without files. */
 export const TEXTS = { type: 'object', additionalProperties: { type: 'string' } };
 
+/** A form or a query gives a list, one text, or nothing. */
+export const toIds = (field: string | string[] | undefined): number[] =>
+  field === undefined ? [] : [field].flat().map(Number);
+
 const IN_LIST = /^\[(\d+)\](?:\[(\w+)\])?(.*)$/;
 
 /** The records of a list: the field "answers[0][id]" is the "id" of the first of "answers", and "words[0]" its "". */

@@ -32,6 +32,7 @@ test('finished courses and quizzes that were sent can be repeated, those in need
     topTrainingsToBoost: [],
     learningPaths: named('Safety'),
   });
+  expect(await read('/boosts/getBoostsPath?trainingsId[]=107')).toEqual({ trainings: named('Hygiene'), nbTotal: 1 });
 
   await call('/step_quiz/validateQuiz/1511', { timespent: '9' });
   expect(await readData()).toMatchObject({ totalTrainingsToBoost: 6 });

@@ -7,7 +7,7 @@ import type {
   StoredBoostAnswer,
 } from '@/modules/boost/answers';
 import type { MiddlewareSubject } from '../apis';
-import { recordsOf, TEXTS, type Texts } from '../bodies';
+import { recordsOf, TEXTS, type Texts, toIds } from '../bodies';
 import { type Boostable, bestScoreOf, boostableOf, boostsOf, findBoostables } from '../boosts';
 import { completeRecord, completeText, frontUrlOf } from '../frontUrl';
 import { type PathStanding, pathStandingsOf } from '../learning';
@@ -33,10 +33,11 @@ const DATA_QUERY = {
   },
 };
 
-const IDS = { type: 'array', items: { type: 'string', pattern: '^\\d+$' } };
+const ID = { type: 'string', pattern: '^\\d+$' };
+const IDS = { anyOf: [ID, { type: 'array', items: ID }] };
 
 interface PathQuery {
-  'trainingsId[]'?: string[];
+  'trainingsId[]'?: string | string[];
 }
 
 const PATH_QUERY = { type: 'object', additionalProperties: false, properties: { 'trainingsId[]': IDS } };
@@ -44,7 +45,7 @@ const PATH_QUERY = { type: 'object', additionalProperties: false, properties: { 
 interface RunQuery {
   trainingId: string;
   availableTimeForBoost?: string;
-  'questionsIdsUsed[]'?: string[];
+  'questionsIdsUsed[]'?: string | string[];
 }
 
 const RUN_QUERY = {
@@ -138,9 +139,9 @@ export const boosts: MiddlewareSubject = (scope, { callerOf }) => {
     { schema: { querystring: PATH_QUERY } },
     async (request): Promise<BoostsPathAnswer> => {
       const caller = callerOf(request);
-      const ids = request.query['trainingsId[]'] ?? [];
+      const ids = toIds(request.query['trainingsId[]']);
       const trainings = findBoostables(caller)
-        .filter(({ standing }) => ids.includes(String(standing.course.id)))
+        .filter(({ standing }) => ids.includes(standing.course.id))
         .map((boostable) => toTraining(boostable, caller.user, frontUrlOf(caller.company, request)));
       return { trainings, nbTotal: trainings.length };
     },
@@ -151,11 +152,12 @@ export const boosts: MiddlewareSubject = (scope, { callerOf }) => {
     { schema: { querystring: RUN_QUERY } },
     async (request): Promise<BoostQuestionsAnswer> => {
       const caller = callerOf(request);
-      const { trainingId, availableTimeForBoost, 'questionsIdsUsed[]': used = [] } = request.query;
+      const { trainingId, availableTimeForBoost, 'questionsIdsUsed[]': usedIds } = request.query;
+      const used = toIds(usedIds);
       const { standing, questions } = boostableOf(caller, trainingId);
-      const left = questions.filter(({ questionanswerId }) => !used.includes(String(questionanswerId)));
+      const left = questions.filter(({ questionanswerId }) => !used.includes(questionanswerId));
       const asked = left.slice(0, Number(availableTimeForBoost ?? FURTHER_QUESTIONS));
-      const questionsUsed = [...used.map(Number), ...asked.map(({ questionanswerId }) => questionanswerId)];
+      const questionsUsed = [...used, ...asked.map(({ questionanswerId }) => questionanswerId)];
       caller.user.boostLengths = { ...caller.user.boostLengths, [standing.course.id]: questionsUsed.length };
       return {
         questions: asked.map((question) => toQuestion(question, frontUrlOf(caller.company, request))),

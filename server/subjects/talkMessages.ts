@@ -1,7 +1,7 @@
 import type { FastifyRequest } from 'fastify';
 import type { MessagesAnswer, SingleMessageAnswer } from '@/modules/community/answers';
 import type { MiddlewareSubject } from '../apis';
-import { textFields } from '../bodies';
+import { textFields, toIds } from '../bodies';
 import { clockIn } from '../dates';
 import { frontUrlOf } from '../frontUrl';
 import { type Platform, refusal } from '../platform';
@@ -63,10 +63,6 @@ function select({ messages }: Talk, { threadId, isPinnedView }: PageQuery): Mess
   if (threadId) return messages.filter(({ answeredId }) => answeredId === Number(threadId));
   return messages.filter(({ answeredId, isPinned }) => !answeredId && (!isPinnedView || isPinned));
 }
-
-/** A form gives a list, one text, or nothing. */
-const toIds = (field: string | string[] | undefined): number[] =>
-  field === undefined ? [] : [field].flat().map(Number);
 
 interface PostedMessage {
   'fileIds[]'?: string | string[];

@@ -8,6 +8,7 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchBoostCreation,
   fetchMoreQuestionsBoost,
+  fetchPathTrainings,
   finishBoost,
   getBoostData,
   loadMoreTrainingsToBoost,
@@ -15,6 +16,7 @@ import {
   validateAndStoreBoostAnswer,
 } from './actions';
 import { boostSagas } from './sagas';
+import { getPathByIdGenerator } from './selectors';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 
@@ -141,6 +143,22 @@ test('later pages go on with the search of the first one', async () => {
     'itemsPerPage=16&searchByName=&topTrainingsLimit=5',
     'page=2&itemsPerPage=16',
   ]);
+});
+
+test('an open path keeps its courses when a search finds other paths', async () => {
+  const [management, courses] = [7, [145, 146]];
+  const countCourses = () => getPathByIdGenerator(session.store.getState(), management)?.trainings?.length;
+  dispatch(getBoostData());
+  await until(() => read().searchValue === '');
+  dispatch(fetchPathTrainings(management, courses));
+  await until(() => countCourses() === 2);
+
+  dispatch(getBoostData('typing'));
+  await until(() => read().searchValue === 'typing');
+  expect([read().learningPaths.list, countCourses()]).toEqual([[], 2]);
+  // What is asked for only now arrives, too.
+  dispatch(fetchPathTrainings(management, courses.slice(1)));
+  await until(() => countCourses() === 1);
 });
 
 test('without a network nothing is begun or sent, and the learner hears why', async () => {

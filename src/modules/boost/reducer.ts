@@ -51,8 +51,11 @@ function putAnswer({ boostAnswers }: BoostState, id: number, answer: BoostAnswer
 
 export const boostReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
-    .addCase(storeBoostData, (state, { payload }) => {
-      Object.assign(state, payload);
+    .addCase(storeBoostData, (state, { payload: { learningPaths, ...lists } }) => {
+      Object.assign(state, lists);
+      state.learningPaths.list = learningPaths.list;
+      // One of them may be open, and not be among those that were found now. Its courses stay.
+      addItems(state.learningPaths, learningPaths);
     })
     .addCase(storeMoreTrainingsToBoost, (state, { payload: { trainings, ...page } }) => {
       Object.assign(state, page);

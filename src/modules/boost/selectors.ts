@@ -25,8 +25,8 @@ export const learningPathsToBoostListSelector = createSelector(learningPathsToBo
 export const totalLearningPathsToBoostSelector = (state: RootState): number =>
   learningPathsToBoostSelector(state).list?.length ?? 0;
 
-export const getPathByIdGenerator = (state: RootState, id: number) =>
-  learningPathsToBoostListSelector(state).find(({ pathId }) => pathId === id);
+/** Also one that has left the list. */
+export const getPathByIdGenerator = (state: RootState, id: number) => learningPathsToBoostSelector(state).items?.[id];
 
 const topTrainingsToBoostSelector = (state: RootState) => boostSelector(state).topTrainingsToBoost;
 export const topTrainingsToBoostListSelector = createSelector(topTrainingsToBoostSelector, toList);

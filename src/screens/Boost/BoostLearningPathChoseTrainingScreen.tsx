@@ -31,7 +31,7 @@ export function BoostLearningPathChoseTrainingScreen({ route }: { route: { param
   const { id, image, title, trainingsId } = route.params;
   const dispatch = useDispatch();
   const width = useColumnWidth();
-  const courses = useSelector((state: RootState) => getPathByIdGenerator(state, id)?.trainings);
+  const { trainings: courses, nbTotal = 0 } = useSelector((state: RootState) => getPathByIdGenerator(state, id)) ?? {};
   const isLoading = useSelector(isLoadingSelector);
   const isRefreshing = useLocalFlag(FLAGS.PATH_REFRESHING);
   const load = () => dispatch(fetchPathTrainings(id, trainingsId));
@@ -58,7 +58,7 @@ export function BoostLearningPathChoseTrainingScreen({ route }: { route: { param
               />
             }
           >
-            <SectionHeading text={t('courses_with_num_of_courses', { numOfCourses: courses.length })} />
+            <SectionHeading text={t('courses_with_num_of_courses', { numOfCourses: nbTotal })} />
             <CardColumns>
               {courses.map((course, index) => (
                 <TrainingCard

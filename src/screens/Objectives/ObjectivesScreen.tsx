@@ -103,6 +103,7 @@ export function ObjectivesScreen(props: { route: { params?: RouteParams['Objecti
         <ObjectivesTab
           kind={tab.key}
           selectedObjectiveId={selectedObjectiveId}
+          isFirst={position === initialIndex}
           instructions={hasInstructions && typeof instructions === 'string' ? instructions : undefined}
           onCloseInstructions={() => setInstructions(false)}
           moreSpace={Math.max(COLLAPSE_DISTANCE, lostHeight)}

@@ -22,7 +22,7 @@ export const TRTrainingAssessmentCard = memo(function TRTrainingAssessmentCard({
   containerStyle,
 }: TRTrainingAssessmentCardProps) {
   const { primary } = useCustomizationColors();
-  const mark = { borderStartWidth: Metrics.GRIDx1, borderStartColor: primary };
+  const mark = { borderStartWidth: 5, borderStartColor: primary };
   return (
     <View style={[styles.card, isHighlighted && mark, containerStyle]}>
       <TRUserInfoHeader

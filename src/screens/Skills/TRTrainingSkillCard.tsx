@@ -11,8 +11,6 @@ import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { TRTrainingAssessmentCard } from './TRTrainingAssessmentCard';
 
-const REACH = { left: 10, right: 10 };
-
 /** A skill with its latest assessment, and the way to the others. */
 export const TRTrainingSkillCard = memo(function TRTrainingSkillCard({
   skill,
@@ -32,7 +30,6 @@ export const TRTrainingSkillCard = memo(function TRTrainingSkillCard({
           <TRTouchableOpacity
             role="button"
             aria-label={`${t('see_all')} (${nbAssessments}): ${title}`}
-            hitSlop={REACH}
             onPress={() => NavigationService.navigate('Assessments', { trainingId, skillId, title })}
             testID="skill-see-all"
           >

@@ -43,6 +43,8 @@ interface ObjectivesTabProps {
   kind: ObjectivesKind;
   /** The goal that somebody came for. */
   selectedObjectiveId: number | null;
+  /** The tab in which the visit begins has its details opened. Asked for once more, they would open again by themselves. */
+  isFirst: boolean;
   /** What the company says above the goals, until the learner has closed it. */
   instructions?: string;
   onCloseInstructions: () => void;
@@ -53,7 +55,7 @@ interface ObjectivesTabProps {
 }
 
 /** Asks for the list when the tab opens, and again whenever its goals went with the filters. */
-function useList(kind: ObjectivesKind, selectedObjectiveId: number | null) {
+function useList({ kind, selectedObjectiveId, isFirst }: ObjectivesTabProps) {
   const dispatch = useDispatch();
   const isLoading = useLocalFlag(getObjectivesFlagKey('LOADING', kind));
   const isError = useLocalFlag(getObjectivesFlagKey('ERROR', kind));
@@ -65,10 +67,10 @@ function useList(kind: ObjectivesKind, selectedObjectiveId: number | null) {
   const isMissing = !isKnown && !isLoading && !isError;
   useLayoutEffect(() => {
     if (isOpen.current && !isMissing) return;
-    dispatch(LIST_ACTIONS[kind].fetch(isOpen.current ? {} : { selectedObjectiveId }));
+    dispatch(LIST_ACTIONS[kind].fetch(isFirst && !isOpen.current ? { selectedObjectiveId } : {}));
     if (!isOpen.current) AnalyticsService.logEvent('OBJECTIVES_TAB_OPENED', { screenType: kind });
     isOpen.current = true;
-  }, [dispatch, kind, selectedObjectiveId, isMissing]);
+  }, [dispatch, kind, selectedObjectiveId, isFirst, isMissing]);
 
   // Whoever comes back may have done what was missing.
   const wasInView = useRef(false);
@@ -84,7 +86,7 @@ function useList(kind: ObjectivesKind, selectedObjectiveId: number | null) {
 
 /** The goals of one tab. */
 export function ObjectivesTab(props: ObjectivesTabProps) {
-  const { isLoading, isError, fetch } = useList(props.kind, props.selectedObjectiveId);
+  const { isLoading, isError, fetch } = useList(props);
   if (isLoading) return <TRLoader />;
   if (!isError) return <ObjectivesList {...props} />;
   return (
