@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useStore } from 'react-redux';
 import { runSaga } from 'redux-saga';
 import { call, put } from 'typed-redux-saga';
@@ -23,24 +23,19 @@ function* enterCompany(name: string, server: string) {
 export function LookBar() {
   const store = useStore();
   return (
-    <View style={styles.bar} testID="look-bar">
+    <ScrollView horizontal style={styles.bar} contentContainerStyle={styles.choices} testID="look-bar">
       {Object.entries(COMPANIES).map(([name, server]) => (
         <Choice key={name} role="button" label={name} onPress={() => runSaga(store, enterCompany, name, server)} />
       ))}
       {labels.map(({ value, nativeName }) => (
         <Choice key={value} label={nativeName} isChosen={value === i18n.locale} onPress={() => changeLanguage(value)} />
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    gap: 8,
-    padding: 8,
-    borderBottomWidth: 1,
-    borderColor: defaultColors.foundations.outlineCards,
-  },
+  // One line, however many languages there are.
+  bar: { flexGrow: 0, borderBottomWidth: 1, borderColor: defaultColors.foundations.outlineCards },
+  choices: { gap: 8, padding: 8 },
 });
