@@ -66,3 +66,15 @@ test('a search leaves what was folded as it was, and ends with the page', async 
   await expect(page.getByRole('heading', { name: 'Cooking at noon' })).toBeVisible();
   await expect(field(page)).not.toBeInViewport();
 });
+
+test('a talk opens without its menu, which can be asked for again and then names it', async ({ page, platform }) => {
+  await signInAndSkipTours(page);
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getLeftSideBar', status: 500 });
+  await page.goto('/community/talk/32');
+  await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
+  await button(page, 'Menu').click();
+  await button(page, 'Retry').click();
+  await expect(row(page, 'board', 202)).toBeVisible();
+  await page.getByTestId('community-menu-close').click();
+  await expect(page.getByRole('heading', { name: 'Car pool' })).toBeVisible();
+});

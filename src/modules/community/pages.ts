@@ -9,6 +9,7 @@ import { formatMessages, type MessagesPage } from './formatters/messages';
 import {
   pinnedLastFetchDateSelector,
   pinnedSelector,
+  storedMessageSelector,
   talkLastFetchDateSelector,
   threadLastFetchDateSelector,
   threadSelector,
@@ -61,6 +62,13 @@ function* choosePageSize({ kind, id }: Place) {
   return unread > NB_MESSAGES_PER_FETCH ? unread + 2 : NB_MESSAGES_PER_FETCH;
 }
 
+/** Whoever comes from a notification may not hold the message that a thread belongs to. Its answers bring it along. */
+function* withAnswered({ kind, id }: Place, page: MessagesPage): SagaGenerator<MessagesPage> {
+  if (kind !== 'thread' || (yield* select(storedMessageSelector, id))) return page;
+  const answered = Object.values(page.items)[0]?.answeredMessage;
+  return answered && 'content' in answered ? { ...page, items: { ...page.items, [id]: answered } } : page;
+}
+
 /** The newest messages of a place, or those before the oldest that is held. */
 export function* requestMessages(place: Place, oldest?: number): SagaGenerator<MessagesPage> {
   const query = Helpers.objectToQueryString({
@@ -73,7 +81,7 @@ export function* requestMessages(place: Place, oldest?: number): SagaGenerator<M
     currentOldestMessageId: oldest,
   });
   const answer = yield* getFromMiddleware<MessagesAnswer | null>(`/communities/getTalkMessages?${query}`);
-  return formatMessages(answer ?? {});
+  return yield* withAnswered(place, formatMessages(answer ?? {}));
 }
 
 /** What is held with the newest page at its end. Where something is missing between the two, that page alone. */

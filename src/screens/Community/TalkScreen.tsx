@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { FeedbackMoment } from '@/components/feedback/FeedbackRequest/FeedbackMoment';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
@@ -24,6 +24,7 @@ import {
   talkLastFetchDateSelector,
 } from '@/modules/community/messageSelectors';
 import { getTalkSystemMessageByEntity } from '@/modules/community/names';
+import { talkNavSelector } from '@/modules/community/navigation/selectors';
 import { talkSelector } from '@/modules/community/placeSelectors';
 import { usersOnlineSelector } from '@/modules/community/selectors';
 import { cleanUnreadMessagesCurrentTalk, markUnreadMessages } from '@/modules/community/storeActions';
@@ -56,7 +57,7 @@ const isPartnerOnlineSelector = (state: RootState, talkId: number): boolean => {
 
 /** The route "Talk": what people write to each other in one place. */
 export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }) {
-  const { talkId, boardId, entityId, title = '', isDefaultTalkOfBoard = false } = route.params;
+  const { talkId, boardId, entityId } = route.params;
   const place = { talkId, boardId, entityId };
   const dispatch = useDispatch();
   const list = useRef<ListHandle>(null);
@@ -68,6 +69,11 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
   const pending = usePendingMessage(place);
   const messages = [...newestFirst.toReversed(), ...(pending ? [pending] : [])];
   const canPost = useSelector((state: RootState) => canPostMessageSelector(state, talkId));
+  // The menu may name a talk only after it has opened.
+  const { talkTitle: title, isDefaultTalkOfBoard } = useSelector(
+    (state: RootState) => talkNavSelector(state, talkSelector(state, talkId)?.boardId ?? boardId, talkId),
+    shallowEqual,
+  );
   const isFetched = useSelector((state: RootState) => talkLastFetchDateSelector(state, talkId) !== null);
   const isPostingFiles = useSelector((state: RootState) => isPostingWithFilesSelector(state, place));
   const isOnline = useSelector((state: RootState) => isPartnerOnlineSelector(state, talkId));

@@ -83,13 +83,16 @@ function* deleteMessageSaga({ payload: { talkId, messageId } }: Pick<ReturnType<
     yield* put(deleteThreadMessage(talkId, messageId));
     return;
   }
-  if (list.includes(messageId)) {
-    yield* put(deleteMessageMyHaveParent(talkId, messageId, message?.answeredMessageId));
-    return;
-  }
   const { items } = yield* select(messagesSelector);
-  const parent = list.map((id) => readEntry(items, id)).findLast((other) => other?.threadMessages?.includes(messageId));
-  if (parent) yield* put(deleteThreadMessageAndUpdateParent(messageId, parent));
+  const parent = list.includes(messageId)
+    ? undefined
+    : list.map((id) => readEntry(items, id)).findLast((other) => other?.threadMessages?.includes(messageId));
+  // The list has neither answers to answers nor what was pinned long ago.
+  yield* put(
+    parent
+      ? deleteThreadMessageAndUpdateParent(messageId, parent)
+      : deleteMessageMyHaveParent(talkId, messageId, message?.answeredMessageId),
+  );
 }
 
 /** Somebody else has been quicker, or the answer to a former try was lost. */

@@ -84,18 +84,45 @@ function* findArrived(place: Place, content: string, held: number[]): SagaGenera
   );
 }
 
+interface OpenTry {
+  /** The messages of the place before it. */
+  held: number[];
+  time: number;
+}
+
+/** Nobody knows yet whether these have arrived. By place and content. */
+const openTries = new Map<string, OpenTry>();
+
+/** Milliseconds. Whoever writes the same later on wants to say it again. */
+const RETRY_TIME = 300_000;
+
+/** What has become of a try that nobody has answered. It stays open while the platform cannot be asked. */
+function* settleTry(name: string, place: Place, content: string): SagaGenerator<CommunityMessage | undefined> {
+  const { held, time } = openTries.get(name) ?? { time: 0 };
+  const arrived = held && Date.now() - time < RETRY_TIME ? yield* findArrived(place, content, held) : undefined;
+  openTries.delete(name);
+  return arrived;
+}
+
 function* send(draft: Draft, place: Place): SagaGenerator<CommunityMessage> {
-  const held = (yield* select(PLACES[place.kind].listSelector, place.id)) ?? [];
   const fileIds = yield* registerFiles(place, draft.attachments);
   const content = decodeHtmlEntities(formatForFroala(draft.content));
+  const name = [place.kind, place.id, fileIds, content].join(' ');
+  // Whoever sent it again would say it twice.
+  const former = yield* settleTry(name, place, content);
+  if (former) return former;
+
+  const held = yield* select(PLACES[place.kind].listSelector, place.id);
   try {
     const form = toForm(draft, content, fileIds);
     const answer = yield* sendToMiddleware<PostedMessageAnswer | null>('POST', '/communities/postMessage', form);
     if (!answer?.insertedMessage) throw new Error('The platform has not taken the message');
     return formatMessage(answer.insertedMessage);
   } catch (failure) {
-    // Whoever sent it again would say it twice.
-    const arrived = isUnanswered(failure) ? yield* findArrived(place, content, held) : undefined;
+    // Where the messages were never loaded, an older one could be taken for it.
+    if (!isUnanswered(failure) || !held) throw failure;
+    openTries.set(name, { held, time: Date.now() });
+    const arrived = yield* settleTry(name, place, content);
     if (!arrived) throw failure;
     return arrived;
   }

@@ -12,6 +12,7 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   createTalk,
   fetchTalk,
+  fetchThread,
   initCommunity,
   loadMoreUsers,
   loadOlderMessages,
@@ -90,6 +91,23 @@ test('a message whose answer got lost stands once, and its writer is done', asyn
   expect([flag(getTalkFlagKey('POST_LOADING', 32)), showError.mock.calls.length]).toEqual([false, 0]);
 });
 
+test('a message whose end nobody could tell is looked for before it is sent again', async () => {
+  await open(32);
+  const before = messagesOf(32).length;
+  await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', drop: 'after' });
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', drop: 'before' });
+  const onSuccess = jest.fn();
+  dispatch(postMessage(32, undefined, 'Kept', onSuccess));
+  await until(() => showError.mock.calls.length);
+  dispatch(postMessage(32, undefined, 'Kept', onSuccess));
+  await until(() => onSuccess.mock.calls.length);
+  expect(contentsOf(32).slice(before)).toEqual(['<p>Kept</p>']);
+  // Whoever says the same once more means it.
+  dispatch(postMessage(32, undefined, 'Kept', onSuccess));
+  await until(() => onSuccess.mock.calls.length === 2);
+  expect([(await callsTo('/postMessage')).length, messagesOf(32).length]).toEqual([2, before + 2]);
+});
+
 test('pictures become lasting files once, though their message needs a second try', async () => {
   await open(32);
   const files: UploadFile[] = ['a.png', 'b.png'].map((fileName) => ({
@@ -145,6 +163,23 @@ test('a message that is gone already counts as deleted', async () => {
   dispatch(postDeleteMessage(12, 1202, onSuccess));
   await until(() => onSuccess.mock.calls.length);
   expect(messagesOf(12)).not.toContain(1202);
+});
+
+test('an answer to an answer goes with its deletion, though the talk does not list it', async () => {
+  dispatch(fetchThread(1203, 12));
+  await until(() => messageOf(1204));
+  // The thread was opened from elsewhere: its answers have brought their message along.
+  expect(messageOf(1203)?.threadMessages).toEqual([1204, 1205]);
+  const onSuccess = jest.fn();
+  dispatch(postMessage(12, 1204, 'Nested', onSuccess));
+  await until(() => onSuccess.mock.calls.length);
+  const [messageId = 0] = messageOf(1204)?.threadMessages ?? [];
+  expect(messageOf(messageId)?.content).toBe('<p>Nested</p>');
+  // The talk's own page takes the place of what was added to its list.
+  await until(() => messagesOf(12).length > 1 && !messagesOf(12).includes(messageId));
+  dispatch(postDeleteMessage(12, messageId, onSuccess));
+  await until(() => onSuccess.mock.calls.length === 2);
+  expect([messageOf(messageId), messageOf(1204)?.threadMessages]).toEqual([undefined, []]);
 });
 
 test('a search takes the place of a further page, which must not join it', async () => {

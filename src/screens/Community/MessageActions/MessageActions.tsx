@@ -121,13 +121,20 @@ function useActions(messageId: number, place: MessagePlace, isOfPinned: boolean,
     dispatch(pinUnpinMessage(talkId, messageId, isPinned, renewPinned));
     renewPinned();
   };
+  const remove = () => {
+    const onSuccess = () => {
+      hide();
+      renewPinned();
+    };
+    dispatch(postDeleteMessage(talkId, messageId, onSuccess));
+  };
   const askToDelete = () =>
     Alert.alert(
       t('delete_message'),
       t('delete_message_text'),
       [
         { text: t('cancel'), style: 'cancel', onPress: hide },
-        { text: t('ok'), onPress: () => dispatch(postDeleteMessage(talkId, messageId, hide)) },
+        { text: t('ok'), onPress: remove },
       ],
       { cancelable: false },
     );
