@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { chooseLanguage } from './settings';
 import { enterCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
@@ -29,6 +30,7 @@ test('what is new is counted until somebody has looked, in every tab', async ({ 
   await bell(page).click();
   await expect(cards(page)).toHaveCount(4);
   await expect(cards(page).first()).toContainText('Yesterday, 14:07');
+  await expect(page.getByRole('img', { name: 'New', exact: true })).toHaveCount(3);
   await expect(page.getByRole('tablist')).toHaveCount(0);
   const read = async () =>
     (await platform.requests()).flatMap(({ method, path }) => (/otif/.test(path) ? `${method} ${path}` : []));
@@ -177,6 +179,16 @@ test('notifications that were never fetched are not called missing', async ({ pa
   // Those that are held are there without a network.
   await cutNetwork(page);
   await page.goBack();
+  await bell(page).click();
+  await expect(cards(page)).toHaveCount(4);
+});
+
+test('notifications that are held show as soon as it is known that nothing arrives', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await bell(page).click();
+  await expect(cards(page)).toHaveCount(4);
+  await page.goBack();
+  await holdCalls(page.context(), '**');
   await bell(page).click();
   await expect(cards(page)).toHaveCount(4);
 });

@@ -71,8 +71,7 @@ test('a message shows once, only to whom it is for, and a press opens what it is
   await platform.push(toLearner({ userId: '8' }, 'For somebody else'));
   expect(await platform.push(toLearner())).toEqual(ARRIVED);
   await expect.poll(pushes.list).toEqual(['New quiz']);
-  const readBells = () => Promise.all([page, other].map((tab) => bell(tab).getAttribute('aria-label')));
-  await expect.poll(readBells).toContain('Notifications, 4');
+  for (const tab of [page, other]) await expect(bell(tab)).toHaveAccessibleName('Notifications, 4');
   const findRefusals = async () =>
     (await platform.reports()).events.filter(
       ({ name, properties }) => name === 'PushNotificationReceived' && /userMismatch/.test(JSON.stringify(properties)),
@@ -176,7 +175,9 @@ test('what a colleague writes opens in its talk, unless that is muted', async ({
 
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
   await page.getByTestId('community-talk-15').click({ delay: 700 });
+  const isMuted = page.waitForResponse(/updateNotificationMutedState/);
   await page.getByRole('button', { name: 'Mute notifications in this talk', exact: true }).click();
+  await isMuted;
   await write('Nobody hears this');
   await expect(page.getByText('Nobody hears this', { exact: true })).toBeAttached();
   await page.waitForTimeout(1000);
@@ -230,7 +231,7 @@ test('each kind leads to its own page', async ({ page, platform, pushes }) => {
   const pinned = { notificationKey: 'notifyPinnedMessageCommunityTalk', title: 'Pinned', messageId: '1203' };
   await follow(pinned, page.getByTestId('message-see-talk'));
   const reminder = { notificationKey: 'courseReminder', trainingSubscriptions: JSON.stringify(COURSES) };
-  await follow(reminder, page.getByRole('heading', { name: 'Notifications' }));
+  await follow(reminder, page.getByTestId('notif_card').first());
 });
 
 test.describe('without the permission', () => {

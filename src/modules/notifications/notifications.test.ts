@@ -58,7 +58,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('every first page finds out anew where the list ends, and a refresh that fails takes nothing away', async () => {
+test('every first page finds out anew where the list ends, and one that fails takes nothing away', async () => {
   await load(fetchNotifications());
   expect(readFlag('HAS_LOADED_ALL')).toBe(true);
   await platform.reset('large');
@@ -70,9 +70,13 @@ test('every first page finds out anew where the list ends, and a refresh that fa
   await load(refreshNotifications('info'));
   expect(count()).toBe(30);
 
-  await platform.addFault({ method: 'GET', path: '/mw/notifications/getAllUserNotificationsForMobile', status: 500 });
+  const path = '/mw/notifications/getAllUserNotificationsForMobile';
+  await platform.addFault({ method: 'GET', path, status: 500, times: 2 });
   await load(refreshNotifications('info'));
-  expect([count(), readFlag('ERROR'), showError.mock.calls.length]).toEqual([30, false, 1]);
+  await load(fetchNotifications());
+  const { NOTIFICATIONS_ERROR } = session.store.getState().flags;
+  expect([count(), readFlag('ERROR'), NOTIFICATIONS_ERROR]).toEqual([30, false, false]);
+  expect(showError).toHaveBeenCalledTimes(2);
 });
 
 test('requests are answered side by side, each once', async () => {

@@ -8,6 +8,7 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import { TRImage } from '@/components/media/TRImage/TRImage';
 import type { RichTextProps } from '@/components/richText/html/richText/RichText';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
+import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { markReadNotifications, updateStateNotification } from '@/modules/notifications/actions';
 import type { NotificationDisplayRecord, NotificationTab, RequestAnswer } from '@/modules/notifications/types';
@@ -45,7 +46,11 @@ export const NotificationItem = memo(function NotificationItem({ notification, t
 
   return (
     <View style={styles.row}>
-      <View style={[styles.mark, !isRead && { backgroundColor: primary }]} />
+      {isRead ? (
+        <View style={styles.mark} />
+      ) : (
+        <View accessible role="img" aria-label={t('new')} style={[styles.mark, { backgroundColor: primary }]} />
+      )}
       <View style={[styles.card, !isRead && styles.unread]} testID="notif_card">
         {/* Only a larger place to press: keyboards and screen readers have the links within. */}
         <TRTouchableOpacity accessible={false} focusable={false} onPress={() => open(getLink())} style={styles.content}>

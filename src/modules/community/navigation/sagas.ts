@@ -16,7 +16,7 @@ import {
   redirectUserToTalk,
 } from './actions';
 import { currentTalkIdSelector, isSearchModeSelector } from './selectors';
-import { navigateToTalk, showTalk } from './sharedSagas';
+import { navigateToTalk, showTalk, waitForPageInView } from './sharedSagas';
 import {
   openBoard,
   storeCurrentTalk,
@@ -62,6 +62,7 @@ function* redirect({ isAnew, origin, messageId, ...said }: Redirection) {
     yield* call(navigateToTalk, talkId, boardId, entityId, { origin, messageId });
     return;
   }
+  yield* waitForPageInView();
   yield* call(showTalk, { talkId, boardId, entityId }, messageId);
   yield* put(catchUpTalk(talkId));
 }

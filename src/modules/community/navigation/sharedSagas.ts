@@ -1,4 +1,4 @@
-import { delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { FLAGS } from '@/modules/deepLinks/constants';
 import { storeFlag } from '@/modules/flags/actions';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -11,9 +11,12 @@ import type { TalkPlace } from '../types';
 import { currentCommunityRouteSelector, talkNavSelector } from './selectors';
 import { closeAllBoards, storeCommunityRoute, storeCurrentTalk } from './storeActions';
 
+/** Goes on once the page in view is ready to go. Whoever chooses to stay there is led nowhere, and nothing counts as read. */
+export const waitForPageInView = () => call(() => new Promise<void>((goOn) => leavePage(goOn)));
+
 /**
  * The talk in the place of whatever the community shows, with the thread of a message above it. It leads there from every
- * page of the app.
+ * page of the app, which has to be ready to go.
  */
 export function* showTalk({ talkId, boardId, entityId }: TalkPlace, messageId?: number) {
   const { talkTitle, isDefaultTalkOfBoard } = yield* select(talkNavSelector, boardId, talkId);
@@ -21,9 +24,7 @@ export function* showTalk({ talkId, boardId, entityId }: TalkPlace, messageId?: 
   const talk = { name: 'Talk', params: { ...place, title: talkTitle, isDefaultTalkOfBoard } } as const;
   const thread = messageId ? ([{ name: 'Thread', params: { ...place, messageId } }] as const) : [];
   const state = { routes: [talk, ...thread], index: thread.length } as const;
-  leavePage(() =>
-    NavigationService.navigate('Main', { screen: 'Forum', params: { screen: 'Drawer', params: { state } } }),
-  );
+  NavigationService.navigate('Main', { screen: 'Forum', params: { screen: 'Drawer', params: { state } } });
   // The drawer closes once its page is there.
   yield* delay(0);
   NavigationService.closeDrawer();
@@ -43,6 +44,9 @@ export function* navigateToTalk(
   entityId: number,
   { origin, messageId }: Opening = {},
 ) {
+  // Its loader would cover what the page in view may ask.
+  if (origin === 'deepLink') yield* put(storeFlag(FLAGS.DEEP_LINK_LOADING, false));
+  yield* waitForPageInView();
   const visited = yield* select(currentCommunityRouteSelector);
   const last = visited.at(-1);
   if (last?.talkId !== talkId) {
@@ -59,5 +63,4 @@ export function* navigateToTalk(
   if (origin !== 'deepLink') AnalyticsService.logEvent('NavigateToTalk', { talkId, boardId, entityId });
   yield* showTalk({ talkId, boardId, entityId }, messageId);
   yield* put(storeCurrentTalk(talkId, boardId, entityId));
-  if (origin === 'deepLink') yield* put(storeFlag(FLAGS.DEEP_LINK_LOADING, false));
 }

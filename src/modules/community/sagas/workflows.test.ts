@@ -8,6 +8,7 @@ import { storeProfile } from '@/modules/profile/actions';
 import { addPickedFile } from '@/platform/files/pickedFiles';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { holdPage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   createTalk,
@@ -28,7 +29,7 @@ import {
 import { FLAGS } from '../constants';
 import { getTalkFlagKey } from '../flagKeys';
 import { storedMessageSelector } from '../messageSelectors';
-import { redirectUserToTalk } from '../navigation/actions';
+import { redirectUserToDM, redirectUserToTalk } from '../navigation/actions';
 import { communityNavigationSagas } from '../navigation/sagas';
 import { communitySagas } from '.';
 import { uploadAttachment } from './uploads';
@@ -247,6 +248,20 @@ test('an answer is shown above its talk', async () => {
   ];
   const params = { screen: 'Drawer', params: { state: { routes, index: 1 } } };
   expect(navigate).toHaveBeenCalledWith('Main', { screen: 'Forum', params });
+});
+
+test('a talk stays unread as long as the page in view asks whether to leave it', async () => {
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  const ask = jest.fn();
+  const end = holdPage(ask);
+  dispatch(redirectUserToDM('15'));
+  await until(() => ask.mock.calls.length);
+  expect([(await callsTo('getTalkMessages?talkId=15&')).length, navigate.mock.calls.length]).toEqual([0, 0]);
+  const [[leave]] = ask.mock.calls;
+  leave();
+  await until(async () => (await callsTo('getTalkMessages?talkId=15&')).length);
+  expect([ask.mock.calls.length, navigate.mock.calls.length]).toEqual([1, 1]);
+  end();
 });
 
 test('a talk that is not in the menu is looked for once more, and no other one opens', async () => {

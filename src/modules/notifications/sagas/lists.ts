@@ -1,4 +1,5 @@
-import { all, put, select } from 'typed-redux-saga';
+import { all, call, put, race, select, take } from 'typed-redux-saga';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { updateDateOfLastSeenScreen } from '@/modules/profile/actions';
@@ -7,6 +8,7 @@ import { loadPage } from '@/modules/workflows/loadPage';
 import { offlineSagaGenerator } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
+import type { RootState } from '@/store/current';
 import {
   fetchNotifications,
   fetchNotificationsByEntity,
@@ -16,7 +18,7 @@ import {
   storeNotifications,
 } from '../actions';
 import { FLAGS, getNotificationsFlagKey, type ListFlag } from '../constants';
-import { mayAnswerRequestsSelector, nextPageSelector } from '../selectors';
+import { isFetchedSelector, mayAnswerRequestsSelector, nextPageSelector } from '../selectors';
 import type { NotificationTab } from '../types';
 import { fetchPage } from './pages';
 
@@ -59,15 +61,24 @@ function* loadTabs() {
   if (outcomes.includes('dropped')) return;
 
   const hasFailed = outcomes.includes('failed');
-  yield* put(storeFlag(FLAGS.NOTIFICATIONS_ERROR, hasFailed));
+  const isHeld = yield* select((state: RootState) => tabs.every((tab) => isFetchedSelector(state, tab)));
+  yield* put(storeFlag(FLAGS.NOTIFICATIONS_ERROR, hasFailed && !isHeld));
   if (!hasFailed) yield* put(updateDateOfLastSeenScreen());
+  // What is held stays in view.
+  else if (isHeld) showFailure();
+}
+
+/** A request hangs long after it is known that nothing arrives. */
+function* loadWhileConnected() {
+  yield* race([
+    call(loadTabs),
+    take((action: unknown) => storeConnectionState.match(action) && !action.payload.isConnected),
+  ]);
 }
 
 function* fetchNotificationsSaga() {
-  if (yield* select(isConnectedSelector)) {
-    yield* whileLoading(FLAGS.NOTIFICATIONS_LOADING, loadTabs);
-    return;
-  }
+  if (yield* select(isConnectedSelector)) yield* whileLoading(FLAGS.NOTIFICATIONS_LOADING, loadWhileConnected);
+  if (yield* select(isConnectedSelector)) return;
   // What is held will do.
   yield* put(storeFlag(FLAGS.NOTIFICATIONS_LOADING, false));
   yield* put(storeFlag(FLAGS.NOTIFICATIONS_ERROR, false));
