@@ -120,3 +120,26 @@ test('whoever leaves an exam with an answer is asked what becomes of it', async 
   await page.getByRole('button', { name: "Don't submit" }).click();
   await expect(launch).toBeVisible();
 });
+
+test('a half answer outlasts the end of the app, until the learner gives it up', async ({ page, platform }) => {
+  await openStep(page, 'Written');
+  const launch = page.getByTestId('exam-launch');
+  const answer = page.getByTestId('open-question-answer').first();
+  const reopen = async () => {
+    await page.goto('/training/view/151/step/1511');
+    await page.getByTestId('training_step_touchable').filter({ hasText: 'Written' }).click();
+    await launch.click();
+  };
+  await launch.click();
+  await answer.fill('Call');
+  await page.waitForTimeout(1000);
+  await reopen();
+  await expect(answer).toHaveValue('Call');
+
+  await answer.fill('Call 112');
+  await page.goBack();
+  await page.getByRole('button', { name: "Don't submit" }).click();
+  await reopen();
+  await expect(answer).toHaveValue('');
+  expect((await platform.requests()).filter(({ path: address }) => address.includes('validateQuiz'))).toEqual([]);
+});

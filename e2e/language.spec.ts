@@ -55,6 +55,19 @@ test.describe('on a device in English', () => {
     await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   });
 
+  test('a language that is chosen in one tab leaves what is typed in another', async ({ page, context }) => {
+    await signInAndSkipTours(page);
+    await page.goto('/community/talk/15');
+    const field = page.getByTestId('community-writer-input');
+    await field.fill('Half a message');
+    const other = await context.newPage();
+    await other.goto('/');
+    await chooseLanguage(other, 'Français');
+    for (const tab of [page, other]) await expect(tab.getByRole('tab', { name: 'Accueil' })).toBeVisible();
+    await page.goto('/community/talk/15');
+    await expect(field).toHaveValue('Half a message');
+  });
+
   test.describe('with texts that come late', () => {
     // The route below sees what the page asks for itself.
     test.use({ serviceWorkers: 'block' });

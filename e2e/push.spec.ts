@@ -150,6 +150,24 @@ test('a press asks first when an open step would be lost', async ({ page, platfo
   await expect(heading(page, 'Basics')).toBeVisible();
 });
 
+test('a press asks first when a signature would be lost', async ({ page, platform, pushes }) => {
+  await signIn(page, platform);
+  await page.goto('/training/view/190/sessions/1901');
+  const pad = page.getByRole('main').getByTestId('session_sign_attendance_area');
+  await pad.frameLocator('iframe').locator('canvas[width]').click();
+  const validate = page.getByRole('button', { name: 'Validate' });
+  await expect(validate).toBeEnabled();
+  const question = page.getByRole('alertdialog', { name: 'Are you leaving?' });
+  for (const answer of ['Cancel', 'Exit']) {
+    await expect(validate).toBeEnabled();
+    await platform.push(toLearner());
+    await expect.poll(pushes.list).toEqual(['New quiz']);
+    await pushes.press('New quiz');
+    await question.getByRole('button', { name: answer }).click();
+  }
+  await expect(heading(page, 'Basics')).toBeVisible();
+});
+
 test('what a colleague writes opens in its talk, unless that is muted', async ({
   page,
   browser,

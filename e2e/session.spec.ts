@@ -69,6 +69,20 @@ test('two tabs renew their tokens once, and a logout in one of them ends the ses
   await expectLogin();
 });
 
+test('what the company changes reaches every tab with the next start of one', async ({ page, context, platform }) => {
+  await signInAndSkipTours(page);
+  const name = home(page).getByText('Home', { exact: true });
+  await expect(name).toHaveCSS('color', 'rgb(0, 170, 85)');
+  const change = { company: 'acme', section: 'customization' };
+  await platform.changeSetting({ ...change, key: 'primary_color', value: '#aa0000' });
+  await platform.changeSetting({ ...change, key: 'font', value: 'lato' });
+  await platform.changeSetting({ company: 'acme', section: 'catalog', key: 'activated', value: false });
+  await (await context.newPage()).goto('/');
+  await expect(name).toHaveCSS('color', 'rgb(170, 0, 0)');
+  await expect(name).toHaveCSS('font-family', /^lato-/);
+  await expect(page.getByRole('tab', { name: 'Catalogue' })).toBeHidden();
+});
+
 test('a session that cannot be renewed ends at the login page', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });

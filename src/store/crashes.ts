@@ -22,9 +22,10 @@ const IRREPLACEABLE: SliceName[] = [
   'scorm',
 ];
 
-/** What nobody can send again on a train: downloads, answers that are being written, and whose they are. */
+/** What nobody can send again on a train: downloads, what is being written, and whose they are. */
 const NEEDED_OFFLINE: SliceName[] = [
   'documents',
+  'drafts',
   'evaluations',
   'media',
   'modules',

@@ -4,7 +4,7 @@ import { communityNavReducer } from '@/modules/community/navigation/reducer';
 import { communityReducer } from '@/modules/community/reducer';
 import { modulesReducer } from '@/modules/courseModules/reducer';
 import { documentsReducer } from '@/modules/documents/reducer';
-import { draftsReducer } from '@/modules/drafts/reducer';
+import { draftsReducer, fileDraftsReducer } from '@/modules/drafts/reducer';
 import { evaluationsReducer } from '@/modules/evaluations/reducer';
 import { filtersReducer } from '@/modules/filters/reducer';
 import { legalDocumentsReducer } from '@/modules/legalDocuments/reducer';
@@ -39,8 +39,9 @@ export const slices = {
   community: slice({ reducer: communityReducer, saved: true, inParts: 'messages.items', holdsParts: true }),
   communitynav: slice({ reducer: communityNavReducer, saved: true }),
   documents: slice({ reducer: documentsReducer, saved: true }),
-  drafts: slice({ reducer: draftsReducer }),
+  drafts: slice({ reducer: draftsReducer, saved: true }),
   evaluations: slice({ reducer: evaluationsReducer, saved: true }),
+  file_drafts: slice({ reducer: fileDraftsReducer }),
   filters: slice({ reducer: filtersReducer }),
   legal_documents: slice({ reducer: legalDocumentsReducer }),
   media: slice({ reducer: mediaReducer, saved: true }),

@@ -5,9 +5,11 @@ import { catalogSagas } from '@/modules/catalog/sagas';
 import { catalogTrainingSagas } from '@/modules/catalogTraining/sagas';
 import { communityNavigationSagas } from '@/modules/community/navigation/sagas';
 import { communitySagas } from '@/modules/community/sagas';
+import { customizationSagas } from '@/modules/customization/sagas';
 import { dashboardSagas } from '@/modules/dashboard/sagas';
 import { deepLinkSagas } from '@/modules/deepLinks/sagas';
 import { documentsSagas } from '@/modules/documents/sagas';
+import { draftsSagas } from '@/modules/drafts/sagas';
 import { evaluationsSagas } from '@/modules/evaluations/sagas';
 import { legalDocumentsSagas } from '@/modules/legalDocuments/sagas';
 import { localeSagas } from '@/modules/locale/sagas';
@@ -42,9 +44,11 @@ export const workflows: ForkEffect[][] = [
   // Before all others, which may change what is to be sent.
   createOutboxSagas(outboxKinds),
   profileSagas,
+  customizationSagas,
   trainingsSagas,
   mediaSagas,
   documentsSagas,
+  draftsSagas,
   stepsSagas,
   sessionsSagas,
   questionsSagas,

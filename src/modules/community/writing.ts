@@ -1,4 +1,4 @@
-import type { DraftName, Drafts } from '@/modules/drafts/types';
+import type { Drafts, FileDrafts } from '@/modules/drafts/types';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { RootState } from '@/store/current';
 import type { Attachment } from './attachments';
@@ -10,8 +10,8 @@ export interface WrittenPlace {
   threadId?: number;
 }
 
-type TextName = Extract<DraftName, `text to ${string}`>;
-type FilesName = Extract<DraftName, `files to ${string}`>;
+type TextName = Extract<keyof Drafts, `text to ${string}`>;
+type FilesName = keyof FileDrafts;
 
 const subjectOf = ({ talkId, threadId }: WrittenPlace) =>
   threadId === undefined ? (`talk ${talkId}` as const) : (`thread ${threadId}` as const);
@@ -29,8 +29,8 @@ export const isPostingSelector = (state: RootState, place: WrittenPlace): boolea
 const NO_FILES: Attachment[] = [];
 
 /** As they are now, also for whoever was drawn before the last change. */
-export const attachmentsSelector = ({ drafts }: RootState, place: WrittenPlace): Drafts[FilesName] =>
-  drafts[getFilesDraft(place)] ?? NO_FILES;
+export const attachmentsSelector = ({ file_drafts }: RootState, place: WrittenPlace): Attachment[] =>
+  file_drafts[getFilesDraft(place)] ?? NO_FILES;
 
 /** The text that is on its way. One with files waits behind a loader. */
 export const pendingTextSelector = (state: RootState, place: WrittenPlace): string | undefined =>

@@ -13,9 +13,16 @@ export interface Drafts {
   [mail: `mail ${number}`]: { recipients: RecipientAnswer[]; subject: string; content: string };
   /** For the community. */
   [message: `message ${number}`]: string;
-  /** In the community, to a talk or to one of its messages, and the files that go with it. */
+  /** In the community, to a talk or to one of its messages. */
   [text: `text to ${'talk' | 'thread'} ${number}`]: string;
+  /** The answers to a step's questions lie beside them: this tells that they were neither sent nor withdrawn. */
+  [run: `run ${number}`]: { isUnsent: true };
+}
+
+/** The files that go with such a text. Their uploads end with the app, and so do they. */
+export interface FileDrafts {
   [files: `files to ${'talk' | 'thread'} ${number}`]: Attachment[];
 }
 
-export type DraftName = keyof Drafts;
+export type AnyDrafts = Drafts & FileDrafts;
+export type DraftName = keyof AnyDrafts;

@@ -1,13 +1,13 @@
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/store/current';
 import { storeDraft } from './actions';
-import type { DraftName, Drafts } from './types';
+import type { Drafts } from './types';
 
 /**
- * In the place of `useState`, for what somebody types: it is there again when the same writer opens anew, until
- * `dropDraft` says that it was sent, the learner signs out, or the app ends.
+ * In the place of `useState`, for what somebody types: it is there again when the same writer opens anew, also after a
+ * restart, until `dropDraft` says that it was sent, or the learner signs out.
  */
-export function useDraft<Name extends DraftName>(name: Name, initial: Drafts[Name]) {
+export function useDraft<Name extends keyof Drafts>(name: Name, initial: Drafts[Name]) {
   const dispatch = useDispatch();
   const draft = useSelector((state: RootState): Drafts[Name] | undefined => state.drafts[name]) ?? initial;
   const setDraft = (changed: Drafts[Name]) => void dispatch(storeDraft(name, changed));

@@ -39,10 +39,10 @@ export const readFormerAnswers = (content: StepContent | undefined, stepType: St
 const toUploaded = (file: ExamAttachment | undefined): ExamAttachment | undefined =>
   file?.url ? { ...file, isLastAnswer: true } : undefined;
 
-/** What the platform has refused is there for another try, as far as the run asks the same again. */
-export const readRefusedAnswers = (fresh: StepAnswers, refused: StepAnswers = {}): StepAnswers =>
+/** What the platform has refused, or never got, is there for another try, as far as the run asks the same again. */
+export const readUnsentAnswers = (fresh: StepAnswers, unsent: StepAnswers = {}): StepAnswers =>
   Object.fromEntries(
-    Object.entries(refused)
+    Object.entries(unsent)
       .filter(([id, entry]) => entry?.type !== undefined && entry.type === fresh[id]?.type)
       .map(([id, entry]) => [id, { ...entry, video: toUploaded(entry?.video), document: toUploaded(entry?.document) }]),
   );

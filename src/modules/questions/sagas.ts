@@ -1,4 +1,6 @@
+import { isAnyOf } from '@reduxjs/toolkit';
 import { call, cancelled, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { dropDraft, storeDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import { getDocument } from '@/modules/media/pickers';
@@ -6,6 +8,7 @@ import { uploadAllFiles } from '@/modules/media/sharedSagas';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { formatDocument } from '@/modules/media/uploadFiles';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { validateQuestions, withdrawAnswers } from '@/modules/steps/actions';
 import { getOriginalQuestions, getStepKind } from '@/modules/steps/readers';
 import { refusedAnswersSelector, stepSelector } from '@/modules/steps/selectors/record';
 import type { StepRecord } from '@/modules/steps/types';
@@ -22,24 +25,35 @@ import {
   storeInitialAnswers,
 } from './actions';
 import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, EXAM_VIDEO_LOADING } from './constants';
-import { readFormerAnswers, readRefusedAnswers } from './formerAnswers';
+import { readFormerAnswers, readUnsentAnswers } from './formerAnswers';
 import { buildInitialAnswers } from './initialAnswers';
-import { answerSelector, firstUnansweredMandatoryQuestionIndexSelector } from './selectors/answers';
+import {
+  answerSelector,
+  firstUnansweredMandatoryQuestionIndexSelector,
+  unsentAnswersSelector,
+} from './selectors/answers';
 import type { AttachmentKind, ExamAttachment, StepAnswers } from './types';
 
-function createAnswers(step: StepRecord | undefined, refused: StepAnswers | undefined): StepAnswers {
+function createAnswers(step: StepRecord | undefined, unsent: StepAnswers | undefined): StepAnswers {
   const answers: StepAnswers = buildInitialAnswers(getOriginalQuestions(step?.content) ?? []);
   const stepType = getStepKind(step);
   if (!stepType) return answers;
   for (const [id, former] of readFormerAnswers(step?.content, stepType)) answers[id] = { ...answers[id], ...former };
-  return { ...answers, ...readRefusedAnswers(answers, refused) };
+  return { ...answers, ...readUnsentAnswers(answers, unsent) };
 }
+
+const UNSENT = { isUnsent: true } as const;
 
 function* setInitialAnswersSaga({ payload: { stepId, callback } }: ReturnType<typeof setInitialAnswers>) {
   const step = yield* select(stepSelector, stepId);
-  const refused = yield* select(refusedAnswersSelector, stepId);
-  yield* put(storeInitialAnswers(stepId, createAnswers(step, refused)));
+  const unsent = (yield* select(unsentAnswersSelector, stepId)) ?? (yield* select(refusedAnswersSelector, stepId));
+  yield* put(storeInitialAnswers(stepId, createAnswers(step, unsent)));
+  yield* put(storeDraft(`run ${stepId}`, UNSENT));
   if (callback) yield* call(callback);
+}
+
+function* endRunSaga({ payload: { stepId } }: ReturnType<typeof validateQuestions | typeof withdrawAnswers>) {
+  yield* put(dropDraft(`run ${stepId}`, UNSENT));
 }
 
 type Place = [stepId: number, answerId: number, kind: AttachmentKind];
@@ -101,6 +115,7 @@ function* checkMandatoryQuestionsSaga({ payload }: ReturnType<typeof checkMandat
 
 export const questionsSagas = [
   watchLatest(setInitialAnswers, setInitialAnswersSaga),
+  watchEvery(isAnyOf(validateQuestions, withdrawAnswers), endRunSaga),
   watchEvery(selectAttachment, selectAttachmentSaga),
   watchLatest(sendExamVideo, sendExamVideoSaga),
   watchLatest(checkMandatoryQuestions, checkMandatoryQuestionsSaga),

@@ -15,6 +15,7 @@ import { getMessageFlagKey } from '@/modules/community/flagKeys';
 import { filesSelector, messageContentSelector } from '@/modules/community/messageSelectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
+import { useUnsavedWork } from '@/screens/Step/useLeaving';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -43,6 +44,7 @@ export function EditMessageScreen({ route }: { route: { params: RouteParams['Edi
   usePageTitle(t('edit_message'));
 
   const isChanged = text !== held.text || files.length !== held.files.length;
+  useUnsavedWork(isChanged);
   const isEmpty = text === '' && files.length === 0;
   const leaveEditor = () => editor.current?.blur();
   const save = () => {

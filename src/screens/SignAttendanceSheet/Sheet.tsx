@@ -7,6 +7,7 @@ import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { t } from '@/i18n/i18n';
 import type { PendingSignature } from '@/modules/sessions/signatures/types';
+import { useUnsavedWork } from '@/screens/Step/useLeaving';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -25,6 +26,7 @@ export function Sheet({ title, sessionDate, sessionPeriod, isLandscape, onSign }
   const pad = useRef<Pad>(null);
   const isAwaited = useRef(false);
   const [isDrawn, setDrawn] = useState(false);
+  useUnsavedWork(isDrawn);
 
   const remove = () => {
     pad.current?.clear();

@@ -1,6 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { BackHandler } from 'react-native';
+import { Alert, BackHandler } from 'react-native';
+import { t } from '@/i18n/i18n';
 import { useKeyboard } from '@/platform/keyboard';
 import { doNothing } from '@/utils/doNothing';
 import { holdPage } from '@/utils/leavePage';
@@ -14,6 +15,24 @@ interface Leaving {
   onAsk: () => void;
   /** Called when it is settled that the learner leaves. */
   onLeave: () => void;
+}
+
+/** Links, also those in the page's own text, and notifications lead to other pages only through this one. */
+function useHeldPage(leaveFirst: (navigate: Navigate) => void): void {
+  const leave = useEffectEvent(leaveFirst);
+  const isFocused = useIsFocused();
+  useEffect(() => (isFocused ? holdPage((navigate) => leave(navigate)) : undefined), [isFocused]);
+}
+
+/** For a page that keeps no draft: a link or a notification asks before it throws away what was drawn or written. */
+export function useUnsavedWork(isUnsaved: boolean): void {
+  useHeldPage((navigate) => {
+    if (!isUnsaved) return navigate();
+    return Alert.alert(t('are_you_leaving'), '', [
+      { text: t('cancel'), style: 'cancel' },
+      { text: t('exit'), onPress: navigate },
+    ]);
+  });
 }
 
 /** Every way out of a step: a player's last work is done first, and whoever would lose something is asked. */
@@ -31,10 +50,7 @@ export function useLeaving({ mustAsk, onAsk, onLeave }: Leaving) {
     setHeldBack(() => navigate);
     return onAsk();
   };
-  // Links in the step's text and in its comments can lead to another course.
-  const leaveByLink = useEffectEvent(leave);
-  const isFocused = useIsFocused();
-  useEffect(() => (isFocused ? holdPage((navigate) => leaveByLink(navigate)) : undefined), [isFocused]);
+  useHeldPage(leave);
 
   return {
     isAsking: heldBack !== undefined,

@@ -27,6 +27,10 @@ interface StepOfQuestions {
 export const answersSelector = (state: RootState, stepId: number): StepAnswers | undefined =>
   state.quizz_answers[stepId];
 
+/** Of a run that the end of the app has cut off, or that was left as it had begun. */
+export const unsentAnswersSelector = (state: RootState, stepId: number): StepAnswers | undefined =>
+  state.drafts[`run ${stepId}`] && answersSelector(state, stepId);
+
 export const answerSelector = (
   state: RootState,
   stepId: number,

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { t } from '@/i18n/i18n';
 import { useKeyboard } from '@/platform/keyboard';
+import { useUnsavedWork } from '@/screens/Step/useLeaving';
 import { defaultColors } from '@/theme/colors';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { componentByContentType } from '../players/players';
@@ -25,6 +26,7 @@ export function LearningSessionScreen({ route }: { route: { params?: RouteParams
   const qti = content?.qti ?? null;
   const kind = getKind(qti);
   const isAction = kind === 'action';
+  useUnsavedWork(state.canSubmit && !state.send);
   const isCorrected = Boolean(display.correction || display.history);
 
   const onSubmit: typeof session.switchDisplay = (wanted) => {

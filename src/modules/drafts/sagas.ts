@@ -1,0 +1,11 @@
+import { type Action, isAnyOf } from '@reduxjs/toolkit';
+import { shareChanges } from '@/modules/workflows/otherTabs';
+import { dropDraft, isOfFiles, storeDraft } from './actions';
+
+const isChange = isAnyOf(storeDraft, dropDraft);
+
+/** Files go up in the tab in which they were picked. */
+export const draftsSagas = shareChanges(
+  'drafts',
+  (action: Action) => isChange(action) && !isOfFiles(action.payload.name),
+);
