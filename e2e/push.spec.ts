@@ -235,7 +235,7 @@ test('each kind leads to its own page', async ({ page, platform, pushes }) => {
   await signIn(page, platform);
   const follow = async (data: Record<string, string>, expected: Locator) => {
     const title = data.notificationKey ?? '';
-    await platform.push(toLearner(data, title));
+    expect(await platform.push(toLearner(data, title))).toEqual(ARRIVED);
     await expect.poll(pushes.list).toEqual([title]);
     await pushes.press(title);
     await expect(expected).toBeVisible();

@@ -46,7 +46,10 @@ const inKiB = (bytes) => `${Math.round(bytes / 1024)} KiB`;
 const inMs = (milliseconds) => `${Math.round(milliseconds)} ms`;
 
 /** A figure with the most that it may be. Lines with one above that are repeated at the end. */
-const within = (budget, amount, toText = String) => ({ isOver: amount > budget, toString: () => toText(amount) });
+const within = (budget, amount, toText = (value) => String(value)) => ({
+  isOver: amount > budget,
+  toString: () => toText(amount),
+});
 const none = (count) => within(0, count);
 const inTimes = (multiple) => multiple.toFixed(2);
 /** The browser notes tasks from 50 ms on. */

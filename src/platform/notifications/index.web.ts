@@ -22,6 +22,13 @@ const heldPress = {
 };
 const presses = createPresses(heldPress);
 const messageListeners = new Set<(message: PushMessage) => void>();
+/** Taken while one page gave way to another, and nobody listened. */
+let unheard: PushMessage[] = [];
+
+function tellListeners(message: PushMessage): void {
+  if (messageListeners.size === 0) unheard.push(message);
+  for (const listener of [...messageListeners]) listener(message);
+}
 
 const isPress = (note: unknown): note is Press & { time: number } => isObject(note) && 'time' in note;
 
@@ -37,9 +44,7 @@ const TAKERS: Record<string, { isReady: () => boolean; take: (content: PushMessa
   press: { isReady: () => true, take: () => void readPress() },
   message: {
     isReady: () => messageListeners.size > 0,
-    take: (message) => {
-      for (const listener of [...messageListeners]) listener(message);
-    },
+    take: tellListeners,
   },
 };
 
@@ -112,6 +117,9 @@ export const notifications: Notifications = {
 
   onMessage: (listener) => {
     messageListeners.add(listener);
+    const late = unheard;
+    unheard = [];
+    for (const message of late) listener(message);
     return () => void messageListeners.delete(listener);
   },
   onPress: presses.subscribe,
