@@ -23,9 +23,10 @@ test('the Tab key never moves the view to another tab', async ({ page }) => {
 test('a mouse drags the scenes along, but not while it selects a text', async ({ page }) => {
   const field = page.getByLabel('Field of "First"');
   await field.fill('A text that is long enough to be selected');
+  const { y = 0 } = (await field.boundingBox()) ?? {};
   const drag = async () => {
     await page.mouse.down();
-    await page.mouse.move(60, 240, { steps: 20 });
+    await page.mouse.move(60, y + 40, { steps: 20 });
     await page.mouse.up();
   };
   await field.hover({ position: { x: 280, y: 10 } });

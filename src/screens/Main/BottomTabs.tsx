@@ -6,7 +6,7 @@ import {
 import { useIsFocused } from '@react-navigation/native';
 import { memo, type ReactNode } from 'react';
 import { Freeze } from 'react-freeze';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { getNumberOfStepsAccordingToAvailableData } from '@/components/overlays/TRTourGuideZone/stepNumbers';
@@ -39,6 +39,15 @@ const BAR_STYLE = {
   borderTopColor: defaultColors.default.blue[50],
   height: isTablet ? 80 : undefined,
 };
+
+/** Letters that fit below an icon on every phone. */
+const MOST_LETTERS = 11;
+
+/** A tab with a longer label takes what it needs. The others share the rest. */
+const getTabStyle = (label: string, numberOfTabs: number): ViewStyle | undefined =>
+  label.length > MOST_LETTERS
+    ? { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', minWidth: `${100 / numberOfTabs}%` }
+    : undefined;
 
 const TabButton = ({ ref: _ref, hoverEffect: _effect, style, ...props }: BottomTabBarButtonProps) => (
   <Pressable {...props} android_ripple={NO_RIPPLE} style={[style, styles.button]} />
@@ -107,6 +116,7 @@ export const BottomTabs = memo(function BottomTabs() {
               title: t(TABS[name].label),
               // A page changes the title when it has a heading of its own.
               tabBarLabel: t(TABS[name].label),
+              tabBarItemStyle: getTabStyle(t(TABS[name].label), offered.length),
               popToTopOnBlur: name === 'MyLearningNavigator',
               tabBarButtonTestID: `navbar_menu_item_${name}`,
               tabBarIcon: ({ focused, size, color }) => (

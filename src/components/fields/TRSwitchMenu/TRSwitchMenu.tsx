@@ -108,6 +108,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingVertical: Metrics.GRIDx1,
-    paddingHorizontal: Metrics.GRIDx4,
+    paddingHorizontal: Metrics.GRIDx2,
   },
 });

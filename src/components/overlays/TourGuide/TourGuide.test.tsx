@@ -76,6 +76,14 @@ test('the tour outlives a zone that is made anew, and ends when it stays away', 
   expect(controllers.catalog?.getCurrentStep()).toBeUndefined();
 });
 
+test('the step in view follows its zone into another language', async () => {
+  await act(async () => controllers.catalog?.start());
+  await show(catalog(<TourGuideZone key="a" tourKey="catalog" zone={1} text="Hier" />));
+  await wait(1000);
+  expect(onStop).not.toHaveBeenCalled();
+  expect(controllers.catalog?.getCurrentStep()).toMatchObject({ text: 'Hier' });
+});
+
 test('phones stay upright while a tour shows, and no longer when another one takes its place', async () => {
   await act(async () => controllers.catalog?.start());
   expect(lock).toHaveBeenCalledTimes(1);

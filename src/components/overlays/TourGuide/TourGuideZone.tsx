@@ -50,8 +50,8 @@ function measureView(view: RefObject<View | null>, { borderRadius = 0 }: ZoneLoo
 }
 
 /**
- * Makes its children a step of a tour. What the tour knows of it is how it was when it registered, or when its shown
- * number changed last: for other texts or another `zone` give it another `key`.
+ * Makes its children a step of a tour. What the tour knows of it is how it was when it registered, or when its text
+ * or shown number changed last: for another `zone` give it another `key`.
  */
 export function TourGuideZone({ isTourGuide = true, ...props }: TourGuideZoneProps) {
   return isTourGuide ? <Step {...props} /> : props.children;
@@ -71,9 +71,9 @@ function Step({
   const { registerStep, unregisterStep } = useContext(TourGuideContext);
   const view = useRef<View>(null);
 
-  const register = useEffectEvent((shownNumber: number | undefined) => {
+  const register = useEffectEvent((shownNumber: number | undefined, shownText: string) => {
     const name = String(zone);
-    const step = { ...look, displayArrow, name, order: zone, tourKey, text, currentStepNumber: shownNumber };
+    const step = { ...look, displayArrow, name, order: zone, tourKey, text: shownText, currentStepNumber: shownNumber };
     if (registerStep) registerStep(tourKey, { ...step, measure: measureView(view, look) });
     else console.warn('context undefined');
 
@@ -83,7 +83,7 @@ function Step({
       else console.warn('unregisterStep undefined');
     };
   });
-  useEffect(() => (active ? register(currentStepNumber) : undefined), [active, currentStepNumber]);
+  useEffect(() => (active ? register(currentStepNumber, text) : undefined), [active, currentStepNumber, text]);
 
   return (
     // Android leaves out views that draw nothing, and those cannot be measured.

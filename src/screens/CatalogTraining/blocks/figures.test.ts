@@ -7,7 +7,7 @@ const ALL = { ...TEXTS, hasCertificate: true, deadline: '2 weeks' };
 /** Their widths in percent and the lines that their texts may take. */
 test.each([
   ['five on a phone', ALL, false, '50:2 50:1 30:2 35:2 30:2'],
-  ['five on a tablet', ALL, true, '20:2 20:1 20:1 20:1 20:1'],
+  ['five on a tablet', ALL, true, '20:2 20:2 20:2 20:2 20:2'],
   ['four with a deadline on a phone', { ...ALL, hasCertificate: false }, false, '50:2 50:1 50:1 50:1'],
   ['four with a certificate on a phone', { ...ALL, deadline: null }, false, '50:1 50:1 50:1 50:1'],
   ['four on a tablet', { ...ALL, hasCertificate: false }, true, '25:1 25:1 25:1 25:1'],

@@ -51,9 +51,9 @@ function getWidth(kind: Figure['kind'], count: number, isTablet: boolean): numbe
 
 /** The narrower a figure is, the more lines its text may take. */
 function getNumberOfLines(kind: Figure['kind'], count: number, isTablet: boolean): number {
+  if (isTablet) return count === 5 ? 2 : 1;
   if (kind === 'participants') return 1;
-  if (kind === 'deadline') return count >= (isTablet ? 5 : 4) ? 2 : 1;
-  return count === 5 && !isTablet ? 2 : 1;
+  return count >= (kind === 'deadline' ? 4 : 5) ? 2 : 1;
 }
 
 /** Side by side on tablets. On phones more than three stand in two lines. */

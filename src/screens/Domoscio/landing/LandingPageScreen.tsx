@@ -26,14 +26,13 @@ const drawLoader = () => <TRLoader cover />;
 export function LandingPageScreen() {
   const { width } = useWindowDimensions();
   const { primary } = useCustomizationColors();
-  const [routes] = useState(getTabs);
   const [index, setIndex] = useState(0);
   return (
     <View style={styles.page}>
       <TabView
         lazy
         renderLazyPlaceholder={drawLoader}
-        navigationState={{ index, routes }}
+        navigationState={{ index, routes: getTabs() }}
         onIndexChange={setIndex}
         renderScene={drawScene}
         initialLayout={{ width, height: 0 }}

@@ -6,6 +6,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
@@ -86,7 +87,7 @@ export function DomoscioLandingPageProgress(props: Partial<ScreenProps>) {
             testID="domoscio-progress-section"
           >
             <TRStyledText isDomoscio type="mBold" style={styles.title}>
-              {title}
+              {t(title, { count: all.length })}
             </TRStyledText>
             <TRIcon
               name={isExpanded ? 'fa-solid fa-chevron-up' : 'fa-solid fa-chevron-down'}

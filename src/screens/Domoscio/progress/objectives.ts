@@ -1,6 +1,5 @@
 import { SEPARATOR_33, SEPARATOR_66 } from '@/components/status/TRProgressBar/TRProgressBar';
 import type { TranslationKey } from '@/i18n/i18n';
-import { t } from '@/i18n/i18n';
 import type {
   ObjectiveAnswer,
   PartnerId,
@@ -25,7 +24,8 @@ export interface ObjectiveRecord extends Omit<ObjectiveAnswer, 'knowledge_nodes'
 
 /** A heading with the objectives below it. */
 export interface ObjectiveSection {
-  title: string;
+  /** With their number. */
+  title: TranslationKey;
   data: ObjectiveRecord[];
 }
 
@@ -66,11 +66,8 @@ export async function fetchObjectiveSkills(
   if (activeObjectives.length + inactiveObjectives.length === 0) return undefined;
   return {
     objectives: [
-      { title: t('domoscio.progress.active_memorisation', { count: activeObjectives.length }), data: activeObjectives },
-      {
-        title: t('domoscio.progress.inactive_memorisation', { count: inactiveObjectives.length }),
-        data: inactiveObjectives,
-      },
+      { title: 'domoscio.progress.active_memorisation', data: activeObjectives },
+      { title: 'domoscio.progress.inactive_memorisation', data: inactiveObjectives },
     ],
   };
 }

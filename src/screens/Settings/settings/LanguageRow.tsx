@@ -53,4 +53,4 @@ export function LanguageRow() {
   );
 }
 
-const styles = StyleSheet.create({ picker: { flex: 1, maxWidth: 320 } });
+const styles = StyleSheet.create({ picker: { flex: 2, maxWidth: 320 } });
