@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { holdCalls } from './holdCalls';
 import { test as base, expect } from './journey';
+import { PHOTO } from './photo';
 import { openInformation, openProfile, openSettings } from './settings';
 import { signInAndSkipTours } from './signIn';
 
@@ -15,9 +16,6 @@ const test = base.extend({
 test.use({ viewport: { width: 390, height: 844 } });
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-const PHOTO = { name: 'me.png', mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };
 
 async function changePicture(page: Page) {
   const isOpen = page.waitForEvent('filechooser');

@@ -1,25 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { cutNetwork } from './cutNetwork';
-import { test as base, expect } from './journey';
-import { openPushService } from './pushService';
+import { expect } from './journey';
+import { test } from './pushTest';
 import { logOut } from './settings';
 import { fillInCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
 
 type Platform = ReturnType<typeof steer>;
-
-const test = base.extend<{ isAllowed: boolean; pushes: Awaited<ReturnType<typeof openPushService>> }>({
-  isAllowed: [true, { option: true }],
-  pushes: [
-    async ({ context, address, isAllowed }, use) => {
-      const pushes = await openPushService(context, address);
-      if (isAllowed) await context.grantPermissions(['notifications'], { origin: address });
-      await use(pushes);
-      pushes.close();
-    },
-    { auto: true },
-  ],
-});
 
 test.use({ viewport: { width: 390, height: 844 } });
 

@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
+import { draw } from './signing';
 
 // Somewhere else than the sessions.
 test.use({ viewport: { width: 390, height: 844 }, timezoneId: 'America/New_York' });
@@ -67,20 +68,6 @@ test('whoever presses twice books a session once', async ({ page, platform }) =>
   const sent = (await platform.requests()).filter(({ path }) => path.includes('trainingSessionUnregister'));
   expect(sent).toHaveLength(2);
 });
-
-async function draw(page: Page): Promise<void> {
-  // The sheet before is still on its way out.
-  const pad = page.getByRole('main').getByTestId('session_sign_attendance_area');
-  // Its size comes with the script that draws.
-  await pad
-    .frameLocator('iframe')
-    .locator('canvas[width]')
-    .hover({ position: { x: 40, y: 60 } });
-  const { x = 0, y = 0 } = (await pad.boundingBox()) ?? {};
-  await page.mouse.down();
-  await page.mouse.move(x + 120, y + 100, { steps: 5 });
-  await page.mouse.up();
-}
 
 test('a sheet is signed for each half-day, and whoever cannot sign is not caught there', async ({
   page,

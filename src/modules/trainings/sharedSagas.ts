@@ -3,6 +3,7 @@ import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeModules } from '@/modules/courseModules/actions';
 import type { ModuleRecord } from '@/modules/courseModules/types';
 import { storeFlag } from '@/modules/flags/actions';
+import { loadProfile } from '@/modules/profile/sharedSagas';
 import { storeRanking } from '@/modules/rankings/actions';
 import { formatRanking } from '@/modules/rankings/formatters';
 import { storeSteps } from '@/modules/steps/actions';
@@ -52,10 +53,16 @@ export function* adoptTraining(training: TrainingRecord | undefined, modules: Re
   yield* put(storeModules(modules));
 }
 
+const isFinished = (training?: Pick<TrainingRecord, 'progress'>): boolean => training?.progress === 100;
+
 /** Brings a course up to date after the learner has done something. Never throws. */
 export function* updateTrainingViewDetails(trainingId: number, checkAvailabilityToBoost = false) {
   try {
-    yield* storeTrainingViewDetails(yield* call(getTrainingViewDetails, trainingId, checkAvailabilityToBoost));
+    const details = yield* call(getTrainingViewDetails, trainingId, checkAvailabilityToBoost);
+    const wasFinished = isFinished(yield* select(trainingSelector, trainingId));
+    yield* storeTrainingViewDetails(details);
+    // What the profile counts was asked for before the platform knew of the last steps.
+    if (isFinished(details.training) && !wasFinished) yield* call(loadProfile);
   } catch (error) {
     console.warn('Error in updateTrainingViewDetails', getErrorMessage(error));
   }

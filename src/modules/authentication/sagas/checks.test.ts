@@ -117,12 +117,14 @@ test('a new user passes one screen after the other, and each once', async () => 
   expect(await run()).toEqual(['Main', {}]);
 });
 
-test('a failure of the profile keeps nobody out', async () => {
+test('a failure of the profile keeps nobody out, and no link back', async () => {
   await logIn('newcomer');
+  keepLink('https://acme.example/home');
   await platform.addFault({ ...PROFILE, status: 500 });
   expect(await run()).toEqual(['Main', {}]);
   expect(signals).toEqual([['INIT_SOCKET_IO', null]]);
   expect(await asked()).not.toContain(CHECKS);
+  while (followLink.mock.calls.length === 0) await createTimeout(50);
 });
 
 test.each([

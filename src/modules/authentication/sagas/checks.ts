@@ -157,7 +157,7 @@ function* openApp(): SagaGenerator<boolean> {
   yield* cancel(opening);
 
   if (!isOpen || screens?.length) redirectToNextScreen(screens);
-  return screens ? screens.length === 0 : isOpen;
+  return !screens?.length;
 }
 
 /** Begins each session, after a login as after a start: fetches what the app needs, and leads on. */
