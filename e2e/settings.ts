@@ -2,14 +2,16 @@ import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 
 /** The platform knows the learner's language. The device may have another. */
-export const speakFrench = (platform: ReturnType<typeof steer>): Promise<unknown> =>
+export const speak = (platform: ReturnType<typeof steer>, locale: string): Promise<unknown> =>
   platform.addFault({
     method: 'GET',
     path: '/mw/mobiles/getCurrentUserLocale',
     status: 200,
-    body: '"fr-FR"',
-    times: 9,
+    body: JSON.stringify(locale),
+    times: 99,
   });
+
+export const speakFrench = (platform: ReturnType<typeof steer>): Promise<unknown> => speak(platform, 'fr-FR');
 
 /** From any tab, in every language. */
 export const openProfile = (page: Page): Promise<void> => page.getByTestId('navbar_menu_item_ProfileTabs').click();

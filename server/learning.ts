@@ -39,7 +39,7 @@ export interface PathStanding {
 
 const DONE = ['success', 'failed'];
 
-export const byPosition = (a: { position: number }, b: { position: number }): number => a.position - b.position;
+const byPosition = (a: { position: number }, b: { position: number }): number => a.position - b.position;
 
 const isNumber = (value: number | null | undefined): value is number => typeof value === 'number';
 
@@ -125,7 +125,7 @@ export function pathStandingsOf(company: Company, user: User): PathStanding[] {
   });
 }
 
-export const isPassed = ({ isDone, isPendingExam }: Element): boolean => isDone || isPendingExam;
+const isPassed = ({ isDone, isPendingExam }: Element): boolean => isDone || isPendingExam;
 
 /** What the learner has to do next. At the end, an exam that waits for its correction. */
 export const findUnfinished = ({ elements }: Standing): Element | undefined =>

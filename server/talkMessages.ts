@@ -64,7 +64,7 @@ function toCourse({ courses }: Company, courseId: number | undefined, frontUrl: 
   };
 }
 
-export function toAuthor({ users }: Company, userId: number, frontUrl: string) {
+function toAuthor({ users }: Company, userId: number, frontUrl: string) {
   const author = users.find(({ id }) => id === userId);
   return {
     iduser: userId,

@@ -1,7 +1,7 @@
 declare module 'react-native-web/dist/exports/ScrollView/ScrollViewBase' {
-  import type { ComponentType } from 'react';
+  import type { ComponentType, Ref } from 'react';
   import type { ScrollViewProps } from 'react-native';
 
-  const ScrollViewBase: ComponentType<ScrollViewProps>;
+  const ScrollViewBase: ComponentType<ScrollViewProps & { ref?: Ref<HTMLElement | null> }>;
   export default ScrollViewBase;
 }

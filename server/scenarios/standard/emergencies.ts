@@ -74,6 +74,8 @@ export const EMERGENCIES = createCourse({
 
 const [FORTY, MARKED] = [1516, 1517];
 
+const SPOKEN: Partial<Question> = { videoanswer: 803, videolink: '/demo/talk.mp3', videoname: 'talk.mp3' };
+
 const ANSWERED_FLOORS = FLOORS.map((_, index) => {
   const floor = index + 1;
   const isSentBack = floor === SENT_BACK;
@@ -82,6 +84,7 @@ const ANSWERED_FLOORS = FLOORS.map((_, index) => {
     correction: isSentBack ? '<p>And the others on your floor?</p>' : '<p>Right, and never by the lift.</p>',
     mark: isSentBack ? null : '15',
     reopened: isSentBack ? 'true' : null,
+    ...(floor === 1 && SPOKEN),
   };
   return [floor, answer] as const;
 });

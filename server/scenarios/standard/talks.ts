@@ -54,7 +54,7 @@ export const BOARDS: Board[] = [
 type Said = [userId: number, content: string];
 
 /** One message a day. */
-export const toMessages = (talkId: number, said: Said[]): Message[] =>
+const toMessages = (talkId: number, said: Said[]): Message[] =>
   said.map(([userId, content], index) => ({
     id: talkId * 1000 + index + 1,
     userId,

@@ -85,7 +85,7 @@ export function* requestMessages(place: Place, oldest?: number): SagaGenerator<M
 }
 
 /** What is held with the newest page at its end. Where something is missing between the two, that page alone. */
-export function joinNewest(held: number[] = [], newest: number[]): number[] {
+function joinNewest(held: number[] = [], newest: number[]): number[] {
   const [first] = newest;
   const isJoined = first !== undefined && held.some((id) => id >= first);
   return isJoined ? [...held.filter((id) => id < first), ...newest] : newest;

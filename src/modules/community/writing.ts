@@ -20,7 +20,7 @@ export const getTextDraft = (place: WrittenPlace): TextName => `text to ${subjec
 
 export const getFilesDraft = (place: WrittenPlace): FilesName => `files to ${subjectOf(place)}`;
 
-export const getPostingFlag = ({ talkId, threadId }: WrittenPlace) =>
+const getPostingFlag = ({ talkId, threadId }: WrittenPlace) =>
   threadId === undefined ? getTalkFlagKey('POST_LOADING', talkId) : getThreadFlagKey('POST_LOADING', threadId);
 
 export const isPostingSelector = (state: RootState, place: WrittenPlace): boolean =>

@@ -13,7 +13,7 @@ export const hasReason = (failure: unknown, reason: string): boolean =>
 export const isGrant = (answer: GrantAnswer): answer is Grant =>
   isObject(answer) && 'access_token' in answer && Boolean(answer.access_token && answer.refresh_token);
 
-export function toHttpError(operation: string, response: Response, address = response.url): LegacyHttpError {
+function toHttpError(operation: string, response: Response, address = response.url): LegacyHttpError {
   const reason = response.headers.get('Reason');
   const errorMessage = `(${operation}) ${address}${reason ? ` | ${reason}` : ''}`;
   const { status, statusText, headers, url, type } = response;

@@ -9,7 +9,7 @@ import { USER_ROLE } from './constants';
 import { INITIAL_STATE } from './reducer';
 import type { Certificate } from './types';
 
-export const profileSelector = (state: FirstState) => state.profile;
+const profileSelector = (state: FirstState) => state.profile;
 
 /** Null until a profile was stored. */
 export const userIdSelector = (state: FirstState) => state.profile.id ?? null;

@@ -16,7 +16,7 @@ globalThis.document?.addEventListener('focusout', ({ target }) => {
 });
 
 const FIELDS = 'input, textarea, select, [contenteditable="true"]';
-const CONTROL = 'a, button:enabled, [tabindex="0"]';
+const CONTROL = 'a, button:enabled, [tabindex="0"]:not([data-scrolls])';
 const OUT_OF_REACH = '[inert], [aria-hidden="true"]';
 
 const isInReach = (element: Element): boolean => !element.closest(OUT_OF_REACH) && element.getClientRects().length > 0;

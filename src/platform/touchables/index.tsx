@@ -25,5 +25,6 @@ export const touchables: Touchables = {
   },
   takeLongPress: (onLongPress) => ({ onLongPress }),
   areaStyle: null,
+  tellChosen: (isChosen) => ({ 'aria-selected': isChosen }),
   pressArea: null,
 };

@@ -5,7 +5,7 @@ import type { Touchables } from './types';
 
 type Position = Pick<Touch, 'clientX' | 'clientY'>;
 
-const CONTROLS = 'a, button, input, select, textarea, [tabindex="0"]';
+const CONTROLS = 'a, button, input, select, textarea, [tabindex="0"]:not([data-scrolls])';
 const AREA = 'press-area';
 const SWITCHED_BY_SPACE = ['checkbox', 'radio', 'switch', 'tab'].map((role) => `div[role="${role}"]`).join();
 
@@ -90,6 +90,7 @@ export const touchables: Touchables = {
     },
   }),
   areaStyle: READABLE,
+  tellChosen: (isChosen) => ({ 'aria-pressed': isChosen }),
   // A line around the frame, half of it outside. Unlike a larger box it gives a list nothing more to scroll.
   pressArea: (
     <svg

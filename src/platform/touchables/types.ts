@@ -47,6 +47,8 @@ export interface Touchables {
   takeLongPress: (onLongPress: OnPress, isArea: boolean) => { onLongPress: OnPress };
   /** Of such an area. It is read like any other text. */
   areaStyle: StyleProp<ViewStyle>;
+  /** Says that a button stays chosen. */
+  tellChosen: (isChosen: boolean) => object;
   /** Stands first inside of a touchable and takes the presses beside it, where a hit slop alone does not. */
   pressArea: ReactNode;
 }

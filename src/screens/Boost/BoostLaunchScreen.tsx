@@ -1,5 +1,7 @@
 import { useDispatch } from 'react-redux';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { TRSlidingPage } from '@/components/pages/TRSlidingPage/TRSlidingPage';
+import { t } from '@/i18n/i18n';
 import { updateOnboardingBoost } from '@/modules/boost/actions';
 import { FLAGS } from '@/modules/boost/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -12,6 +14,7 @@ export function BoostLaunchScreen({ route }: { route: { params?: RouteParams['Bo
   const isCounting = useLocalFlag(FLAGS.ONBOARDING_LOADING);
   // Whoever has asked for the slides was counted before.
   const showOnboarding = route.params?.showOnboarding ?? false;
+  usePageTitle(t('boost'));
   return (
     <TRSlidingPage
       data={slides}

@@ -1,5 +1,5 @@
 // Positions of the course's tabs.
-export const INFORMATION_TAB = 0;
+const INFORMATION_TAB = 0;
 export const STEPS_TAB = 1;
 export const RESULTS_TAB = 2;
 

@@ -7,7 +7,7 @@ import { NavigationService } from './NavigationService';
 type AnyState = NavigationState | PartialState<NavigationState>;
 
 /** How many steps back lead through the navigators, from the focused screen to the first one. */
-export function countSteps(state: AnyState | undefined): number {
+function countSteps(state: AnyState | undefined): number {
   if (!state) return 0;
   const { type, index = 0, history, routes } = state;
   const isStack = type === 'stack';

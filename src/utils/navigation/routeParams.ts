@@ -127,7 +127,7 @@ type Within = {
   [Name in RouteName]: { screen?: Name; params?: RouteParams[Name]; initial?: boolean };
 }[RouteName];
 
-/** A line for each route. Whoever builds the screen of one that takes any `object` writes down what it reads. */
+/** A line for each route. */
 export interface RouteParams {
   // Before the user is known, and signed out.
   Reconnection: Nothing;
@@ -239,7 +239,7 @@ export interface RouteParams {
   CommunityInitLoading: Partial<Pick<TalkParams, 'talkId' | 'boardId' | 'entityId'>> | undefined;
   Talk: TalkParams;
   PinnedMessages: Pick<TalkParams, 'talkId' | 'boardId' | 'entityId'>;
-  Search: { title: string };
+  Search: Nothing;
   MyLearningNavigator: Within | undefined;
   MyLearning: Nothing;
   MyLearningCourses: TabParams | undefined;

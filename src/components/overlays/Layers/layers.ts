@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { createValue } from '@/utils/value';
 
 /** What lies above the screens, from back to front. */
-export const LAYERS = ['sheets', 'dialogs', 'tour', 'toasts'] as const;
+const LAYERS = ['sheets', 'dialogs', 'tour', 'toasts'] as const;
 
 export type LayerName = (typeof LAYERS)[number];
 

@@ -5,6 +5,6 @@ export { TourGuideContext } from './TourGuideContext';
 export { TourGuideProvider } from './TourGuideProvider';
 export { TourGuideZone, type TourGuideZoneProps } from './TourGuideZone';
 export { TourGuideZoneByPosition } from './TourGuideZoneByPosition';
-export type { TooltipProps, TourEnd, TourStep } from './types';
+export type { TooltipProps, TourStep } from './types';
 export { useTourEvent } from './useTourEvent';
 export { useTourGuideController } from './useTourGuideController';

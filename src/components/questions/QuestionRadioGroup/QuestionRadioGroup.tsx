@@ -56,7 +56,6 @@ export const QuestionRadioGroup = <Value extends number | string>({
           key={value}
           role={optionRole}
           aria-checked={isSelected}
-          aria-selected={isSelected}
           aria-label={label}
           disabled={disabled}
           onPress={() => onChange(value)}

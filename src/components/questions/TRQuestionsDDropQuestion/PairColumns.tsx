@@ -4,6 +4,7 @@ import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTou
 import type { PairItem } from '@/modules/questions/types';
 import { device } from '@/platform/device';
 import { LeftToRight } from '@/platform/textFields';
+import { touchables } from '@/platform/touchables';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { nameCard, PairCard } from './PairCard';
@@ -20,9 +21,6 @@ interface ColumnProps {
   disabled?: boolean;
   onPress: (card: Card) => void;
 }
-
-/** A device knows of chosen buttons by one name, a browser by the other. */
-const tellChosen = (isChosen: boolean): object => ({ 'aria-selected': isChosen, 'aria-pressed': isChosen });
 
 const Column = ({ side, cards, items, chosen, isActive, disabled, onPress }: ColumnProps) => (
   <View style={[styles.column, !isActive && styles.shaded]}>
@@ -41,7 +39,7 @@ const Column = ({ side, cards, items, chosen, isActive, disabled, onPress }: Col
           key={card.id}
           role="button"
           aria-label={nameCard(card.item, items)}
-          {...tellChosen(isChosen)}
+          {...touchables.tellChosen(isChosen)}
           disabled={disabled}
           onPress={() => onPress(card)}
           testID={`dragndrop_question_${side}_item`}

@@ -1,7 +1,7 @@
 import { memo, type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
-import { i18n } from '@/i18n/i18n';
+import { i18n, t } from '@/i18n/i18n';
 import type { WebViewHandle, WebViewProps } from '@/platform/webview/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -70,7 +70,7 @@ export const TRRichTextEditor = memo(function TRRichTextEditor({
     <View style={styles.box}>
       <TRWebView
         ref={page}
-        aria-label={placeholder}
+        aria-label={placeholder || t('message')}
         bounces={false}
         hideKeyboardAccessoryView
         onLoad={start}

@@ -7,6 +7,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
 import { useDebounce } from '@/components/hooks/useDebounce';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { TRTourGuideZone } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
@@ -88,6 +89,7 @@ export function BoostScreen() {
   const list = useRef<ListHandle>(null);
   const isSettled = useIsFocused() && isAnswered && !isLoading;
   const feedback = useFeedbackTurn(isSettled);
+  usePageTitle(t('boost'));
   const { findZone, onLastZone } = useBoostTour(isSettled && !search && !feedback.isDue, { box, list });
 
   const showSlides = () => {

@@ -6,6 +6,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { CardTrainingTypes } from '@/components/courses/TRCardTraining/layouts';
 import { TRCardTraining } from '@/components/courses/TRCardTraining/TRCardTraining';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import { t } from '@/i18n/i18n';
 import { BoostResultsBackgroundIllustration } from '@/illustrations/BoostResultsBackgroundIllustration';
@@ -104,6 +105,9 @@ type Scores = Parameters<typeof TRBoostResultsCardInfo>[0];
 function ScoreHeader(scores: Scores) {
   const paddingTop = useStatusBarHeight() + Spacing.PADDING;
   const { currentScore } = scores;
+  const isPerfect = currentScore === 100;
+  const title = t(isPerfect ? 'wow_perfect_score' : 'keep_it_up_you_will_get_there');
+  usePageTitle(title);
   return (
     <LinearGradient colors={boost.linearGradient} start={START} end={END} style={[styles.header, { paddingTop }]}>
       <TRAnimatedProgress
@@ -119,7 +123,7 @@ function ScoreHeader(scores: Scores) {
         color={foundations.white}
         style={isTablet && styles.large}
       >
-        {currentScore === 100 ? t('wow_perfect_score') : `\u{1F4AA} ${t('keep_it_up_you_will_get_there')}`}
+        {isPerfect ? title : `\u{1F4AA} ${title}`}
       </TRStyledText>
       <TRBoostResultsCardInfo {...scores} />
       <View aria-hidden style={styles.pictures}>

@@ -156,7 +156,8 @@ export const TRLineChart = memo(function TRLineChart({ data, height = 140, onCha
             </TRStyledText>
           ))}
         </View>
-        <View>
+        {/* The window comes from outside, where a page that is read from the right would scroll to. */}
+        <View style={styles.window}>
           <View style={styles.axes}>
             <Axes width={width} height={height} />
           </View>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { useCountdown } from '@/components/hooks/useCountdown';
 import { useIsInSight } from '@/components/hooks/useIsInSight';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { t } from '@/i18n/i18n';
 import { BoostFinishIllustration } from '@/illustrations/BoostFinishIllustration';
 import { defaultColors } from '@/theme/colors';
@@ -16,6 +17,7 @@ const PAUSE = 1;
 /** A moment between the last question and the results. */
 export function BoostFinishScreen({ route }: { route: { key: string; params: RouteParams['BoostFinish'] } }) {
   const showResults = () => NavigationService.replaceRoute(route.key, 'BoostResults', route.params);
+  usePageTitle(t('boost_completed'));
   useCountdown(PAUSE, showResults, !useIsInSight());
   return (
     <View style={styles.page} testID="boost_finish_container">

@@ -59,7 +59,7 @@ export function SectionRow({ section, isMuted, onHold }: SectionRowProps) {
 /** Leads to the colleagues that somebody can begin a direct talk with. */
 function NewTalkButton() {
   const search = () => {
-    NavigationService.navigate('Search', { title: 'DIRECT MESSAGE' });
+    NavigationService.navigate('Search');
     NavigationService.closeDrawer();
   };
   return (

@@ -13,12 +13,11 @@ import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { RouteParams } from '@/utils/navigation/routeParams';
 import { TRCommunityNavigationHeader } from '../header/TRCommunityNavigationHeader';
 import { UsersList } from './UsersList';
 
 /** The route "Search": colleagues to begin a direct talk with. */
-export function SearchUserScreen({ route }: { route: { params: RouteParams['Search'] } }) {
+export function SearchUserScreen() {
   const dispatch = useDispatch();
   const field = useRef<TRIconInputHandle>(null);
   const [term, setTerm] = useState('');
@@ -40,7 +39,7 @@ export function SearchUserScreen({ route }: { route: { params: RouteParams['Sear
   return (
     <View style={styles.page}>
       <TRCommunityNavigationHeader
-        title={route.params.title}
+        title={t('create_discussion')}
         displayArrowBack
         handleGoBackAction={NavigationService.goBack}
       />

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
@@ -72,10 +73,12 @@ function Share({ count, all, style }: { count: number; all: number; style?: Text
 export function Header(props: HeaderProps) {
   const { nbRightAnswers, nbQuestions, reviews, displayChallengeResult, challenges } = props;
   const reviewsCount = reviews ? reviews.pending.length || reviews.next.length : 0;
+  const title = getTitle(props);
+  usePageTitle(title);
   return (
     <View style={styles.band}>
       <TRStyledText isDomoscio type="mBold" align="center" role="heading">
-        {getTitle(props)}
+        {title}
       </TRStyledText>
       <View style={styles.blocks}>
         {(displayChallengeResult || nbQuestions > 0) && (

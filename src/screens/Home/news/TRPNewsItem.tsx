@@ -63,7 +63,7 @@ export const TRPNewsItem = memo(function TRPNewsItem({ item, isCopy = false }: T
       {...focus.ringProps}
       role="link"
       // A card without texts still leads there.
-      aria-label={[item.title, item.description].filter(Boolean).join('. ') || link}
+      aria-label={item.title || item.description ? undefined : link}
       onPress={() => openNews(link)}
       style={styles.card}
       testID="home_news_card"
