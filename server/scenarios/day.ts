@@ -1,7 +1,7 @@
-import { standard } from './standard';
 import { createMemory } from './standard/memorisation';
 import { UNDERGROUND } from './standard/underground';
 import type { DemoData, Objective, Path, User } from './types';
+import { withAcme } from './withAcme';
 
 const LEARNER = 7;
 /** Is done with by everybody. */
@@ -34,18 +34,10 @@ const withADayAhead = (user: User): User => ({
 });
 
 /** One learner has something of everything to do. */
-export function day(): DemoData {
-  const { companies } = standard();
-  return {
-    companies: companies.map((company) =>
-      company.subdomain === 'acme'
-        ? {
-            ...company,
-            objectives: [...(company.objectives ?? []), READY],
-            paths: [...company.paths, WAY_TO_WORK],
-            users: company.users.map((user) => (user.id === LEARNER ? withADayAhead(user) : user)),
-          }
-        : company,
-    ),
-  };
-}
+export const day = (): DemoData =>
+  withAcme((acme) => ({
+    ...acme,
+    objectives: [...(acme.objectives ?? []), READY],
+    paths: [...acme.paths, WAY_TO_WORK],
+    users: acme.users.map((user) => (user.id === LEARNER ? withADayAhead(user) : user)),
+  }));

@@ -1,8 +1,8 @@
 import { createUser } from './createUser';
-import { standard } from './standard';
 import { pictureOf } from './standard/categories';
 import { createTalk } from './standard/talks';
 import type { DemoData, Message, Talk, User } from './types';
+import { withAcme } from './withAcme';
 
 const FIRST_COLLEAGUE = 101;
 const LEARNER = 7;
@@ -87,27 +87,18 @@ const DIRECT: Talk[] = range(25).map((index) => {
   });
 });
 
-/** A company that talks a lot. */
-export function talks(): DemoData {
-  const { companies } = standard();
-  return {
-    companies: companies.map((company) =>
-      company.subdomain === 'acme'
-        ? {
-            ...company,
-            users: [...company.users, ...COLLEAGUES],
-            talks: [
-              ...company.talks.map((talk) => {
-                if (talk.id === 31) return withUnread(talk, 120, 35);
-                if (talk.id === 34) return withPictures(withUnread(talk, 2000, 1998));
-                if (talk.id !== 32) return talk;
-                const carPool = withUnread(talk, 40, 20);
-                return { ...carPool, messages: [...carPool.messages, ...answer(carPool.messages, 45)] };
-              }),
-              ...DIRECT,
-            ],
-          }
-        : company,
-    ),
-  };
+function toTalkative(talk: Talk): Talk {
+  if (talk.id === 31) return withUnread(talk, 120, 35);
+  if (talk.id === 34) return withPictures(withUnread(talk, 2000, 1998));
+  if (talk.id !== 32) return talk;
+  const carPool = withUnread(talk, 40, 20);
+  return { ...carPool, messages: [...carPool.messages, ...answer(carPool.messages, 45)] };
 }
+
+/** A company that talks a lot. */
+export const talks = (): DemoData =>
+  withAcme((acme) => ({
+    ...acme,
+    users: [...acme.users, ...COLLEAGUES],
+    talks: [...acme.talks.map(toTalkative), ...DIRECT],
+  }));
