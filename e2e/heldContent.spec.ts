@@ -50,12 +50,14 @@ test('what the app holds shows at once where nothing arrives, and stays where it
   await openCatalogue(page);
   await scrollToEnd(page);
   const course = courses(page).filter({ hasText: 'Learning to learn' });
-  const place = await course.boundingBox();
+  const readTop = async () => (await course.boundingBox())?.y ?? Number.NaN;
+  const top = await readTop();
   const news = page.waitForResponse(/\/catalog\/trainings\?/);
   sendRequests();
   await (await news).finished();
   await expect(page.getByRole('button', { name: 'Go to edflex catalog' })).toBeAttached();
-  expect(await course.boundingBox()).toEqual(place);
+  // Browsers scroll by whole pixels, and what came above it needn't be that high.
+  expect(Math.abs((await readTop()) - top)).toBeLessThan(1);
 });
 
 test('after a start without a network everything is there once it returns', async ({ page, context }) => {
