@@ -41,6 +41,25 @@ function replaceService(): void {
   });
 }
 
+/** Of the worker. */
+declare const registration: ServiceWorkerRegistration;
+declare const NotificationEvent: new (type: string, content: { notification: Notification }) => Event;
+
+/**
+ * Runs in the page and in the worker. Whoever asks the browser for its notifications while one is about to appear makes it
+ * forget that one: of 100 it lost 14.
+ */
+function showInTurn(): void {
+  const { showNotification } = ServiceWorkerRegistration.prototype;
+  ServiceWorkerRegistration.prototype.showNotification = function show(...content) {
+    return navigator.locks.request('shown', () => showNotification.apply(this, content));
+  };
+}
+
+/** Runs in the worker. */
+const listNotifications = () =>
+  navigator.locks.request('shown', async () => (await registration.getNotifications()).map(({ title }) => title));
+
 /** Hands messages to the app's worker, as the browser does. It has a page of its own for that, which is none of the app's. */
 async function reachWorker(context: BrowserContext, address: string) {
   const session = await context.newCDPSession(await context.newPage());
@@ -55,10 +74,6 @@ async function reachWorker(context: BrowserContext, address: string) {
     await session.send('ServiceWorker.deliverPushMessage', { origin: address, registrationId, data });
   };
 }
-
-/** Of the worker. */
-declare const registration: ServiceWorkerRegistration;
-declare const NotificationEvent: new (type: string, content: { notification: Notification }) => Event;
 
 /** Runs in the worker. Only a real press lets it open or focus a page, so the journey does that. */
 async function pressNotification(title: string): Promise<void> {
@@ -88,6 +103,8 @@ export async function openPushService(context: BrowserContext, address: string) 
     return subscription;
   });
   await context.addInitScript(replaceService);
+  await context.addInitScript(showInTurn);
+  context.on('serviceworker', (worker) => void worker.evaluate(showInTurn));
 
   const findWorker = () => {
     const worker = context.serviceWorkers().find((candidate) => candidate.url() === `${address}/sw.js`);
@@ -96,7 +113,7 @@ export async function openPushService(context: BrowserContext, address: string) 
   };
   return {
     /** The titles of what the browser shows. */
-    list: () => findWorker().evaluate(async () => (await registration.getNotifications()).map(({ title }) => title)),
+    list: () => findWorker().evaluate(listNotifications),
     press: (title: string) => findWorker().evaluate(pressNotification, title),
     close: service.close,
   };
