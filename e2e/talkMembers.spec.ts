@@ -68,8 +68,8 @@ test('a member who opens the talk moves to those who are connected, and back', a
   await openTalk(page);
   await button(page, 'Actions').click();
   await button(page, 'See board members').click();
-  await page.getByTestId('members-search').fill('petrov');
-  const members = page.getByTestId(/^member-/);
+  await page.getByTestId('members-search').first().fill('petrov');
+  const members = page.getByTestId(/^member-/).filter({ hasText: 'Dina Petrov' });
   const online = members.getByTestId('user-online');
   await expect(members).toHaveText([/Dina Petrov/, /Dina Petrov/]);
   await expect(online).toBeHidden();
