@@ -11,7 +11,7 @@ import {
   answersSelector,
   formattedAnswersSelector,
 } from '@/modules/questions/selectors/answers';
-import { storeStep } from '@/modules/steps/actions';
+import { storeStep, withdrawAnswers } from '@/modules/steps/actions';
 import { Choice } from '@/playground/Choice';
 import type { StoryGroup } from '@/playground/types';
 import type { RootState } from '@/store/current';
@@ -63,6 +63,11 @@ function Questions() {
     }
   }, [store]);
 
+  const startAnew = () => {
+    store.dispatch(withdrawAnswers(stepId));
+    store.dispatch(setInitialAnswers(stepId, () => setRun(run + 1)));
+  };
+
   return (
     <>
       <View role="radiogroup" aria-label="Question" style={styles.choices}>
@@ -89,11 +94,7 @@ function Questions() {
             onPress={() => setMode(name === mode ? undefined : name)}
           />
         ))}
-        <Choice
-          role="button"
-          label="Start anew"
-          onPress={() => store.dispatch(setInitialAnswers(stepId, () => setRun(run + 1)))}
-        />
+        <Choice role="button" label="Start anew" onPress={startAnew} />
       </View>
 
       {mode === 'Run' && <QuestionRun key={run} height={height} />}
