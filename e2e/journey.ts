@@ -78,10 +78,12 @@ export const test = base.extend<
     expect(missing, 'files that are missing').toEqual([]);
   },
   platform: [
-    async ({ address }, use) => {
+    async ({ address, browser }, use) => {
       const platform = steer({ url: address });
       await platform.reset();
       await use(platform);
+      // Whoever else took part would be online in the next journey too.
+      await Promise.all(browser.contexts().map((context) => context.close()));
     },
     { auto: true },
   ],

@@ -141,8 +141,6 @@ test('an answer whose reply gets lost is found again, and nobody answers twice',
   await account(second).first().click();
   await expect(account(second)).toHaveText(['RESOLVED']);
   await expect(second.getByText(FAILURE)).toBeVisible();
-  // Otherwise the manager would be online in the next journey too.
-  await other.close();
 
   const applicant = await (await browser.newContext({ baseURL: address })).newPage();
   await enterCompany(applicant);
