@@ -3,8 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { initCommunity } from '@/modules/community/actions';
@@ -44,12 +43,7 @@ function Outcome({ onRetry }: { onRetry: () => void }) {
   if (isLoadingAnew || isLoadingHeld || hasAccess === undefined) return <TRLoader />;
   if (!hasAccess) return <TREmptyContent iconName={ICON} text={t('community_deactivated')} />;
   if (isError) {
-    return (
-      <>
-        <LoadFailure iconName={ICON} onRetry={onRetry} />
-        <OnceConnected onConnect={onRetry} />
-      </>
-    );
+    return <FirstLoadFailure iconName={ICON} onRetry={onRetry} />;
   }
   return isWithoutTalks && <TREmptyContent iconName={ICON} text={t('prerequisites_community_access')} />;
 }

@@ -4,8 +4,7 @@ import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRCommunityMessage } from '@/components/messages/TRCommunityMessage/TRCommunityMessage';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import { fetchMessage } from '@/modules/community/actions';
 import { getMessageFlagKey } from '@/modules/community/flagKeys';
@@ -32,12 +31,7 @@ export function MessageScreen({ route }: { route: { params: RouteParams['Message
 
   if (isLoading) return <TRLoader />;
   if (isError) {
-    return (
-      <>
-        <LoadFailure onRetry={fetch} />
-        <OnceConnected onConnect={fetch} />
-      </>
-    );
+    return <FirstLoadFailure onRetry={fetch} />;
   }
   const { talkId, boardId, entityId } = message;
   if (talkId === undefined) return null;

@@ -7,8 +7,7 @@ import { useOpening } from '@/components/hooks/useOpening';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import { fetchPinnedMessages, loadMorePinnedMessages, refreshPinnedMessages } from '@/modules/community/actions';
 import { PLACE_FLAGS } from '@/modules/community/flagKeys';
@@ -61,12 +60,7 @@ export function PinnedMessagesScreen({ route }: { route: { params: RouteParams['
       );
     }
     if (isLoading || !isError) return <TRLoader />;
-    return (
-      <>
-        <LoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />
-        <OnceConnected onConnect={fetch} />
-      </>
-    );
+    return <FirstLoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />;
   };
 
   return (

@@ -9,8 +9,7 @@ import { useTourEvent } from '@/components/overlays/TourGuide';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { useOnceTour } from '@/components/overlays/TRTourGuideZone/useOnceTour';
 import { AboveKeyboard } from '@/components/pages/AboveKeyboard/AboveKeyboard';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TRErrorContent } from '@/components/status/TRErrorContent/TRErrorContent';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
@@ -146,12 +145,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
       );
     }
     if (!isError || isLoading) return <TRLoader />;
-    return (
-      <>
-        <LoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />
-        <OnceConnected onConnect={fetch} />
-      </>
-    );
+    return <FirstLoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />;
   };
 
   return (

@@ -8,8 +8,7 @@ import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
 import { TRCommunityMessage } from '@/components/messages/TRCommunityMessage/TRCommunityMessage';
 import { AboveKeyboard } from '@/components/pages/AboveKeyboard/AboveKeyboard';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
 import { fetchThread, loadOlderThreadMessages, refreshThread } from '@/modules/community/actions';
@@ -98,12 +97,7 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
   const renderAnswers = () => {
     if (!isFetched && isLoading) return <TRLoader />;
     if (!isFetched && isError) {
-      return (
-        <>
-          <LoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />
-          <OnceConnected onConnect={fetch} />
-        </>
-      );
+      return <FirstLoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />;
     }
     return (
       <TRLazyLoadingFlatList

@@ -5,6 +5,7 @@ import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { prepareRichText } from '@/components/richText/html/TRHtmlRenderer';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
 import { fetchNotifications } from '@/modules/notifications/actions';
@@ -13,7 +14,6 @@ import { isFetchedSelector, mayAnswerRequestsSelector } from '@/modules/notifica
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
-import { FirstLoadFailure } from './FirstLoadFailure';
 import { NotificationsTab } from './NotificationsTab';
 import { NotificationsTabs } from './NotificationsTabs';
 
@@ -46,7 +46,7 @@ function Content() {
   const hasTabs = useSelector(mayAnswerRequestsSelector);
 
   if (isLoading) return <TRLoader />;
-  if (isError || !isAnyFetched) return <FirstLoadFailure onRetry={fetch} />;
+  if (isError || !isAnyFetched) return <FirstLoadFailure iconName="fa-solid fa-bell" onRetry={fetch} />;
   return hasTabs ? <NotificationsTabs /> : <NotificationsTab tab="info" />;
 }
 

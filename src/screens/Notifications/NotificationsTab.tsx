@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -17,7 +18,6 @@ import { isFetchedSelector, notificationsSelector } from '@/modules/notification
 import type { NotificationDisplayRecord, NotificationTab } from '@/modules/notifications/types';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
-import { FirstLoadFailure } from './FirstLoadFailure';
 import { NotificationItem } from './NotificationItem';
 
 const getKey = ({ notificationId }: NotificationDisplayRecord) => String(notificationId);
@@ -32,7 +32,8 @@ export function NotificationsTab({ tab }: { tab: NotificationTab }) {
   const isFetched = useSelector((state: RootState) => isFetchedSelector(state, tab));
 
   if (isLoading) return <TRLoader />;
-  if (isError || !isFetched) return <FirstLoadFailure onRetry={() => dispatch(fetchNotificationsByEntity(tab))} />;
+  if (isError || !isFetched)
+    return <FirstLoadFailure iconName="fa-solid fa-bell" onRetry={() => dispatch(fetchNotificationsByEntity(tab))} />;
   return <NotificationsList tab={tab} />;
 }
 

@@ -3,8 +3,7 @@ import { StyleSheet } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -31,12 +30,7 @@ export function AssessedList<Item>({ getFlag, onFetch, ...list }: AssessedListPr
   const isError = useLocalFlag(getFlag('ERROR'));
   if (isLoading) return <TRLoader />;
   if (isError) {
-    return (
-      <>
-        <LoadFailure onRetry={onFetch} />
-        <OnceConnected onConnect={onFetch} />
-      </>
-    );
+    return <FirstLoadFailure onRetry={onFetch} />;
   }
   return <Pages getFlag={getFlag} {...list} />;
 }

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchMyLevelsAction } from '@/modules/objectives/actions';
@@ -28,8 +27,7 @@ export function Levels({ shrunk }: { shrunk: Shrunk }) {
   if (isError) {
     return (
       <View style={styles.failure}>
-        <LoadFailure onRetry={load} testID="objectives-levels-failure" />
-        <OnceConnected onConnect={load} />
+        <FirstLoadFailure onRetry={load} testID="objectives-levels-failure" />
       </View>
     );
   }

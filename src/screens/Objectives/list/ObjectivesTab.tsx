@@ -7,8 +7,7 @@ import { useOpening } from '@/components/hooks/useOpening';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
 import { TRSearchResultsHeader } from '@/components/lists/TRSearchResultsHeader/TRSearchResultsHeader';
 import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
-import { OnceConnected } from '@/components/status/OnceConnected/OnceConnected';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -89,12 +88,7 @@ export function ObjectivesTab(props: ObjectivesTabProps) {
   const { isLoading, isError, fetch } = useList(props);
   if (isLoading) return <TRLoader />;
   if (!isError) return <ObjectivesList {...props} />;
-  return (
-    <>
-      <LoadFailure onRetry={fetch} testID="objectives-failure" />
-      <OnceConnected onConnect={fetch} />
-    </>
-  );
+  return <FirstLoadFailure onRetry={fetch} testID="objectives-failure" />;
 }
 
 function ObjectivesList({
