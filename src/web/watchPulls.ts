@@ -28,7 +28,14 @@ function isAtEdge(edge: PulledEdge, scroller: Element, event: Event): boolean {
 const isMeantOtherwise = ({ button, target }: MouseEvent): boolean =>
   button !== 0 || (target instanceof Element && target.matches('input, textarea'));
 
-const ignore = (event: Event): void => event.stopPropagation();
+/** A mouse that is let go still presses what lies under it. On a busy page the next press can come before any timer. */
+function ignoreClick(): void {
+  const ignoring = new AbortController();
+  const options = { capture: true, signal: ignoring.signal };
+  window.addEventListener('click', (event) => event.stopPropagation(), options);
+  window.addEventListener('mousedown', () => ignoring.abort(), options);
+  setTimeout(() => ignoring.abort());
+}
 
 /** Follows finger and mouse that pull the view away from an edge that it stands at. The result ends that. */
 export function watchPulls(
@@ -72,9 +79,7 @@ export function watchPulls(
     if (!isPulling) return;
     isPulling = false;
     scroller.style.userSelect = '';
-    // A mouse that is let go still presses what lies under it.
-    window.addEventListener('click', ignore, true);
-    setTimeout(() => window.removeEventListener('click', ignore, true));
+    ignoreClick();
     onLetGo();
   };
 
