@@ -3,7 +3,7 @@ import { type Day, handleWhatComes, insist, LINES, messageWith } from './dayLine
 import { expect } from './journey';
 import { test } from './pushTest';
 import { chooseLanguage } from './settings';
-import { signIn, signInAndSkipTours, signInOther } from './signIn';
+import { enterCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
 import { type Language, say as sayIn } from './texts';
 
 interface Circumstances {
@@ -25,9 +25,13 @@ const DAYS: Record<string, Circumstances> = {
 async function expectAllOnce(browser: Browser, address: string, say: Day['say']) {
   const context = await browser.newContext({ baseURL: address, viewport: PHONE });
   const page = await context.newPage();
-  await signIn(page);
+  await enterCompany(page);
   await handleWhatComes({ page, say });
-  await expect(page.getByTestId('navbar_menu_item_Home')).toBeVisible();
+  const home = page.getByTestId('navbar_menu_item_Home');
+  await expect(async () => {
+    if (!(await home.isVisible())) await sendForm(page);
+    await expect(home).toBeVisible({ timeout: 10_000 });
+  }).toPass();
   const memos = page.getByTestId('home-list-domoscio-row');
   await expect(async () => {
     // Home leaves out what it could not ask for, until it opens again.
@@ -46,6 +50,11 @@ async function expectAllOnce(browser: Browser, address: string, say: Day['say'])
   await expect(registration).toHaveText(say('view_training'), { ignoreCase: true });
   const session = await visit('/training/view/190/sessions/1901', page.getByTestId(/^session-item-\d+-with/));
   await expect(session).toContainText(say('time_state_finished'));
+  const results = page.waitForResponse(/getTrainingSubscriptionResults\/160$/);
+  await visit('/training/view/160', page.getByRole('tab', { name: say('results') }));
+  await page.getByRole('tab', { name: say('results') }).click();
+  // Learning it takes no longer, so more would be time that was told twice.
+  expect((await (await results).json()).results.totalTime).toBeLessThan(60);
   await context.close();
 }
 
