@@ -35,7 +35,7 @@ async function expectAllOnce(browser: Browser, address: string, say: Day['say'])
   const memos = page.getByTestId('home-list-domoscio-row');
   await expect(async () => {
     // Home leaves out what it could not ask for, until it opens again.
-    if (!(await memos.isVisible())) await page.goto('/');
+    await page.goto('/');
     await expect(memos).toContainText(say('domoscio.home.next'), { ignoreCase: true, timeout: 5000 });
   }).toPass({ timeout: 30_000 });
   const visit = async (path: string, content: Locator) => {
