@@ -350,8 +350,11 @@ async function leave({ page, other, say }: Day): Promise<void> {
   await insist(page, change, heading.locator(`img:not([src="${former}"])`));
   const latest = await picture.getAttribute('src');
   await logOut(page);
-  await other.goto('/community/talk/15');
-  await expect(messageWith(other, 'Here').locator(`img[src="${latest}"]`)).toBeVisible();
+  await expect(async () => {
+    // The colleague sees what was there before, until the talk's answer arrives.
+    await other.goto('/community/talk/15');
+    await expect(messageWith(other, 'Here').locator(`img[src="${latest}"]`)).toBeVisible({ timeout: 10_000 });
+  }).toPass();
   await expect(page.getByRole('textbox')).toHaveValue('');
   await expect(page.locator('body')).not.toContainText(/lea|moreau/i);
 }
