@@ -98,17 +98,21 @@ const correctPairs: Rule = ({ originalResponse = [] }, { response }) => {
   return { isRight: hasNoMistake(answerTally), fields: { userAnswers, answerTally } };
 };
 
-const RULES: { [Kind in Type]?: Rule } = {
+/** Where nobody can be wrong, or only a corrector can tell. */
+const alwaysRight: Rule = () => ({ isRight: true, fields: {} });
+
+const RULES: Record<Type, Rule> = {
   [QuestionType.YesNo]: correctYesNo,
   [QuestionType.MultipleChoice]: correctChoices,
   [QuestionType.DragTheWords]: correctWords,
   [QuestionType.FillInTheBlanks]: correctBlanks,
   [QuestionType.ImageHotSpot]: correctHotSpots,
   [QuestionType.DragAndDrop]: correctPairs,
+  [QuestionType.Poll]: alwaysRight,
+  [QuestionType.Rating]: alwaysRight,
+  [QuestionType.OpenQuestion]: alwaysRight,
 };
-
-const ALWAYS_RIGHT: Rule = () => ({ isRight: true, fields: {} });
 
 /** Corrects an answer without the platform, whose word counts as soon as it is there. */
 export const correctAnswer: Rule = (question, answer, showsCorrection) =>
-  (getOwn(RULES, question.questionType) ?? ALWAYS_RIGHT)(question, answer, showsCorrection);
+  (getOwn(RULES, question.questionType) ?? alwaysRight)(question, answer, showsCorrection);

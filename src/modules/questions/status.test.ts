@@ -1,7 +1,7 @@
 import { getQuestionStatus } from './status';
-import type { QuestionRecord } from './types';
+import type { QuestionRecord, QuestionType } from './types';
 
-test.each<[kind: string, question: Partial<QuestionRecord>, status: string]>([
+test.each<[kind: QuestionType, question: Partial<QuestionRecord>, status: string]>([
   ['dragndrop', { answerTally: [1, '0'] }, 'success'],
   ['dragndrop', { answerTally: [1, 0] }, 'incorrect'],
   ['fillintheblanks', {}, 'success'],

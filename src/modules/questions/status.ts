@@ -1,7 +1,7 @@
-import { isObject } from '@/utils/records';
+import { getOwn, isObject } from '@/utils/records';
 import { QuestionStatus, QuestionType } from './constants';
 import { readHotSpotResult } from './hotSpots';
-import type { QuestionChoice, QuestionRecord, QuestionStatus as Status } from './types';
+import type { QuestionChoice, QuestionRecord, QuestionStatus as Status, QuestionType as Type } from './types';
 
 const { Success, Incorrect, Reopened, Pending } = QuestionStatus;
 
@@ -31,15 +31,19 @@ const getChoicesStatus = ({ choices }: Question): Status =>
 
 const getTallyStatus = ({ answerTally }: Question): Status => toStatus(hasNoMistake(answerTally));
 
-const RULES = new Map<string, (question: Question) => Status>([
-  [QuestionType.DragAndDrop, getTallyStatus],
-  [QuestionType.DragTheWords, getTallyStatus],
-  [QuestionType.FillInTheBlanks, getTallyStatus],
-  [QuestionType.ImageHotSpot, getHotSpotStatus],
-  [QuestionType.YesNo, ({ response, responseuser }) => toStatus(response === responseuser)],
-  [QuestionType.MultipleChoice, getChoicesStatus],
-  [QuestionType.OpenQuestion, getOpenQuestionStatus],
-]);
+const isNeverJudged = () => '' as const;
+
+const RULES: Record<Type, (question: Question) => Status | ''> = {
+  [QuestionType.DragAndDrop]: getTallyStatus,
+  [QuestionType.DragTheWords]: getTallyStatus,
+  [QuestionType.FillInTheBlanks]: getTallyStatus,
+  [QuestionType.ImageHotSpot]: getHotSpotStatus,
+  [QuestionType.YesNo]: ({ response, responseuser }) => toStatus(response === responseuser),
+  [QuestionType.MultipleChoice]: getChoicesStatus,
+  [QuestionType.Poll]: isNeverJudged,
+  [QuestionType.Rating]: isNeverJudged,
+  [QuestionType.OpenQuestion]: getOpenQuestionStatus,
+};
 
 /** How the learner's answer was judged. Empty for polls, ratings and kinds that are not known. */
-export const getQuestionStatus = (question: Question, kind: string): Status | '' => RULES.get(kind)?.(question) ?? '';
+export const getQuestionStatus = (question: Question, kind: Type): Status | '' => getOwn(RULES, kind)?.(question) ?? '';
