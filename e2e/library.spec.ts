@@ -67,10 +67,12 @@ test('a text fills the screen, and a document is saved under its title', async (
   await page.goto('/catalog/resources/3');
   await page.getByRole('button', { name: 'Got it' }).click();
   await expect(headings(page).first()).toHaveText('RESOURCE');
-  await page.getByRole('button', { name: 'Full screen' }).click();
-  await expect(headings(page)).toHaveCount(0);
-  await page.getByRole('button', { name: 'Close' }).click();
-  await expect(headings(page)).toHaveText(['RESOURCE']);
+  for (const leave of [() => page.getByRole('button', { name: 'Close' }).click(), () => page.goBack()]) {
+    await page.getByRole('button', { name: 'Full screen' }).click();
+    await expect(headings(page)).toHaveCount(0);
+    await leave();
+    await expect(headings(page)).toHaveText(['RESOURCE']);
+  }
 
   await page.goto('/catalog/resources');
   await open(page, 'Evacuation plan');

@@ -39,6 +39,16 @@ test('a link waits for the sign-in, and is followed once', async ({ page }) => {
   await expectTab(page, 'Home');
 });
 
+test('a link waits for the sign-in in another tab, too', async ({ page, context }) => {
+  await enterCompany(page, 'acme', '/training/view/101');
+  await expect(page.getByPlaceholder('Login')).toBeVisible();
+  const other = await context.newPage();
+  await enterCompany(other);
+  await sendForm(other);
+  await expectCourse(page, 'First aid');
+  await expectTab(other, 'Home');
+});
+
 test('a link that signs in opens its page, whoever is signed in, and though that session has ended', async ({
   page,
   platform,

@@ -76,7 +76,7 @@ test('a list that failed is asked for again, and is there without a network', as
   await expect(card).toBeHidden();
   await openPaths(page);
   await card.click();
-  await expect(page.getByTestId('learning-path-detail-screen-missing')).toBeVisible();
+  await expect(page.getByTestId('learning-path-detail-screen-missing')).toContainText('No internet connection');
   await context.setOffline(false);
   await expect(page.getByRole('button', { name: 'Hygiene' })).toBeVisible();
 });

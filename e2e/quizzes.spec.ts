@@ -64,6 +64,17 @@ test('answers that arrived count, though nobody said so', async ({ page, platfor
   await expect(page.getByText('Something went wrong')).toBeHidden();
 });
 
+test('whoever goes back while the answers are on their way waits for the result', async ({ page, platform }) => {
+  await openStep(page, 'Basics');
+  await answerBasics(page);
+  await platform.addFault({ method: 'POST', path: VALIDATION, delay: 3000 });
+  await send(page);
+  await page.goBack();
+  await expect(page.getByTestId('step-navigation')).toBeVisible();
+  expect(await page.getByText('Your answers have not been submitted yet').count()).toBe(0);
+  await expect(page.getByTestId('quiz-results')).toContainText('1/3');
+});
+
 test('without a network a quiz is corrected at once, and sent later', async ({ page, context, platform }) => {
   await openStep(page, 'Basics');
   await answerBasics(page);

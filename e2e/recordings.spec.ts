@@ -44,10 +44,18 @@ test('a recorded talk is heard to its end, and waits at its start again', async 
   await expect(volume).toHaveAttribute('aria-valuetext', '0 %');
 });
 
-test('a talk that cannot be loaded says so', async ({ page, platform }) => {
-  await platform.addFault({ method: 'GET', path: '/talk.mp3', status: 404, times: 9 });
+test('a talk that cannot be loaded says so, and is asked for again with the network', async ({
+  page,
+  context,
+  platform,
+}) => {
+  await platform.addFault({ method: 'GET', path: '/talk.mp3', status: 404 });
   await openStep(page, 'Ask the driver');
   await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await context.setOffline(false);
+  await expect(times(page)).toHaveText('00:00 / 00:30');
 });
 
 test('the beginning of a description leads to all of it', async ({ page }) => {

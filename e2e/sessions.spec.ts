@@ -29,8 +29,9 @@ test('a learner reads about the sessions of a module, books one and gives it bac
   await page.getByTestId('dialog-close-button').click();
   const [map] = await Promise.all([page.waitForEvent('popup'), second.getByRole('button', { name: 'Porto' }).click()]);
   await expect(map).toHaveURL('https://www.openstreetmap.org/search?query=Porto');
-  const [file] = await Promise.all([page.waitForEvent('download'), second.getByTestId('session_calendar').click()]);
-  expect(file.suggestedFilename()).toBe('Evacuation drill.ics');
+  const events: string[] = [];
+  page.on('download', (event) => events.push(event.suggestedFilename()));
+  const [file] = await Promise.all([page.waitForEvent('download'), second.getByTestId('session_calendar').dblclick()]);
   expect(await readFile(await file.path(), 'utf8')).toMatch(
     /DTSTART:\d{8}T0[78]0000Z\r\n(?:.*\r\n)+LOCATION:Porto - Room 3\r\n/,
   );
@@ -42,11 +43,14 @@ test('a learner reads about the sessions of a module, books one and gives it bac
   await expect(meeting).toHaveURL(/\/demo\/page$/);
   await press(page, 'Unregister');
   await expect(sessions(page)).toHaveCount(4);
+  expect(events).toEqual(['Evacuation drill.ics']);
 });
 
 test('whoever presses twice books a session once', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await page.goto('/training/view/102/sessions/1022');
+  // The course ends here, although nothing was held of it.
+  await expect(page.getByRole('button', { name: 'Finish' })).toBeEnabled();
   const register = sessions(page).nth(1).getByRole('button', { name: 'Register' });
   const unregister = page.getByRole('button', { name: 'Unregister' });
   const getTop = async (button: Locator) => (await button.boundingBox())?.y ?? 0;

@@ -22,6 +22,9 @@ const next = (page: Page) => page.getByTestId('step-navigation-next');
 test('a text is shown and counted, and leads on to the end of its course', async ({ page, platform }) => {
   await openStep(page, 'Posture', 'Chair');
   await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
+  await page.getByRole('button', { name: 'Full screen' }).click();
+  await expect(next(page)).toBeHidden();
+  await page.goBack();
   await next(page).click();
   await expect(text(page).getByText('Stand up once an hour.')).toBeVisible();
 

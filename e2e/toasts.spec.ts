@@ -52,6 +52,15 @@ test('a toast leaves the lower edge to the buttons of a screen, and of a window 
   await expect.poll(getTop).toBe(40);
 });
 
+test('a toast leaves the place where somebody has pressed last', async ({ page }) => {
+  const button = page.getByRole('button', { name: 'Long', exact: true });
+  const { y = 0 } = (await button.boundingBox()) ?? {};
+  await page.setViewportSize({ width: 390, height: Math.round(y) + 100 });
+  await button.click();
+  const card = page.getByTestId('touchable-container-toast');
+  await expect.poll(async () => (await card.boundingBox())?.y).toBe(40);
+});
+
 test('a toast follows the mouse, and a swipe sends it away', async ({ page }) => {
   await press(page, 'Long');
   const card = page.getByTestId('touchable-container-toast');

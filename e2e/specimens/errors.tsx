@@ -46,7 +46,7 @@ const group: StoryGroup = {
           text="Something went wrong"
           buttonText="Retry"
           onPress={say('Once more')}
-          secondaryButton={{ text: 'Log out', type: 'wire', onPress: say('Good bye'), style: styles.secondary }}
+          secondaryButton={{ text: 'Log out', type: 'wire', onPress: say('Good bye') }}
         />
       ),
     },
@@ -66,4 +66,4 @@ const group: StoryGroup = {
 
 export default group;
 
-const styles = StyleSheet.create({ route: { gap: 12, alignItems: 'flex-start' }, secondary: { marginTop: 12 } });
+const styles = StyleSheet.create({ route: { gap: 12, alignItems: 'flex-start' } });

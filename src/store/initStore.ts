@@ -8,6 +8,7 @@ import {
 } from '@reduxjs/toolkit';
 import { reloadAppAsync } from 'expo';
 import createSagaMiddleware, { type Saga } from 'redux-saga';
+import { handOverWaitingLink } from '@/modules/authentication/launchLink';
 import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
 import { secureStorage } from '@/platform/secureStorage';
 import { storage } from '@/platform/storage';
@@ -77,7 +78,11 @@ export function initStore(workflows: Saga): void {
     isSignedIn: () => isUserAuthenticatedSelector(store.getState()),
     restart: () => {
       // Tests put one store after another, and a former one may still have something to write.
-      if (getStore() === store) void reloadAppAsync();
+      if (getStore() !== store) return;
+      // Whoever has signed in elsewhere still wants to see what the link of this tab leads to.
+      void handOverWaitingLink()
+        .catch(CrashReportService.captureException)
+        .then(() => reloadAppAsync());
     },
     visibility,
     tabs,

@@ -158,21 +158,26 @@ test('of two paths that are opened, the page keeps the second, however late the 
   expect([detail(12), detail(7)]).toEqual(['Safety', undefined]);
 });
 
-test('a path that cannot be had: the page stays empty, a refresh tells, a link leads to the page for errors', async () => {
+test('a path that cannot be had: its page knows why, a refresh tells, a link leads to the page for errors', async () => {
   const replace = jest.spyOn(NavigationService, 'replace');
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
-  const failing = (name: 'ERROR_LOADING' | 'ERROR_REFRESHING') => store.getState().flags[getPathFlag(8, name)];
-  store.dispatch(fetchPath(8));
-  await until(() => failing('ERROR_LOADING'));
+  const flagOf = (name: Parameters<typeof getPathFlag>[1]) => store.getState().flags[getPathFlag(8, name)];
+  const hasFailed = async () => {
+    store.dispatch(fetchPath(8));
+    await until(() => !flagOf('LOADING'));
+    return flagOf('ERROR_LOADING');
+  };
+  await platform.addFault({ ...PATHS, status: 500 });
+  expect([await hasFailed(), await hasFailed()]).toEqual([true, false]);
   expect(replace).not.toHaveBeenCalled();
 
   store.dispatch(silentRefreshPath(8));
-  expect(store.getState().flags[getPathFlag(8, 'REFRESHING')]).toBe(false);
-  await until(() => failing('ERROR_REFRESHING'));
+  expect(flagOf('REFRESHING')).toBe(false);
+  await until(() => showError.mock.calls.length);
   expect(showError).toHaveBeenCalledWith('Something went wrong, please try again later');
 
   store.dispatch(fetchPath(8, 'deepLink'));
-  await until(() => store.getState().flags[getPathFlag(8, 'LOADING')] === false);
+  await until(() => !flagOf('LOADING'));
   expect(replace).toHaveBeenCalledWith('Error', {
     title: 'error_page.no_training_path.title',
     subtitle: 'error_page.no_training_path.description',

@@ -7,13 +7,12 @@ import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
 import { trainingsDefaultSortSelector } from '@/modules/trainings/filters';
+import { attempt } from '@/modules/workflows/attempt';
 import { showFailure } from '@/modules/workflows/failures';
 import { joinPage } from '@/modules/workflows/joinPage';
 import { loadPage, type PageOutcome } from '@/modules/workflows/loadPage';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
-import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { EventBus } from '@/services/EventBus';
-import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchPath,
@@ -113,22 +112,20 @@ function* loadMorePathsSaga(progress: PathsProgress) {
   });
 }
 
-/** Nothing when the learner does not follow the path, or the call has failed. */
+/** Nothing when the learner does not follow the path. */
 export function* getTrainingPath(pathId: number) {
-  try {
-    const answer = yield* requestPaths(`page=1&limit=1&pathId=${pathId}`);
-    const path = Object.values(answer?.pathtrainings ?? {}).find(({ id }) => Number(id) === pathId);
-    return path && formatTrainingPathItem(path);
-  } catch (error) {
-    CrashReportService.captureGeneralBreadcrumb(`Path ${pathId}: ${getErrorMessage(error)}`);
-    return undefined;
-  }
+  const answer = yield* requestPaths(`page=1&limit=1&pathId=${pathId}`);
+  const path = Object.values(answer?.pathtrainings ?? {}).find(({ id }) => Number(id) === pathId);
+  return path && formatTrainingPathItem(path);
 }
 
 const isForOther = (pathId: number) => (action: unknown) =>
   (fetchPath.match(action) || refreshPath.match(action)) && action.payload.pathId !== pathId;
 
-/** Whether the path was asked for in vain. Nobody waits for it any more once another one is opened. */
+/**
+ * Whether the path was asked for in vain: the flag of the error tells whether there was no answer. Nobody waits for it any
+ * more once another one is opened.
+ */
 function* loadPath(pathId: number, phase: 'LOADING' | 'REFRESHING', isSilent = false): SagaGenerator<boolean> {
   const [loading, error] = [getPathFlag(pathId, phase), getPathFlag(pathId, `ERROR_${phase}`)];
   if (!pathId || !(yield* select(isConnectedSelector))) {
@@ -138,13 +135,14 @@ function* loadPath(pathId: number, phase: 'LOADING' | 'REFRESHING', isSilent = f
 
   yield* put(storeFlag(loading, !isSilent));
   try {
-    const { path, end } = yield* race({
-      path: call(getTrainingPath, pathId),
+    const { outcome, end } = yield* race({
+      outcome: attempt(getTrainingPath(pathId)),
       end: take([isForOther(pathId), clearStore, clearStoreAll]),
     });
     if (end) return false;
+    const path = outcome?.answer;
     if (path) yield* put(storeSelectedPath({ path, pathId }));
-    yield* put(storeFlag(error, !path));
+    yield* put(storeFlag(error, !outcome));
     return !path;
   } finally {
     yield* put(storeFlag(loading, false));

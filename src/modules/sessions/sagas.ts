@@ -1,4 +1,4 @@
-import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { call, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { resetModulesOffline } from '@/modules/courseModules/actions';
@@ -13,6 +13,8 @@ import { withinSession } from '@/modules/middleware/withinSession';
 import { tryCacheStep } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { refreshTraining } from '@/modules/trainings/actions';
+import { trainingCachedSelector } from '@/modules/trainings/selectors';
+import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
 import { showFailure } from '@/modules/workflows/failures';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
@@ -53,6 +55,9 @@ function* prefetchNext(moduleId: number, { next }: LoadedSessions['nav']) {
   const { trainingId } = (yield* select(moduleSelector, moduleId)) ?? {};
   if (next?.type === 'sessions') yield* put(actions.tryCacheModuleSessions(next.elemId));
   else if (next && trainingId !== undefined) yield* put(tryCacheStep(next.elemId, trainingId));
+  if (trainingId === undefined || (yield* select(trainingCachedSelector, trainingId))) return;
+  // Whoever has followed a link holds nothing of the course, which tells whether it ends here.
+  yield* spawn(withinSession, updateTrainingOnce(trainingId));
 }
 
 const isKeptSelector = (state: RootState, moduleId: number): boolean =>

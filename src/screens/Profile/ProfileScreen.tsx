@@ -45,7 +45,6 @@ export function ProfileScreen() {
         secondaryButton={{
           text: t('disconnection'),
           type: 'wire',
-          style: styles.secondButton,
           onPress: () => dispatch(logOut('profile', 'Error while fetching profile, user opted logout')),
         }}
         testID="profile-error"
@@ -75,7 +74,6 @@ export function ProfileScreen() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: defaultColors.foundations.background },
-  secondButton: { marginTop: Metrics.GRIDx2 },
   besideNotch: { marginHorizontal: DeviceInsets.getHorizontalSpace() },
   header: { paddingVertical: Metrics.PAGE_PADDING, backgroundColor: defaultColors.foundations.white },
   settings: { alignSelf: 'flex-end', marginEnd: Metrics.PAGE_PADDING },

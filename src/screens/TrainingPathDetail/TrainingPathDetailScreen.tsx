@@ -3,6 +3,7 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -20,21 +21,32 @@ function Content({ id, origin }: RouteParams['TrainingPathDetail']) {
   const [pathSelector] = useState(() => pathDetailGenerator(id));
   const path = useSelector(pathSelector);
   const isLoading = useLocalFlag(getPathFlag(id, 'LOADING'));
+  const hasFailed = useLocalFlag(getPathFlag(id, 'ERROR_LOADING'));
   const isFocused = useIsFocused();
   const isConnected = useIsConnected();
 
-  const load = useEffectEvent(() => dispatch(path ? silentRefreshPath(id) : fetchPath(id, origin)));
+  const load = () => dispatch(path ? silentRefreshPath(id) : fetchPath(id, origin));
+  const open = useEffectEvent(load);
   // Before the first paint, or the page of a path that is missing flashes.
   useLayoutEffect(() => {
-    if (isFocused && isConnected) load();
+    if (isFocused && isConnected) open();
   }, [isFocused, isConnected]);
 
   if (isLoading) return <TRLoader />;
   if (path) return <PathPage path={path} />;
+  if (hasFailed && isConnected) {
+    return (
+      <LoadFailure
+        onRetry={load}
+        secondaryButton={{ text: t('back'), type: 'wire', onPress: NavigationService.goBack }}
+        testID="learning-path-detail-screen-failed"
+      />
+    );
+  }
   return (
     <TREmptyContentWithButton
-      iconName="fa-solid fa-face-frown"
-      text={t('no_access_to_training_path')}
+      iconName={isConnected ? 'fa-solid fa-face-frown' : 'fa-solid fa-wifi-slash'}
+      text={t(isConnected ? 'no_access_to_training_path' : 'no_connection')}
       buttonText={t('back')}
       onPress={NavigationService.goBack}
       testID="learning-path-detail-screen-missing"

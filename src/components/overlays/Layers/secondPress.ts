@@ -22,6 +22,8 @@ export function notePress(x: number, y: number): void {
   latest = { x, y };
 }
 
+export const getLatestPress = (): Place | undefined => latest;
+
 /**
  * For a press that takes away what was pressed: the second press of a learner who presses twice shall not reach what
  * then lies there.

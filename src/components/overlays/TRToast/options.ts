@@ -1,9 +1,11 @@
-import type { StyleProp, TextStyle } from 'react-native';
+import { Dimensions, type StyleProp, type TextStyle } from 'react-native';
+import { getLatestPress } from '@/components/overlays/Layers/secondPress';
 import { device } from '@/platform/device';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { TOAST_DURATION, TOAST_INFO } from '@/services/toasts/ToastsService';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Spacing } from '@/theme/Spacing';
+import { keptFree } from './keptFree';
 
 /** Distances are in points, times in milliseconds. */
 export interface ToastOptions {
@@ -31,6 +33,17 @@ export interface ToastOptions {
 /** What is shown. Before the first toast there is no message. */
 export interface ToastData {
   message?: string;
+}
+
+/** Points that a toast of three lines takes, with what it leaves free below. */
+const ROOM = 120;
+
+/** Many a toast asks to press again what was pressed last, and must not lie there. */
+export function coversLatestPress({ isBottomBarVisible, bottomOffset }: ToastOptions): boolean {
+  const press = getLatestPress();
+  const lowerEdge =
+    Dimensions.get('window').height - Math.max(keptFree.get().height, isBottomBarVisible ? bottomOffset : 0);
+  return press !== undefined && press.y < lowerEdge && press.y > lowerEdge - ROOM;
 }
 
 const TAB_BAR_SPACE = 2 * Spacing.BIGGER_PADDING;

@@ -1,5 +1,5 @@
 import { createValue } from '@/utils/value';
-import { DEFAULT_DATA, getDefaultOptions, type ToastData, type ToastOptions } from './options';
+import { coversLatestPress, DEFAULT_DATA, getDefaultOptions, type ToastData, type ToastOptions } from './options';
 
 /** Milliseconds between two toasts. */
 export const PAUSE = 150;
@@ -48,6 +48,7 @@ export function createToastQueue(ownOptions: Partial<ToastOptions> = {}) {
 
   function display({ message, ...requested }: QueuedToast): void {
     const options: ToastOptions = { ...getDefaultOptions(), ...withoutGaps(requested) };
+    if (coversLatestPress(options)) options.position = 'top';
     replaceShown({ isVisible: true, data: { message }, options });
     removalTimer = setTimeout(() => replaceQueue(queue.slice(1)), STILL_WAITING);
     (requested.onShow ?? ownOptions.onShow)?.();

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { openSound } from '@/platform/audio';
 import type { Sound, SoundStatus } from '@/platform/audio/types';
 import { doNothing } from '@/utils/doNothing';
@@ -20,7 +21,7 @@ export const FULL_VOLUME = 100;
 /** Milliseconds. A sound that is played at its very end begins anew, and nobody hears that it has ended. */
 const SHORTEST_REST = 100;
 
-/** Plays a sound, and tells its owner of what the listener does. */
+/** Plays a sound, and tells its owner of what the listener does. One that broke off goes on once the network is back. */
 export function useSound({
   src,
   onPlay = doNothing,
@@ -35,22 +36,37 @@ export function useSound({
   const [volume, setVolume] = useState(FULL_VOLUME);
   /** Whether the sound goes on after the slide. */
   const isInterrupted = useRef(false);
+  /** How the sound stood when it broke off. */
+  const broken = useRef<SoundStatus>(undefined);
 
   const stop = () => {
     sound.current?.pause();
     sound.current?.seek(0);
   };
+  const goOn = ({ position, isPlaying }: SoundStatus) => {
+    broken.current = undefined;
+    sound.current?.setVolume(volume / FULL_VOLUME);
+    sound.current?.seek(position);
+    if (isPlaying) sound.current?.play();
+  };
   const follow = useEffectEvent((told: SoundStatus) => {
+    if (broken.current) return goOn(broken.current);
     setStatus(told);
     if (!told.didJustFinish) return;
     stop();
     onComplete();
   });
+  const fail = useEffectEvent(() => {
+    broken.current = status;
+    setFailed(true);
+  });
   useEffect(() => {
-    const opened = openSound(uri, { onStatus: (told) => follow(told), onError: () => setFailed(true) });
+    if (hasFailed) return;
+    const opened = openSound(uri, { onStatus: (told) => follow(told), onError: () => fail() });
     sound.current = opened;
     return opened.close;
-  }, [uri]);
+  }, [uri, hasFailed]);
+  useNetworkReturn(() => setFailed(false));
 
   return {
     /** Absent until the sound is loaded. */

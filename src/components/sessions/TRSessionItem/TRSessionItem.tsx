@@ -5,6 +5,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { TRImage } from '@/components/media/TRImage/TRImage';
+import { ignoreSecondPress, LATE_SECOND_PRESS } from '@/components/overlays/Layers/secondPress';
 import { BADGE_HEIGHT } from '@/components/status/TRBadge/TRBadge';
 import { t } from '@/i18n/i18n';
 import faceToFace from '@/images/illu/learning/face-to-face-session.svg';
@@ -78,11 +79,16 @@ export const TRSessionItem = memo(function TRSessionItem({
 
 function CalendarButton({ onPress }: { onPress: () => void }) {
   const { primary } = useCustomizationColors();
+  const add = () => {
+    // Each press gives an event of its own.
+    ignoreSecondPress(LATE_SECOND_PRESS);
+    onPress();
+  };
   return (
     <TRTouchableOpacity
       role="button"
       aria-label={t('accessibility.general.add_to_calendar')}
-      onPress={onPress}
+      onPress={add}
       style={[styles.calendar, { borderColor: primary }]}
       testID="session_calendar"
     >

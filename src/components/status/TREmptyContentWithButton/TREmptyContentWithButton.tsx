@@ -12,7 +12,7 @@ interface TREmptyContentWithButtonProps {
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  secondaryButton?: Pick<TRButtonProps, 'text' | 'onPress' | 'type' | 'style'>;
+  secondaryButton?: Pick<TRButtonProps, 'text' | 'onPress' | 'type'>;
 }
 
 /** Mostly what a screen shows when loading has failed, with a button that tries again. */
@@ -29,7 +29,7 @@ export const TREmptyContentWithButton = ({
   <View style={[styles.box, style]} testID={testID}>
     <TREmptyContent iconName={iconName} text={text} color={color} style={styles.content} />
     <TRButton text={buttonText} onPress={onPress} style={styles.button} />
-    {secondaryButton && <TRButton {...secondaryButton} />}
+    {secondaryButton && <TRButton {...secondaryButton} style={styles.secondButton} />}
   </View>
 );
 
@@ -37,4 +37,5 @@ const styles = StyleSheet.create({
   box: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: { flexGrow: 0, flexBasis: 'auto' },
   button: { alignSelf: 'center', marginTop: Metrics.ELEMENTS_SPACING },
+  secondButton: { marginTop: Metrics.GRIDx2 },
 });

@@ -131,6 +131,8 @@ function* sign(progress: Progress, signature: Signature) {
     attendance.isUncertain = judge(error) !== 'refused';
     // Whoever leaves the sheet now may have signed, and is not asked again.
     if (attendance.isUncertain) progress.recordId = yield* call(keepWork, confirmAttendance({ ...attendance }));
+    // Whoever has signed in another tab meanwhile has nothing left to sign here.
+    else if (!isStillPending(yield* call(getPendingSignature, signature.sessionId), attendance)) return;
     throw error;
   }
 }

@@ -160,6 +160,16 @@ test('a signature for one day is none for the next, although both are of a morni
   expect([readSheet().pendingSignature.salt, await listPeriods()]).toEqual([`${salt}2`, ['am']]);
 });
 
+test('whoever has signed in another tab meanwhile is led on', async () => {
+  await run(look());
+  const { name, params } = page;
+  await run(sign());
+  // The sheet of the other tab, where nothing is known of it.
+  show(name, params);
+  await run(sign());
+  expect([readSheet().pendingSignature.sessionPeriod, told]).toEqual(['Afternoon', [SAVED, SAVED]]);
+});
+
 test('what the platform refuses is no success, however often it is sent', async () => {
   await run(look());
   readSheet().pendingSignature.salt += 'x';

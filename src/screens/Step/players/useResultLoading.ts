@@ -1,5 +1,8 @@
 import { useLocalFlag } from '@/modules/flags/selectors';
-import { getStepFlag } from '@/modules/steps/constants';
+import { FLAGS, getStepFlag } from '@/modules/steps/constants';
 
-/** Whether the answers have arrived, and what became of them is still on its way. */
-export const useResultLoading = (stepId: number): boolean => useLocalFlag(getStepFlag(stepId, 'RESULT_LOADING'));
+/** Whether the learner's answers, or what became of them, are on their way at this moment. */
+export function useResultLoading(stepId: number, isWaiting: boolean): boolean {
+  const isSending = useLocalFlag(FLAGS.QUIZ_VALIDATION_LOADING);
+  return useLocalFlag(getStepFlag(stepId, 'RESULT_LOADING')) || (isWaiting && isSending);
+}

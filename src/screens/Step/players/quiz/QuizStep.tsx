@@ -26,7 +26,7 @@ export function QuizStep({ type, summary, isWaiting, firstname, canComment, ...p
   const { stepId, trainingId, stepTitle } = player;
   const dispatch = useDispatch();
   const startRun = useRun(player);
-  const isResultLoading = useResultLoading(stepId);
+  const isResultLoading = useResultLoading(stepId, isWaiting);
   if (isResultLoading) return <TRLoader />;
   if (isWaiting) return <TRStepSurveyNoNetwork canComment={canComment} />;
   if (!summary) return null;

@@ -38,7 +38,7 @@ export function TRStepSurveyStep({
   setInitialAnswers,
 }: TRStepSurveyStepProps) {
   const isPortrait = !useIsLandscape();
-  const isResultLoading = useResultLoading(stepId);
+  const isResultLoading = useResultLoading(stepId, isQueued);
   if (isResultLoading) return <TRLoader />;
   if (isQueued) return <TRStepSurveyNoNetwork canComment={canComment} />;
 
