@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { logOut } from './settings';
+import { setVisibility } from './setVisibility';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -51,13 +52,6 @@ async function answerOthers(page: Page, drying: string): Promise<void> {
   await page.getByTestId('fillintheblanks_question_item').fill('TWENTY');
   await submit(page);
 }
-
-/** As a call does that lies over the app. */
-const setVisibility = (page: Page, state: 'hidden' | 'visible') =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => value });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, state);
 
 test('slides and a tour lead to the courses, which a search keeps while one of them is open', async ({
   page,

@@ -16,7 +16,9 @@ const read = (film: Locator) =>
 const getTime = async (film: Locator) => (await read(film)).time;
 const isPaused = async (film: Locator) => (await read(film)).isPaused;
 
-test('a film shows a still picture until a press plays it, and stops with its screen', async ({ page }) => {
+test('a film shows a still picture until a press plays it, and stands still while another screen covers it', async ({
+  page,
+}) => {
   const { film, button } = await open(page, 'On a press');
   await expect(film).toHaveAttribute('poster', /^data:image\/jpeg/);
   await button.click();
@@ -28,8 +30,8 @@ test('a film shows a still picture until a press plays it, and stops with its sc
   const left = await read(film);
   expect(left.isPaused).toBe(true);
   await page.getByRole('button', { name: 'Back' }).click();
-  await expect(film).toBeVisible();
-  expect(await read(film)).toEqual(left);
+  await expect.poll(() => getTime(film)).toBeGreaterThan(left.time);
+  expect(await isPaused(film)).toBe(false);
 
   await page.getByRole('button', { name: 'Stop all films' }).click();
   expect(await read(film)).toEqual({ time: 0, isPaused: true });

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
+import { setVisibility } from './setVisibility';
 import { enterCompany, sendForm } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -155,12 +156,7 @@ test('an answer whose receipt gets lost counts once, and other tabs hear of it',
   const events = (await platform.requests()).filter(({ path }) => path === `${LOCK}/post-event`);
   expect(events).toHaveLength(1);
 
-  for (const state of ['hidden', 'visible']) {
-    await other.evaluate((value) => {
-      Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => value });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
-  }
+  for (const state of ['hidden', 'visible'] as const) await setVisibility(other, state);
   await expect(today(other)).toHaveText('5');
 });
 

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { steer } from '../server/steer';
+import { openStep } from './answering';
 import { cutNetwork } from './cutNetwork';
 import { expect } from './journey';
 import { test } from './pushTest';
@@ -26,11 +27,15 @@ const toLearner = (data: Record<string, string> = {}, title = 'New quiz') => ({
   data: { userId: '7', ...QUIZ, ...data },
 });
 
-/** Up to the moment from which on messages arrive. */
-async function signIn(page: Page, platform: Platform): Promise<void> {
-  await signInAndSkipTours(page);
+/** The moment from which on messages arrive. */
+async function untilReached(platform: Platform): Promise<void> {
   const isSaved = async () => (await platform.requests()).some(({ path }) => path.endsWith('/save-device-token'));
   await expect.poll(isSaved).toBe(true);
+}
+
+async function signIn(page: Page, platform: Platform): Promise<void> {
+  await signInAndSkipTours(page);
+  await untilReached(platform);
 }
 
 test('a message shows once, only to whom it is for, and a press opens what it is about', async ({
@@ -135,6 +140,25 @@ test('a press asks first when an open step would be lost', async ({ page, platfo
   await pushes.press('New quiz');
   await question.getByRole('button', { name: 'Leave step' }).click();
   await expect(heading(page, 'Basics')).toBeVisible();
+});
+
+test('the time of a quiz stands still while a notification has led elsewhere', async ({ page, platform, pushes }) => {
+  await openStep(page, 'One minute');
+  await untilReached(platform);
+  await page.getByRole('button', { name: "Let's go!" }).click();
+  const clock = page.getByTestId('questions-screen').getByText(/^00:\d\d$/);
+  await expect(clock).toHaveText(/:5\d/);
+  const reminder = { notificationKey: 'courseReminder', trainingSubscriptions: JSON.stringify(COURSES) };
+  await platform.push(toLearner(reminder, 'Reminder'));
+  await expect.poll(pushes.list).toEqual(['Reminder']);
+  await pushes.press('Reminder');
+  await expect(heading(page, 'Notifications')).toBeVisible();
+  const left = String(await clock.textContent());
+  await page.waitForTimeout(2500);
+  await expect(clock).toHaveText(left);
+  await page.goBack();
+  await expect(clock).toBeVisible();
+  await expect(clock).not.toHaveText(left);
 });
 
 test('a press asks first when a signature would be lost', async ({ page, platform, pushes }) => {

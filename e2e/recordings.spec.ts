@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { setVisibility } from './setVisibility';
 import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, missingFiles: /\/talk\.mp3$/ });
@@ -19,6 +20,12 @@ test('a recorded talk is heard to its end, and waits at its start again', async 
   await expect(times(page)).toHaveText('00:00 / 00:30');
   await page.getByRole('button', { name: 'Play button' }).click();
   await expect(times(page)).not.toHaveText('00:00 / 00:30');
+  await setVisibility(page, 'hidden');
+  const heard = String(await times(page).textContent());
+  await page.waitForTimeout(1500);
+  await expect(times(page)).toHaveText(heard);
+  await setVisibility(page, 'visible');
+  await expect(times(page)).not.toHaveText(heard);
 
   const press = async (slider: string, share: number) => {
     const track = page.getByTestId(slider);

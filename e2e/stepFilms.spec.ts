@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { setVisibility } from './setVisibility';
 import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -241,7 +242,15 @@ test('where films count at their end, a step is done only then', async ({ page, 
 test('recorded talks, screencasts and films of other sites play, one after the other', async ({ page }) => {
   await signInToCourse(page);
   await openStep(page, 'Elsewhere');
-  await expect(page.frameLocator('iframe').locator('video')).toBeVisible();
+  const framed = page.frameLocator('iframe').locator('video');
+  await framed.evaluate((video: HTMLVideoElement) => video.play());
+  for (const [state, isPaused] of [
+    ['hidden', true],
+    ['visible', false],
+  ] as const) {
+    await setVisibility(page, state);
+    await expect.poll(async () => (await read(framed)).isPaused).toBe(isPaused);
+  }
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   for (const step of ['Yard', 'On the screen']) {
     await openStep(page, step);

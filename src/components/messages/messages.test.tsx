@@ -6,6 +6,7 @@ import { reactToMessage } from '@/modules/community/actions';
 import { formatMessage } from '@/modules/community/formatters/messages';
 import { storeMessages } from '@/modules/community/storeActions';
 import type { CommunityMessage, MessageReaction } from '@/modules/community/types';
+import { storeProfile, storeProfileImage } from '@/modules/profile/actions';
 import { renderInApp } from '@/store/renderInApp';
 import { startEmptyStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
@@ -52,6 +53,18 @@ test('three of five pictures have a tile, and the last leads to the others', asy
   fireEvent.click(getByText('+3'));
   expect(onPressToThread).toHaveBeenCalledTimes(1);
   expect(getAllByTestId('message-picture')).toHaveLength(3);
+});
+
+test.each([
+  ['the user', 7, 'new.png'],
+  ['somebody else', 8, 'old.png'],
+])('a message of %s has the picture %s', async (_author, userId, expected) => {
+  const { store } = await startEmptyStore();
+  store.dispatch(storeProfile({ id: 7, img: 'https://acme.example/old.png' }));
+  store.dispatch(storeProfileImage('https://acme.example/new.png'));
+  const card = <TRCommunityMessage {...CARD} userId={userId} picture="https://acme.example/old.png" />;
+  const { container } = await renderInApp(card, store);
+  expect(container.querySelector('img')?.src).toContain(expected);
 });
 
 const REACTIONS: MessageReaction[] = [

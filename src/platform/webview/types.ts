@@ -1,4 +1,4 @@
-import type { ComponentType, ReactElement, Ref } from 'react';
+import type { ComponentType, ReactElement, RefObject } from 'react';
 import type { WebViewProps as SystemProps } from 'react-native-webview';
 
 export interface WebAddress {
@@ -49,7 +49,7 @@ export interface WebViewHandle {
 }
 
 interface OwnProps {
-  ref?: Ref<WebViewHandle>;
+  ref?: RefObject<WebViewHandle | null>;
   source: WebSource;
   /** False shows the page without scripts. The links of a text then open outside. */
   javaScriptEnabled?: boolean;

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { LeaveDialog } from '@/components/feedback/TRBottomSheetFeedback/LeaveDialog';
+import { useIsInSight } from '@/components/hooks/useIsInSight';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { QuestionCard, UnknownQuestion } from '@/components/questions/QuestionCard/QuestionCard';
 import {
@@ -61,6 +62,7 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
   const carousel = useRef<CarouselHandle>(null);
   const run = useRun(params, (id) => carousel.current?.show(shown?.findIndex(isQuestion(id)) ?? 0));
   const { isAsking, goBack, leaveUnsent, stay } = useLeavingRun(params);
+  const isInSight = useIsInSight();
   const renderSlide = useCallback(
     ({ item: { question, status }, index }: { item: Slide; index: number }) =>
       question ? (
@@ -96,7 +98,7 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
         headerRight={
           minutes > 0 && (
             <View style={styles.countdown}>
-              <TRTimerCountdownHeader seconds={minutes * 60} onTimeElapsed={endTime} />
+              <TRTimerCountdownHeader seconds={minutes * 60} onTimeElapsed={endTime} shouldPauseTimer={!isInSight} />
             </View>
           )
         }

@@ -1,29 +1,27 @@
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
+import { useSight } from '@/components/hooks/useIsInSight';
 
 const toSeconds = (milliseconds: number): number => Math.round(milliseconds / 1000);
 
-/** Counts whole seconds while the app is in front. */
+/** Counts whole seconds while it is told to. */
 function createClock() {
   let banked = 0;
   let since: number | undefined = Date.now();
   const read = () => banked + (since === undefined ? 0 : toSeconds(Date.now() - since));
   return {
     read,
-    follow(isActive: boolean) {
-      if (isActive === (since !== undefined)) return;
+    follow(isRunning: boolean) {
+      if (isRunning === (since !== undefined)) return;
       banked = read();
-      since = isActive ? Date.now() : undefined;
+      since = isRunning ? Date.now() : undefined;
     },
   };
 }
 
-/** Tells how long the page has been open. */
+/** Tells how long the page has been in sight. */
 export function useTimeSpent(): () => number {
   const [clock] = useState(createClock);
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => clock.follow(state === 'active'));
-    return () => subscription.remove();
-  }, [clock]);
+  const sight = useSight();
+  useEffect(() => sight.subscribe(() => clock.follow(sight.get())), [sight, clock]);
   return clock.read;
 }

@@ -5,6 +5,7 @@ import { useDispatch } from 'react-redux';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRStepNavigation } from '@/components/courses/TRStepNavigation/TRStepNavigation';
+import { Interruption } from '@/components/hooks/useIsInSight';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
@@ -96,6 +97,7 @@ export function StepScreen(params: StepParams) {
     setOptions({ headerShown: !isFullscreen, gestureEnabled: type !== StepType.Scorm });
   }, [setOptions, isFullscreen, type]);
 
+  const isInterrupted = isAsking || openWindow === 'time';
   const isVideoFullScreen = isFullscreen && isVideoLike;
   const player: Omit<StepPlayerProps, 'type'> = {
     stepTitle: title,
@@ -108,7 +110,7 @@ export function StepScreen(params: StepParams) {
     isForwardingVideosRestricted: inputs.isForwardingVideosRestricted,
     isDone,
     status,
-    isMinTimePaused: isAsking || openWindow === 'time',
+    isMinTimePaused: isInterrupted,
     isTimeElapsed: time.isElapsed,
     hasTimeToSpend: inputs.hasTimeToSpend,
     showDownloadButton: (box) => setDownload({ box }),
@@ -127,7 +129,9 @@ export function StepScreen(params: StepParams) {
       {!HAS_NOTCH && <StatusBar hidden={isFullscreen} animated />}
       {isFullscreen && HAS_NOTCH && !isVideoLike && <TRStatusBarSpacer />}
       {isFullscreen && !isVideoLike && <TRStepFullScreenExitHeader onFullscreenExit={() => showFullscreen(false)} />}
-      <StepArea inputs={inputs} player={player} isVideoLike={isVideoLike} />
+      <Interruption value={isInterrupted}>
+        <StepArea inputs={inputs} player={player} isVideoLike={isVideoLike} />
+      </Interruption>
       <TRStepNavigation
         onPreviousPress={() => leave(move(goToPreviousElement))}
         previousDisabled={!inputs.hasPrevious || isFilesUploadLoading}
@@ -149,7 +153,7 @@ export function StepScreen(params: StepParams) {
         }}
         showTimer={isMinTimeRunning}
         timer={inputs.secondsToSpend}
-        shouldPauseTimer={isAsking || openWindow === 'time' || time.isPausedByPlayer}
+        shouldPauseTimer={isInterrupted || time.isPaused}
         onCurrentTimer={time.onTick}
         handleOnTimeElapsed={time.onElapsed}
         onOpenMinTimeInfoModal={() => {

@@ -27,7 +27,7 @@ test('the time of a document goes on when its film gives way to its page', async
   act(() => time?.followPlayer(true));
   // The question whether to leave has closed.
   act(() => time?.goOn());
-  expect([time?.isPausedByPlayer, told]).toEqual([true, ['stop']]);
+  expect([time?.isPaused, told]).toEqual([true, ['stop']]);
   rerender(<Step isConnected />);
-  expect([time?.isPausedByPlayer, told]).toEqual([false, ['stop', 'start']]);
+  expect([time?.isPaused, told]).toEqual([false, ['stop', 'start']]);
 });

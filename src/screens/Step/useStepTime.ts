@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppState } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { useIsInSight, useSightChange } from '@/components/hooks/useIsInSight';
 import {
   startSessionTimeTracking,
   stopSessionTimeTracking,
@@ -9,23 +9,6 @@ import {
 import type { StepInputs } from './stepInputs';
 import type { deriveRules } from './stepRules';
 import type { StepParams } from './types';
-
-/** The time counts only while the app is in front. */
-function useTimeWithApp(trainingId: number, stepId: number, isCounting: boolean): void {
-  const dispatch = useDispatch();
-  const wasActive = useRef(AppState.currentState === 'active');
-  const follow = useEffectEvent((isActive: boolean) => {
-    if (isActive !== wasActive.current && isCounting) {
-      dispatch(isActive ? startSessionTimeTracking(stepId, trainingId) : stopSessionTimeTracking(stepId));
-    }
-    wasActive.current = isActive;
-  });
-
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => follow(state === 'active'));
-    return () => subscription.remove();
-  }, []);
-}
 
 /** The time spent on a step, and what is left of the time that it asks for. */
 export function useStepTime(
@@ -41,10 +24,16 @@ export function useStepTime(
   const [timeLeft, setTimeLeft] = useState('');
   // Some films stand still where everything else counts by itself.
   const countsByItself = isTimeAutomatic && !isPausedByPlayer;
-  useTimeWithApp(trainingId, stepId, isTracking && countsByItself);
 
   const start = () => void dispatch(startSessionTimeTracking(stepId, trainingId));
   const stop = () => void dispatch(stopSessionTimeTracking(stepId));
+  const isInSight = useIsInSight();
+  useSightChange(isInSight, () => {
+    // The questions of a quiz lie over their step, and tell of themselves.
+    if (!isTracking || !canBeHeldBack || isPausedByPlayer) return;
+    if (isInSight) start();
+    else stop();
+  });
   const followPlayer = (isPaused: boolean) => {
     setPausedByPlayer(isPaused);
     if (isPaused) stop();
@@ -64,7 +53,7 @@ export function useStepTime(
     timeLeft,
     readClock,
     isElapsed: !isMinTimeRunning || hasCountedDown,
-    isPausedByPlayer,
+    isPaused: isPausedByPlayer || (canBeHeldBack && !isInSight),
     /** Whether the learner would lose the time by leaving now. */
     wouldBeLost: () => isMinTimeRunning && clock.current.secondsLeft > 0 && canBeHeldBack,
     interrupt: () => {

@@ -1,5 +1,7 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type ReactElement, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PageInFront } from '@/components/overlays/Layers/Layer';
 import { useTourGuideController } from '@/components/overlays/TourGuide';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { addSlices, restoreSlices } from '@/store/initStore';
@@ -37,12 +39,12 @@ function Page({ name, children }: { name: string; children: ReactElement }) {
     if (!isPassedThrough) followFirstPage();
   }, [isPassedThrough]);
 
-  if (name === 'Main') return children;
-  return (
+  const area = (
     <View role="main" style={styles.page}>
       {children}
     </View>
   );
+  return <PageInFront value={useIsFocused()}>{name === 'Main' ? children : area}</PageInFront>;
 }
 
 const drawScreen = ({ route, children }: { route: { name: string }; children: ReactElement }) => (

@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
+import { usePlayInSight } from '@/components/hooks/usePlayInSight';
 import { t } from '@/i18n/i18n';
 import { generateThumbnail, prepareSound } from '@/platform/video';
 import type { PlaybackStatus, VideoHandle } from '@/platform/video/types';
 import { EVENTS } from '@/services/EventBus';
 import { timeToHoursMinsSecsStr } from '@/utils/durations';
 import { getErrorMessage } from '@/utils/errors';
-import { useScreenFocus } from './useScreenFocus';
 
 /** In milliseconds. A film that plays never gets on so far from one status to the next. */
 const LARGEST_STEP = 1000;
@@ -60,7 +60,7 @@ export function useFilm({
   const [duration, setDuration] = useState('');
   const [picture, setPicture] = useState<string | null>();
 
-  const isInFocus = useScreenFocus(video);
+  const { isInSight, notePlaying } = usePlayInSight(video);
 
   async function load() {
     setPhase('loading');
@@ -74,7 +74,7 @@ export function useFilm({
     if (status?.duration) setDuration(timeToHoursMinsSecsStr(status.duration / 1000, false));
 
     const shouldStart = shouldPlay || !shouldLoadOnMount;
-    const isDone = status && (!shouldStart || (isInFocus() && (await video.current?.play())));
+    const isDone = status && (!shouldStart || (isInSight() && (await video.current?.play())));
     setPhase(isDone ? 'loaded' : 'waiting');
   }
 
@@ -98,7 +98,7 @@ export function useFilm({
       isForwardingVideosRestricted && allowed !== undefined && status.position - allowed > LARGEST_STEP;
     if (isForbidden) video.current?.seek(allowed);
     else position.current = status.position;
-    if (status.isPlaying && !isInFocus()) video.current?.pause();
+    notePlaying(status.isPlaying);
 
     // Whoever jumps to the end has not seen the film.
     const didJustFinish = status.didJustFinish && !isForbidden;

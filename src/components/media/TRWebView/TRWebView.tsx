@@ -1,13 +1,14 @@
-import { memo, useEffect, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { getMandatoryTarvionHeaders } from '@/platform/http';
-import type { WebSource, WebViewProps } from '@/platform/webview/types';
+import type { WebSource, WebViewHandle, WebViewProps } from '@/platform/webview/types';
 import { WebView } from '@/platform/webview/WebView';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { shallowEqual } from '@/utils/shallowEqual';
+import { usePageInSight } from './usePageInSight';
 
 type Headers = Record<string, string>;
 
@@ -48,12 +49,16 @@ function useShownSource(source: WebSource): WebSource | undefined {
 
 /** Every web page and every HTML text that is shown as a page. */
 export const TRWebView = memo(function TRWebView({
+  ref,
   source,
   startInLoadingState = true,
   renderLoading = renderDefaultLoading,
   renderError = renderDefaultError,
   ...props
 }: WebViewProps) {
+  const ownRef = useRef<WebViewHandle>(null);
+  const view = ref ?? ownRef;
+  usePageInSight(view);
   const shown = useShownSource(source);
   if (!shown)
     return <View style={[styles.waiting, props.containerStyle]}>{startInLoadingState && renderLoading()}</View>;
@@ -66,6 +71,7 @@ export const TRWebView = memo(function TRWebView({
       androidLayerType="hardware"
       openLink={LinkingService.openUrl}
       {...props}
+      ref={view}
       source={shown}
       startInLoadingState={startInLoadingState}
       renderLoading={renderLoading}

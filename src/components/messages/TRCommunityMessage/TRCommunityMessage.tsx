@@ -9,8 +9,9 @@ import { TRCommunityTrainingCard } from '@/components/messages/TRCommunityTraini
 import { TRTourGuideZone, type TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { t } from '@/i18n/i18n';
-import type { MessageFile, TrainingShare } from '@/modules/community/types';
+import type { MessageFile, ReceivedId, TrainingShare } from '@/modules/community/types';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { useCurrentUser } from '@/modules/profile/selectors';
 import { device } from '@/platform/device';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -22,7 +23,9 @@ export interface TRCommunityMessageProps {
   displayName: string;
   firstName: string;
   lastName: string;
-  /** Of the author. */
+  /** The author's. */
+  userId?: ReceivedId;
+  /** Of the author, when the message was fetched. */
   picture: string;
   /** As it is shown. */
   date: string;
@@ -83,11 +86,13 @@ export const TRCommunityMessage = memo(function TRCommunityMessage({
 
 type HeadingProps = Pick<
   TRCommunityMessageProps,
-  'displayName' | 'firstName' | 'lastName' | 'picture' | 'date' | 'isPinned' | 'isEdited'
+  'displayName' | 'firstName' | 'lastName' | 'userId' | 'picture' | 'date' | 'isPinned' | 'isEdited'
 >;
 
-function Heading({ displayName, firstName, lastName, picture, date, isPinned, isEdited }: HeadingProps) {
+function Heading({ displayName, firstName, lastName, userId, picture, date, isPinned, isEdited }: HeadingProps) {
   const { primary } = useCustomizationColors();
+  const { id, img } = useCurrentUser();
+  const ownPicture = Number(userId) === Number(id) && img;
   return (
     <View style={styles.heading}>
       {isPinned && (
@@ -99,7 +104,7 @@ function Heading({ displayName, firstName, lastName, picture, date, isPinned, is
         </View>
       )}
       <View style={styles.author}>
-        <TRAvatar width={40} imageUrl={picture} firstName={firstName} lastName={lastName} />
+        <TRAvatar width={40} imageUrl={ownPicture || picture} firstName={firstName} lastName={lastName} />
         <View style={styles.names}>
           <TRStyledText type="bold" numberOfLines={2}>
             {displayName}

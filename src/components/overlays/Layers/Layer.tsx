@@ -1,5 +1,8 @@
-import { type ReactNode, useId, useLayoutEffect } from 'react';
+import { createContext, type ReactNode, useContext, useId, useLayoutEffect } from 'react';
 import { type LayerName, layers } from './layers';
+
+/** False in a page that another one covers. */
+export const PageInFront = createContext(true);
 
 interface LayerProps {
   name: LayerName;
@@ -13,11 +16,17 @@ interface LayerProps {
   children: ReactNode;
 }
 
-/** Draws its children above the screens. They see the store and the safe area, but no context of their owner. */
+/**
+ * Draws its children above the screens. They see the store and the safe area, but no context of their owner. While a
+ * notification has led from the owner's page to another one, they wait unseen.
+ */
 export function Layer({ name, onBack, label, children }: LayerProps) {
   const id = useId();
+  const isHidden = !useContext(PageInFront);
 
-  useLayoutEffect(() => layers.show({ id, layer: name, content: children, onBack, label }));
+  useLayoutEffect(() =>
+    layers.show({ id, layer: name, content: children, onBack: isHidden ? undefined : onBack, label, isHidden }),
+  );
   useLayoutEffect(() => () => layers.remove(id), [id]);
 
   return null;

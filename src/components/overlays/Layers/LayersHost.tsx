@@ -60,7 +60,7 @@ function LayerView({ entry, isCovered }: { entry: LayerEntry; isCovered: boolean
   const layer = (
     <View
       ref={view}
-      style={[StyleSheet.absoluteFill, styles.layer]}
+      style={[StyleSheet.absoluteFill, styles.layer, entry.isHidden && styles.hidden]}
       role={isWindow ? 'dialog' : undefined}
       aria-label={entry.label}
       // Where a device has no back button, the gesture of its screen reader.
@@ -76,4 +76,5 @@ function LayerView({ entry, isCovered }: { entry: LayerEntry; isCovered: boolean
 const styles = StyleSheet.create({
   host: { flex: 1 },
   layer: { pointerEvents: 'box-none' },
+  hidden: { display: 'none' },
 });

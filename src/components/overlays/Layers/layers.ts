@@ -14,6 +14,7 @@ export interface LayerEntry {
   onBack?: () => void;
   /** The window's name for screen readers. */
   label?: string;
+  isHidden?: boolean;
 }
 
 const { get, set, subscribe } = createValue<readonly LayerEntry[]>([]);

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
+import { usePlayInSight } from '@/components/hooks/usePlayInSight';
 import { openSound } from '@/platform/audio';
 import type { Sound, SoundStatus } from '@/platform/audio/types';
 import { doNothing } from '@/utils/doNothing';
@@ -38,6 +39,7 @@ export function useSound({
   const isInterrupted = useRef(false);
   /** How the sound stood when it broke off. */
   const broken = useRef<SoundStatus>(undefined);
+  const { notePlaying } = usePlayInSight(sound);
 
   const stop = () => {
     sound.current?.pause();
@@ -52,6 +54,7 @@ export function useSound({
   const follow = useEffectEvent((told: SoundStatus) => {
     if (broken.current) return goOn(broken.current);
     setStatus(told);
+    notePlaying(told.isPlaying);
     if (!told.didJustFinish) return;
     stop();
     onComplete();

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { usePlayInSight } from '@/components/hooks/usePlayInSight';
 import logo from '@/components/media/TRVideo/logo.png';
-import { useScreenFocus } from '@/components/media/TRVideo/useScreenFocus';
 import { t } from '@/i18n/i18n';
 import { generateThumbnail, prepareSound } from '@/platform/video';
 import type { PlaybackStatus, VideoHandle } from '@/platform/video/types';
@@ -51,7 +51,7 @@ export function usePlayback({
   const ownRef = useRef<VideoHandle>(null);
   const video = videoProps.ref ?? ownRef;
   const uri = source?.uri;
-  const isInFocus = useScreenFocus(video);
+  const { isInSight, notePlaying } = usePlayInSight(video);
 
   const [errorText, setErrorText] = useState(uri ? undefined : '`Source` is a required in `videoProps`');
   const [state, setState] = useState<PlaybackState>(Paused);
@@ -91,7 +91,7 @@ export function usePlayback({
     const status = await video.current?.load({ uri }, { isMuted, isLooping, position: position.get() });
     if (status) follow(status);
     if (status && rate !== 1) video.current?.setRate(rate);
-    if (shouldPlay && !(status && isInFocus() && (await play()))) onPlayRefused?.();
+    if (shouldPlay && !(status && isInSight() && (await play()))) onPlayRefused?.();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: Each element loads the film by itself.
   useEffect(() => {
@@ -147,7 +147,7 @@ export function usePlayback({
 
     onStatus: (status: PlaybackStatus) => {
       playbackCallback?.(status);
-      if (status.isPlaying && !isInFocus()) video.current?.pause();
+      notePlaying(status.isPlaying);
       follow(status);
       if (status.didJustFinish) onEnd();
     },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { useIsInSight } from '@/components/hooks/useIsInSight';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
 import { TRTimerCountdownHeader } from '@/components/status/TRTimerCountdown/TRTimerCountdownHeader';
@@ -38,6 +39,7 @@ export function TRQuestionValidation({
 }: TRQuestionValidationProps) {
   const [isHeldBack, setHeldBack] = useState(hasTimeToSpend && remainingTime > 0);
   const [time, setTime] = useState('');
+  const isInSight = useIsInSight();
   const waiting = t('min_time_to_spend_information_for_quiz');
   const count = { currentAnswerNb: nbAnswered, nbSteps: nbQuestions };
   return (
@@ -71,6 +73,7 @@ export function TRQuestionValidation({
             seconds={remainingTime}
             onCurrentTimer={setTime}
             onTimeElapsed={() => setHeldBack(false)}
+            shouldPauseTimer={!isInSight}
             textStyle={styles.time}
             textType="bold"
           />

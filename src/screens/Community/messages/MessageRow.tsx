@@ -26,6 +26,7 @@ export const toCard = ({ messageId, ...message }: ShownMessage) => ({
   displayName: message.displayname ?? '',
   firstName: message.firstname ?? '',
   lastName: message.lastname ?? '',
+  userId: message.iduser,
   picture: message.picture ?? '',
   date: message.date ?? '',
   message: message.message ?? '',

@@ -1,13 +1,18 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { AppState } from 'react-native';
 import { useDispatch } from 'react-redux';
+import { useIsAppInFront, useSightChange } from '@/components/hooks/useIsInSight';
 import { fetchStep } from '@/modules/steps/actions';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { useValue } from '@/utils/value';
 import type { StepPlayerProps } from '../../types';
 
 type RunProps = Pick<StepPlayerProps, 'trainingId' | 'stepId' | 'onShouldPauseMinTimeSpent'>;
 
-/** Time counts while the questions are open: from `start` until the learner is back on the step. */
+/** Those of a run: the step until its questions have opened, and they themselves. */
+const RUN_PAGES: (string | undefined)[] = ['Step', 'Questions'];
+
+/** Time counts while the questions are in sight: from `start` until the learner is back on the step. */
 export function useRun({ trainingId, stepId, onShouldPauseMinTimeSpent }: RunProps) {
   const dispatch = useDispatch();
   const isStarted = useRef(false);
@@ -23,15 +28,10 @@ export function useRun({ trainingId, stepId, onShouldPauseMinTimeSpent }: RunPro
     if (isFocused) returned();
   }, [isFocused]);
 
-  const wasActive = useRef(AppState.currentState === 'active');
-  const follow = useEffectEvent((isActive: boolean) => {
-    if (isActive !== wasActive.current && isStarted.current) onShouldPauseMinTimeSpent(!isActive);
-    wasActive.current = isActive;
+  const isOnRun = RUN_PAGES.includes(useValue(NavigationService.currentScreen));
+  useSightChange(useIsAppInFront() && isOnRun, (isInSight) => {
+    if (isStarted.current) onShouldPauseMinTimeSpent(!isInSight);
   });
-  useEffect(() => {
-    const subscription = AppState.addEventListener('change', (state) => follow(state === 'active'));
-    return () => subscription.remove();
-  }, []);
 
   return () => {
     isStarted.current = true;
