@@ -34,7 +34,7 @@ async function expectAllOnce(browser: Browser, address: string, say: Day['say'])
   }).toPass();
   const memos = page.getByTestId('home-list-domoscio-row');
   await expect(async () => {
-    // Home leaves out what it could not ask for, until it opens again.
+    // Where no answer came, Home names no number. It asks again when it opens.
     await page.goto('/');
     await expect(memos).toContainText(say('domoscio.home.next'), { ignoreCase: true, timeout: 5000 });
   }).toPass({ timeout: 30_000 });

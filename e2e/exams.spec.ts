@@ -30,6 +30,13 @@ async function pickFilm(page: Page): Promise<void> {
   await (await isOpen).setFiles(FILM);
 }
 
+/** In a tab that has shown none yet, or after a restart. */
+async function launchAnew(page: Page): Promise<void> {
+  await page.goto('/training/view/151/step/1511');
+  await page.getByTestId('training_step_touchable').filter({ hasText: 'Written' }).click();
+  await page.getByTestId('exam-launch').click();
+}
+
 test('an exam takes a text, a document and a film', async ({ page, platform }) => {
   await openStep(page, 'Written');
   await page.getByTestId('exam-launch').click();
@@ -125,21 +132,37 @@ test('a half answer outlasts the end of the app, until the learner gives it up',
   await openStep(page, 'Written');
   const launch = page.getByTestId('exam-launch');
   const answer = page.getByTestId('open-question-answer').first();
-  const reopen = async () => {
-    await page.goto('/training/view/151/step/1511');
-    await page.getByTestId('training_step_touchable').filter({ hasText: 'Written' }).click();
-    await launch.click();
-  };
   await launch.click();
   await answer.fill('Call');
   await page.waitForTimeout(1000);
-  await reopen();
+  await launchAnew(page);
   await expect(answer).toHaveValue('Call');
 
   await answer.fill('Call 112');
   await page.goBack();
   await page.getByRole('button', { name: "Don't submit" }).click();
-  await reopen();
+  await launchAnew(page);
   await expect(answer).toHaveValue('');
   expect((await platform.requests()).filter(({ path: address }) => address.includes('validateQuiz'))).toEqual([]);
+});
+
+test('an exam goes on in another tab with the newest answers', async ({ page, context }) => {
+  await openStep(page, 'Written');
+  const launch = page.getByTestId('exam-launch');
+  const answerIn = (tab: Page) => tab.getByTestId('open-question-answer').first();
+  await launch.click();
+  await answerIn(page).fill('Call');
+  await page.goBack();
+  await page.getByRole('button', { name: "Don't submit" }).click();
+
+  const other = await context.newPage();
+  await launchAnew(other);
+  await answerIn(other).fill('Call 112');
+  await launch.click();
+  await expect(answerIn(page)).toHaveValue('Call 112');
+
+  // Both are open now, and each keeps to what it shows.
+  await answerIn(other).fill('Run');
+  await page.waitForTimeout(500);
+  await expect(answerIn(page)).toHaveValue('Call 112');
 });

@@ -225,3 +225,12 @@ test.describe('on a phone that lies on its side', () => {
     await expect.poll(async () => (await readTop(feedback)) - (await readTop(below))).toBeGreaterThan(40);
   });
 });
+
+test('Home leads to the memorisation although the first answers get lost', async ({ page, platform }) => {
+  await enterCompany(page);
+  for (const path of ['/api-mobile/users/get-user-tggl-context', '/flags', '/mw/mobiles/getUserProfile']) {
+    await platform.addFault({ path, drop: 'after', method: path === '/flags' ? 'POST' : 'GET' });
+  }
+  await sendForm(page, 'mindful', 'mindful-1');
+  await expect(row(page)).toHaveText('6questions to answer');
+});

@@ -153,10 +153,10 @@ export const NotificationsService = {
       onMessage: async (data) => {
         if (hasKind(data)) await badge.change(1);
       },
-      onAction: async (action, id) => {
-        if (action !== 'mark-as-read') return;
-        await badge.change(-1);
-        await notifications.dismiss(id);
+      onAction: async (action) => {
+        const isRead = action === 'mark-as-read';
+        if (isRead) await badge.change(-1);
+        return isRead;
       },
     }),
 

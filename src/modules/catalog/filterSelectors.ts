@@ -1,11 +1,17 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { t } from '@/i18n/i18n';
 import { FilterTypes } from '@/modules/filters/constants';
 import { filtersOptionsGenerator, selectedFiltersGenerator } from '@/modules/filters/selectors';
 import { getSortOptions } from '@/modules/trainings/filters';
 import type { RootState } from '@/store/current';
 import { deepEqual } from '@/utils/deepEqual';
 import type { CatalogFilterOptions } from './answers';
-import { areSameFilters, getDefaultFiltersValue, formatFormFilterItemsForKeywordComponent as toItems } from './filters';
+import {
+  areSameFilters,
+  filtersFormatted,
+  getDefaultFiltersValue,
+  formatFormFilterItemsForKeywordComponent as toItems,
+} from './filters';
 import { catalogDefaultSortSelector, showSessionFiltersSelector, showTypeFilterSelector } from './selectors';
 import type { CatalogFilterItem, CatalogFiltersValue, TrainingListType } from './types';
 
@@ -62,6 +68,16 @@ const NO_CATEGORY = { category: null, subCategory: null };
 const toChoice = (items: CatalogFilterItem[] | undefined, options: Parameters<typeof toItems>[0] = []) =>
   options.length > 0 ? { value: toLabels(items), options: toItems(options) } : undefined;
 
+/** The platform gives them English names. What was chosen may still bear the name of another language of the app. */
+function toLanguages(items: CatalogFilterItem[] = [], options: CatalogFilterOptions['languages'] = []) {
+  const named = options.map(({ value, label }) => ({
+    value,
+    label: t(`languages.${label}`, { defaultValue: label }),
+  }));
+  const ids = items.map(({ id }) => id);
+  return toChoice(filtersFormatted(ids, toItems(named)), named);
+}
+
 /** What the dialog offers. A filter that has no use in this company is absent. */
 export const filtersGenerator = (type: TrainingListType) =>
   createSelector(
@@ -87,7 +103,7 @@ export const filtersGenerator = (type: TrainingListType) =>
         trainingTypes: hasTypes ? toChoice(selected.trainingTypes, options.trainingTypes) : undefined,
         sessionDateRange: hasSessions ? { value: selected.sessionDateRange ?? { from: '', to: '' } } : undefined,
         locations: hasSessions ? toChoice(selected.locations, options.locations) : undefined,
-        languages: hasSessions ? toChoice(selected.languages, options.languages) : undefined,
+        languages: hasSessions ? toLanguages(selected.languages, options.languages) : undefined,
         priceRange: priceRange ? { value: selected.priceRange ?? { min: 0, max: 0 }, options: priceRange } : undefined,
       };
     },

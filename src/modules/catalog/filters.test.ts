@@ -151,4 +151,18 @@ describe('in the store', () => {
       keywords: { value: ['Writing', 'Safety'], options: [item(12, 'Safety'), item(40, 'Writing')] },
     });
   });
+
+  test('languages have the names that the learner’s own has for them', () => {
+    setCompany({ filtersessiondateandlocation: true });
+    const languages = [
+      { value: 4, label: 'Arabe (Egypt)' },
+      { value: 6, label: 'Esperanto' },
+    ];
+    store.dispatch(storeFilterOptions('trainings', { languages }));
+    store.dispatch(storeSelectedFilters('newTrainings', { languages: [item(4, 'Arabe (Égypte)')] }));
+    expect(filtersGenerator('newTrainings')(store.getState()).languages).toEqual({
+      value: ['Arabic (Egypt)'],
+      options: [item(4, 'Arabic (Egypt)'), item(6, 'Esperanto')],
+    });
+  });
 });

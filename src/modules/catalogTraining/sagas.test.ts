@@ -197,6 +197,14 @@ test.each([
   expect(seen).toMatchObject(isReplaced ? [['replace', 'CatalogTraining-999', 'Error', error]] : []);
 });
 
+test('a link to a course whose answer gets lost leaves its page, which offers another try', async () => {
+  goTo('CatalogTraining', 2);
+  await platform.addFault({ method: 'GET', path: `${DETAIL}2`, drop: 'after' });
+  store.dispatch(fetchTraining(2, 'deepLink'));
+  await isQuiet();
+  expect([seen, isRaised('TRAINING_ERROR', 2)]).toEqual([[], true]);
+});
+
 test('the programme opens in the tab of the press', async () => {
   const opened = jest.spyOn(LinkingService, 'openUrlLater').mockResolvedValue();
   const address = () => opened.mock.lastCall?.[0];

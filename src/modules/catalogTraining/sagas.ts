@@ -17,7 +17,9 @@ import { showFailure } from '@/modules/workflows/failures';
 import { openLater } from '@/modules/workflows/openLater';
 import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
 import { whileLoading } from '@/modules/workflows/whileLoading';
+import { isUnanswered } from '@/platform/http';
 import { AnalyticsService } from '@/services/AnalyticsService';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { doNothing } from '@/utils/doNothing';
@@ -74,12 +76,23 @@ function replaceFailedPage(trainingId: number): void {
   });
 }
 
+/** Whether the platform does not give it. Where nobody has answered, the page itself offers another try. */
+function* isRefused(trainingId: number): SagaGenerator<boolean> {
+  try {
+    yield* fetchDetail(trainingId);
+    return false;
+  } catch (error) {
+    reportFailure('A course of the catalogue could not be loaded:', error);
+    return !isUnanswered(error);
+  }
+}
+
 function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<typeof fetchTraining>) {
   yield* whileLoading(getTrainingFlagKey('TRAINING_LOADING', trainingId), function* load() {
-    const isFetched = (yield* select(isConnectedSelector)) && (yield* updateDetail(trainingId));
+    const isMissing = (yield* select(isConnectedSelector)) && (yield* isRefused(trainingId));
     const isHeld = (yield* select(trainingLastFetchDateSelector, trainingId)) !== null;
     yield* put(storeFlag(getTrainingFlagKey('TRAINING_ERROR', trainingId), !isHeld));
-    if (!isFetched && origin === 'deepLink') yield* call(replaceFailedPage, trainingId);
+    if (isMissing && origin === 'deepLink') yield* call(replaceFailedPage, trainingId);
   });
 }
 

@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { getSetting } from '@/config/buildSettings';
 import { buildValues } from '@/config/buildValues';
 import { untilLoginPageStands } from '@/modules/authentication/loginPage';
@@ -6,6 +6,7 @@ import { useIsConnected } from '@/modules/connection/selectors';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { device } from '@/platform/device';
 import { EVENTS, EventBus } from '@/services/EventBus';
+import { useValue } from '@/utils/value';
 import { createFlagClient } from './flagClient';
 import { FlagClientContext } from './useFeatureFlag';
 
@@ -26,10 +27,33 @@ export function TgglService({ children }: { children: ReactNode }) {
   return <FlagClientContext value={client}>{children}</FlagClientContext>;
 }
 
-/** Tells the flags who has signed in, and when there is a network to ask for them. */
+/** Milliseconds after the first failure. Each one in a row doubles them. */
+const FIRST_PAUSE = 2000;
+
+/** Asks again where no answer came, so that nobody has to open the app anew for what a flag switches on. */
+function useRepeatedQuestions(): void {
+  const client = useContext(FlagClientContext);
+  const { error } = useValue(client);
+  const isConnected = useIsConnected();
+  const failures = useRef(0);
+
+  useEffect(() => {
+    failures.current = 0;
+    if (isConnected) void client.repeatQuestion();
+  }, [client, isConnected]);
+  useEffect(() => {
+    if (!error) failures.current = 0;
+    if (!error || !isConnected) return;
+    const timer = setTimeout(() => void client.repeatQuestion(), FIRST_PAUSE * 2 ** failures.current);
+    failures.current += 1;
+    return () => clearTimeout(timer);
+  }, [client, error, isConnected]);
+}
+
+/** Tells the flags who has signed in. */
 export function TgglServiceContext() {
   const client = useContext(FlagClientContext);
-  const isConnected = useIsConnected();
+  useRepeatedQuestions();
 
   useEffect(() => {
     const subscription = EventBus.subscribe(EVENTS.UPDATE_TGGL_CONTEXT, (user) => {
@@ -37,9 +61,6 @@ export function TgglServiceContext() {
     });
     return () => EventBus.remove(subscription);
   }, [client]);
-  useEffect(() => {
-    if (isConnected) void client.repeatQuestion();
-  }, [client, isConnected]);
 
   return null;
 }

@@ -129,3 +129,13 @@ test('whoever starts without a network gets the flags as soon as there is one', 
   await connect(true);
   expect(await control.requests()).toHaveLength(3);
 });
+
+test('a lost answer is asked for again', async () => {
+  await setMinVersion('3.0.0');
+  await start();
+  await waitUntil(() => !flag.loading);
+  await control.addFault({ ...FLAGS_CALL, drop: 'after' });
+  signIn();
+  await waitUntil(() => flag.active);
+  expect(flag.error).toBeUndefined();
+});

@@ -1,4 +1,4 @@
-import { isAnyOf } from '@reduxjs/toolkit';
+import { type Action, isAnyOf } from '@reduxjs/toolkit';
 import { call, cancelled, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { dropDraft, storeDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
@@ -10,18 +10,22 @@ import { formatDocument } from '@/modules/media/uploadFiles';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { validateQuestions, withdrawAnswers } from '@/modules/steps/actions';
 import { getOriginalQuestions, getStepKind } from '@/modules/steps/readers';
+import { findRun } from '@/modules/steps/run';
 import { refusedAnswersSelector, stepSelector } from '@/modules/steps/selectors/record';
 import type { StepRecord } from '@/modules/steps/types';
 import { showFailure } from '@/modules/workflows/failures';
+import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import {
   checkMandatoryQuestions,
+  clearAttachment,
   saveAttachment,
   selectAttachment,
   sendExamVideo,
   setInitialAnswers,
+  storeAnswer,
   storeInitialAnswers,
 } from './actions';
 import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, EXAM_VIDEO_LOADING } from './constants';
@@ -113,7 +117,14 @@ function* checkMandatoryQuestionsSaga({ payload }: ReturnType<typeof checkMandat
   else yield* call(errorCallback, index);
 }
 
+const isOfAnswers = isAnyOf(storeAnswer, storeInitialAnswers, saveAttachment, clearAttachment);
+
+/** A tab that has the run open as well keeps to what it shows. */
+const isOfOtherRun = (change: Action): boolean => isOfAnswers(change) && findRun(change.payload.stepId) === undefined;
+
 export const questionsSagas = [
+  // The next run goes on with the newest answers, whichever tab it is opened in.
+  ...shareChanges('answers', isOfAnswers, isOfOtherRun),
   watchLatest(setInitialAnswers, setInitialAnswersSaga),
   watchEvery(isAnyOf(validateQuestions, withdrawAnswers), endRunSaga),
   watchEvery(selectAttachment, selectAttachmentSaga),

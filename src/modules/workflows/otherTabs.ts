@@ -18,17 +18,24 @@ const listen = (topic: string) =>
     buffers.expanding(),
   );
 
-function* hearChanges(topic: string) {
+function* hearChanges(topic: string, isWanted: (change: Action) => boolean) {
   const changes = yield* call(listen, topic);
-  for (;;) yield* put(yield* take(changes));
+  for (;;) {
+    const change = yield* take(changes);
+    if (isWanted(change)) yield* put(change);
+  }
 }
 
 /**
  * Every tab saves a slice as it knows it. With these workflows it knows of the changes that were made in another one, and
- * does not undo them.
+ * does not undo them. `isWanted` tells which of them it takes over.
  */
-export const shareChanges = (topic: string, isChange: (action: Action) => boolean): ForkEffect[] => [
-  fork(hearChanges, topic),
+export const shareChanges = (
+  topic: string,
+  isChange: (action: Action) => boolean,
+  isWanted: (change: Action) => boolean = () => true,
+): ForkEffect[] => [
+  fork(hearChanges, topic, isWanted),
   watchEvery(
     (action: Change) => action.meta?.heardOf !== topic && isChange(action),
     (change: Action) => tabs.tell(topic, change),

@@ -79,7 +79,6 @@ export const notifications: Notifications = {
       trigger: channelId ? { channelId } : null,
     });
   },
-  dismiss: dismissNotificationAsync,
 
   channels:
     Platform.OS === 'ios'
@@ -119,7 +118,10 @@ export const notifications: Notifications = {
 
   watchBackground: ({ onMessage, onAction }) => {
     defineTask<NotificationTaskPayload>(BACKGROUND_TASK, async ({ data: payload }) => {
-      if (isPress(payload)) await onAction(payload.actionIdentifier, payload.notification.request.identifier);
+      if (isPress(payload)) {
+        const isOver = await onAction(payload.actionIdentifier);
+        if (isOver) await dismissNotificationAsync(payload.notification.request.identifier);
+      }
       // In front, whoever listens to messages hears of it.
       else if (AppState.currentState !== 'active') await onMessage(payload.data);
     });

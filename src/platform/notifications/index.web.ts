@@ -85,10 +85,6 @@ export const notifications: Notifications = {
     // A phone's browser lets only the worker show some.
     await (await getRegistration())?.showNotification(title, { body, data, tag: id });
   },
-  dismiss: async (id) => {
-    const shown = await (await getRegistration())?.getNotifications({ tag: id });
-    for (const notification of shown ?? []) notification.close();
-  },
 
   getToken: async () => {
     const { pushKey } = buildValues;

@@ -34,8 +34,8 @@ export interface Channels {
 /** What can happen while the app is away. */
 export interface BackgroundHandlers {
   onMessage(data: object): unknown;
-  /** A press on one of a notification's own buttons. */
-  onAction(action: string, notificationId: string): unknown;
+  /** A press on one of a notification's own buttons. Tells whether the notification goes. */
+  onAction(action: string): Promise<boolean>;
 }
 
 export interface Notifications {
@@ -43,7 +43,6 @@ export interface Notifications {
   system: 'android' | 'ios' | 'web';
   /** Shows it at once, also while the app is in front. Whoever has not allowed notifications sees none, and is not asked. */
   show(notification: ShownNotification): Promise<void>;
-  dismiss(id: string): Promise<void>;
   /** Absent where the system has none. */
   channels?: Channels;
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { CATALOG_NAMES } from '@/modules/catalog/constants';
@@ -38,9 +39,13 @@ const Notice = ({ text, iconName }: { text: string; iconName: IconName }) => (
   />
 );
 
-function Missing() {
+function Missing({ onRetry }: { onRetry: () => void }) {
   return useIsConnected() ? (
-    <Notice text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" />
+    <LoadFailure
+      onRetry={onRetry}
+      secondaryButton={{ text: t('back'), type: 'wire', onPress: NavigationService.goBack }}
+      testID="training-missing"
+    />
   ) : (
     <Notice text={t('training_no_offline_content')} iconName="fa-solid fa-wifi-slash" />
   );
@@ -56,7 +61,7 @@ function useExternalUrl(trainingId: number): string | undefined {
 
 type Opening = RouteParams['Training'] & { trainingId: number };
 
-function Content({ trainingId, title, ...start }: Opening) {
+function Content({ trainingId, title, onRetry, ...start }: Opening & { onRetry: () => void }) {
   const isStored = useSelector((state: RootState) => trainingCachedSelector(state, trainingId));
   const ownTitle = useSelector((state: RootState) => trainingTitleSelector(state, trainingId));
   const isLoading = useLocalFlag(getTrainingLoadingFlag(trainingId));
@@ -64,7 +69,7 @@ function Content({ trainingId, title, ...start }: Opening) {
   const externalUrl = useExternalUrl(trainingId);
   const [position, setPosition] = usePosition({ trainingId, ...start });
 
-  if (!isStored) return isLoading ? <TRLoader /> : <Missing />;
+  if (!isStored) return isLoading ? <TRLoader /> : <Missing onRetry={onRetry} />;
   if (sessionError) return <Notice text={sessionError} iconName="calendar-x" />;
   if (externalUrl) return <ExternalTraining title={title || ownTitle || ''} url={externalUrl} />;
   return <TrainingPage trainingId={trainingId} position={position} onChange={setPosition} />;
@@ -79,16 +84,17 @@ export function TrainingScreen(props: { route: { params: RouteParams['Training']
     trainingId: Number(props.route.params.trainingId),
   }));
 
-  const load = useEffectEvent(() => dispatch(fetchTraining(params.trainingId, params.origin)));
+  const load = () => void dispatch(fetchTraining(params.trainingId, params.origin));
+  const open = useEffectEvent(load);
   // Before the first paint, or the page of a course that is missing flashes.
   useLayoutEffect(() => {
-    if (isConnected) load();
+    if (isConnected) open();
   }, [isConnected]);
 
   return (
     <View style={styles.page}>
       <TRStatusBarSpacer color={defaultColors.foundations.white} />
-      <Content {...params} />
+      <Content {...params} onRetry={load} />
     </View>
   );
 }

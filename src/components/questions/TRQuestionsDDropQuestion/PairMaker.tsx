@@ -58,30 +58,37 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
     storeAnswer(content.idStep, content.questionanswerId, toAnswer(content, changed));
   };
 
-  const pairChosen = useEffectEvent(() => {
+  /** Gives the left cards that can still be chosen. */
+  const pairChosen = (): Card[] => {
     setChosenRight(undefined);
-    if (!chosenLeft || !chosenRight) return;
+    if (!chosenLeft || !chosenRight) return pairing.left;
     setChosenLeft(undefined);
     const changed = pairUp(pairing, [chosenLeft, chosenRight]);
     change(changed);
 
     const [left, ...others] = changed.left;
     const [right] = changed.right;
-    if (left && right && !others.length) change(pairUp(changed, [left, right]));
-  });
+    if (!left || !right || others.length) return changed.left;
+    change(pairUp(changed, [left, right]));
+    return [];
+  };
+  const endPause = useEffectEvent(() => void pairChosen());
   useEffect(() => {
     if (!chosenRight) return;
-    const timer = setTimeout(() => pairChosen(), PAUSE);
+    const timer = setTimeout(() => endPause(), PAUSE);
     return () => clearTimeout(timer);
   }, [chosenRight]);
   // Whoever goes on to another question within the pause has made the pair as well.
-  useEffect(() => () => pairChosen(), []);
+  useEffect(() => () => endPause(), []);
 
   const undo = (pair: CardPair) => {
     if (!isSwiping.current) change(separate(pairing, pair));
   };
   const chooseLeft = (card: Card) => {
-    if (!isSwiping.current) setChosenLeft(card === chosenLeft ? undefined : card);
+    if (isSwiping.current) return;
+    if (card === chosenLeft) setChosenLeft(undefined);
+    // Within the pause it begins the next pair, and means no other partner for the right card.
+    else if (pairChosen().includes(card)) setChosenLeft(card);
   };
 
   // What was pressed has gone to another place.

@@ -72,7 +72,18 @@ test.each<[string, Props, string[], string[]]>([
   ],
   ['a right card waits for a left one', {}, ['Water', '…', 'Burn', '…'], []],
   ['a card pressed again is no longer chosen', {}, ['Burn', 'Water', 'Burn', '…'], []],
-  ['until the pair is made another left card can be chosen', {}, ['Burn', 'Water', 'Ice', 'Cut', '…'], ['- Water -']],
+  [
+    'the next left card need not wait for the pair before it',
+    {},
+    ['Burn', 'Water', 'Ice', 'Cut', 'Ice', '…'],
+    ['Water - -', 'Water Ice -', 'Water Ice Plaster'],
+  ],
+  [
+    'a left card that has just been paired with the last right one is not chosen',
+    { content: ask([BURN, CUT], [PLASTER, WATER]) },
+    ['Burn', 'Water', 'Cut', 'Cut, Plaster', 'Plaster', '…'],
+    ['Water -', 'Water Plaster', 'Water -'],
+  ],
   [
     'what was answered before is kept',
     { answer: { left_list: [BURN, CUT, SPRAIN], right_list: [null, { ...ICE }, null] } },

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BADGE_HEIGHT, TRBadge } from '@/components/status/TRBadge/TRBadge';
 import { t } from '@/i18n/i18n';
-import { toSmallLetters } from '@/i18n/letterCase';
 import type { SessionView } from '@/modules/sessions/types';
 
 interface SessionBadgesProps {
@@ -29,18 +28,15 @@ function StateBadge({ state }: { state?: string | null }) {
 }
 
 /** Stands on the upper edge of a card, half of it outside. */
-export function SessionBadges({ session, usePendingState }: SessionBadgesProps) {
-  const registered = t('session_registered');
-  return (
-    <View style={styles.row}>
-      <StateBadge state={session.timeState} />
-      {usePendingState && <StateBadge state={session.sessionState} />}
-      {session.sessionRegistered && (
-        <TRBadge type="secondary" text={registered} testID={`session-item-badge-${toSmallLetters(registered)}`} />
-      )}
-    </View>
-  );
-}
+export const SessionBadges = ({ session, usePendingState }: SessionBadgesProps) => (
+  <View style={styles.row}>
+    <StateBadge state={session.timeState} />
+    {usePendingState && <StateBadge state={session.sessionState} />}
+    {session.sessionRegistered && (
+      <TRBadge type="secondary" text={t('session_registered')} testID="session-item-badge-registered" />
+    )}
+  </View>
+);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', marginTop: -BADGE_HEIGHT / 2 },

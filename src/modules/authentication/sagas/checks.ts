@@ -1,4 +1,4 @@
-import { all, call, cancel, delay, fork, put, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
+import { all, call, cancel, delay, fork, put, race, type SagaGenerator, select, spawn, take } from 'typed-redux-saga';
 import { AuthenticatedCallLegacy } from '@/modules/AuthenticatedCallLegacy';
 import { apiCall } from '@/modules/apiCall';
 import { Communicate } from '@/modules/Communicate';
@@ -53,11 +53,14 @@ function* updateFlagContext(): SagaGenerator<boolean> {
   }
 }
 
+/** Milliseconds after the first failure. Each one doubles them. */
+const FIRST_PAUSE = 2000;
+
 /** Whoever starts without a network gets them as soon as there is one. */
 function* fetchFlagContext(isReachable: boolean) {
   let isKnown = isReachable && (yield* updateFlagContext());
-  while (!isKnown) {
-    yield* withinSession(take(storeConnectionState));
+  for (let pause = FIRST_PAUSE; !isKnown; pause *= 2) {
+    yield* withinSession(race([take(storeConnectionState), delay(pause)]));
     isKnown = (yield* select(isConnectedSelector)) && (yield* updateFlagContext());
   }
 }

@@ -1,10 +1,12 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { downloadFiles } from '@/modules/media/actions';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
+import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { getErrorMessage } from '@/utils/errors';
@@ -18,13 +20,16 @@ import { getTrainingViewDetails, storeTrainingViewDetails } from '../sharedSagas
 const leaveTrace = (error: unknown) =>
   CrashReportService.captureGeneralBreadcrumb(`A course could not be loaded: ${getErrorMessage(error)}`);
 
-function* loadTraining(trainingId: number) {
+/** Tells whether the platform does not give it. Where nobody has answered, the page itself offers another try. */
+function* loadTraining(trainingId: number): SagaGenerator<boolean> {
   try {
     const details = yield* call(getTrainingViewDetails, trainingId);
     yield* storeTrainingViewDetails(details);
     if (details.images.length > 0) yield* put(downloadFiles('images', 'training', details.images));
+    return false;
   } catch (error) {
     leaveTrace(error);
+    return !isUnanswered(error);
   }
 }
 
@@ -36,8 +41,7 @@ function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<type
     return;
   }
 
-  yield* call(withLoading({ loading: getTrainingLoadingFlag(trainingId) }, loadTraining), trainingId);
-  const isMissing = !(yield* select(trainingCachedSelector, trainingId));
+  const isMissing = yield* whileLoading(getTrainingLoadingFlag(trainingId), () => loadTraining(trainingId));
   if (!isMissing || origin !== 'deepLink') return;
   NavigationService.replace('Error', {
     title: 'error_page.no_training.title',

@@ -118,6 +118,11 @@ test('a course that cannot be had keeps no other one waiting, and ends a link', 
   expect(replace.mock.calls).toEqual([
     ['Error', { title: 'error_page.no_training.title', subtitle: 'error_page.no_training.description' }],
   ]);
+
+  // Where nobody has answered, the page itself offers another try.
+  await platform.addFault({ ...detailOf(FIRST_AID), drop: 'after' });
+  await open(FIRST_AID, 'deepLink');
+  expect(replace).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { memo, useEffect, useEffectEvent, useState } from 'react';
 import { Dimensions, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
+import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { UploadType } from '@/modules/steps/constants';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
@@ -81,16 +82,16 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
           onStall={film.stall}
           onError={fail}
         />
+      ) : film.address ? (
+        <TREmptyContentWithButton {...broken} text={film.errorText} buttonText={t('retry')} onPress={film.retry} />
       ) : (
-        <TREmptyContent
-          text={film.errorText || t('something_went_wrong')}
-          iconName="fa-solid fa-circle-play"
-          color={defaultColors.foundations.white}
-        />
+        <TREmptyContent {...broken} text={t('something_went_wrong')} />
       )}
     </View>
   );
 }
+
+const broken = { iconName: 'fa-solid fa-circle-play', color: defaultColors.foundations.white } as const;
 
 const styles = StyleSheet.create({
   area: { flexGrow: 1, flexShrink: 1, flexBasis: 0, overflow: 'hidden', backgroundColor: defaultColors.black },

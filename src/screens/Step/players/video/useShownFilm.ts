@@ -24,12 +24,14 @@ export function useShownFilm(address: string | null | undefined, isEmbedded: boo
   const isWaiting = shown.isStalled || (!shown.hasPlayed && !isConnected);
   const hasCopy = address?.startsWith(FILE_SYSTEM_PATH);
   if (shown.address !== address && (isBroken || isEmbedded || (isWaiting && hasCopy))) setShown({ address });
+  const retry = () => setShown({ address });
   useNetworkReturn(() => {
-    if (isBroken) setShown({ address });
+    if (isBroken) retry();
   });
   return {
     ...shown,
     isBroken,
+    retry,
     notePlaying: () => setShown((current) => (current.hasPlayed ? current : { ...current, hasPlayed: true })),
     stall: (isStalled: boolean) => setShown((current) => ({ ...current, isStalled })),
     fail: (errorText: string) => setShown((current) => ({ ...current, errorText })),

@@ -1,5 +1,5 @@
 /** @jest-environment jsdom */
-import { act } from '@testing-library/react';
+import { act, fireEvent } from '@testing-library/react';
 import type { TRVideoPlayerProps } from '@/components/players/TRVideoPlayer/types';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
@@ -125,10 +125,10 @@ test('what has no address says so, and stops no time that has to run', async () 
   expect(onShouldPauseMinTimeSpent.mock.calls).toEqual([[true]]);
 });
 
-test('a film that breaks off stops the time and leaves the full screen, and goes on there with the network', async () => {
+test('a film that breaks off stops the time and leaves the full screen, and goes on there with the network, or by a press', async () => {
   const [onShouldPauseMinTimeSpent, onFullScreen] = [jest.fn(), jest.fn()];
   const props = { onShouldPauseMinTimeSpent, onFullScreen, isFullscreen: true };
-  const { store, getByText, queryByText } = await draw(props);
+  const { store, getByRole, getByText, queryByText } = await draw(props);
   const connect = (isConnected: boolean) => act(() => void store.dispatch(storeConnectionState(isConnected)));
   tell({});
   connect(false);
@@ -140,7 +140,15 @@ test('a film that breaks off stops the time and leaves the full screen, and goes
   // In a tunnel, for instance.
   connect(true);
   expect(queryByText(WENT_WRONG)).toBeNull();
-  expect(player()?.videoProps).toMatchObject({ source: { uri: FILM.url }, startPosition: 20_000, shouldPlay: true });
+  const goesOn = { source: { uri: FILM.url }, startPosition: 20_000, shouldPlay: true };
+  expect(player()?.videoProps).toMatchObject(goesOn);
+
+  // It was not the network's fault.
+  breakOff();
+  mockPlayer.mockClear();
+  fireEvent.click(getByRole('button', { name: /retry/i }));
+  expect(queryByText(WENT_WRONG)).toBeNull();
+  expect(player()?.videoProps).toMatchObject(goesOn);
 });
 
 test('a film that waits for more of its file stops the time, and goes on from its copy on the device', async () => {
