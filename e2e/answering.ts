@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { signInAndSkipTours } from './signIn';
 
-/** Opens a step of the course "Emergencies". Whatever explains itself on the way is closed. */
-export async function openStep(page: Page, title: string): Promise<void> {
-  await signInAndSkipTours(page);
+/** Whatever explains itself from now on is closed. */
+export async function closeHints(page: Page): Promise<void> {
   for (const name of ['Skip', 'Got it']) {
     // Whoever is quick has two of them, one above the other.
     const button = page.getByRole('button', { name }).last();
@@ -11,8 +10,18 @@ export async function openStep(page: Page, title: string): Promise<void> {
     const press = () => button.click({ timeout: 2000 }).catch(() => undefined);
     await page.addLocatorHandler(button, press, { noWaitAfter: true });
   }
+}
+
+/** Of the course "Emergencies", for whoever is signed in. */
+export async function reopenStep(page: Page, title: string): Promise<void> {
   await page.goto('/training/view/151/step/1511');
   await page.getByTestId('training_step_touchable').filter({ hasText: title }).click();
+}
+
+export async function openStep(page: Page, title: string): Promise<void> {
+  await signInAndSkipTours(page);
+  await closeHints(page);
+  await reopenStep(page, title);
 }
 
 /** By its circle, which has to be in view. */

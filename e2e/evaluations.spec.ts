@@ -15,6 +15,14 @@ test('an evaluation is answered, and leaves the list', async ({ page, context, p
   await page.getByRole('button', { name: /let's go/i }).click();
   await page.getByRole('button', { name: 'Got it' }).click();
   await page.getByRole('radio').nth(6).click();
+
+  // A phone ends apps that are out of sight.
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await waiting.click();
+  await cards.first().click();
+  await page.getByRole('button', { name: /let's go/i }).click();
+  await expect(page.getByRole('radio').nth(6)).toBeChecked();
   await showCard(page, 2);
   await page.getByRole('radio', { name: 'Yes' }).click();
   await showCard(page, 3);

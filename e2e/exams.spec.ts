@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Page } from '@playwright/test';
-import { openStep, send, showCard } from './answering';
+import { closeHints, openStep, reopenStep, send, showCard } from './answering';
 import { expect, test } from './journey';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -32,8 +32,7 @@ async function pickFilm(page: Page): Promise<void> {
 
 /** In a tab that has shown none yet, or after a restart. */
 async function launchAnew(page: Page): Promise<void> {
-  await page.goto('/training/view/151/step/1511');
-  await page.getByTestId('training_step_touchable').filter({ hasText: 'Written' }).click();
+  await reopenStep(page, 'Written');
   await page.getByTestId('exam-launch').click();
 }
 
@@ -128,12 +127,22 @@ test('whoever leaves an exam with an answer is asked what becomes of it', async 
   await expect(launch).toBeVisible();
 });
 
-test('a half answer outlasts the end of the app, until the learner gives it up', async ({ page, platform }) => {
+test('a half answer outlasts the end of the app, until the learner gives it up', async ({
+  page,
+  context,
+  platform,
+}) => {
   await openStep(page, 'Written');
   const launch = page.getByTestId('exam-launch');
   const answer = page.getByTestId('open-question-answer').first();
+  // It saves the answers of all steps, as it knows them.
+  const other = await context.newPage();
+  await closeHints(other);
+  await reopenStep(other, 'Basics');
   await launch.click();
   await answer.fill('Call');
+  await other.getByRole('button', { name: /let's go/i }).click();
+  await other.getByRole('checkbox', { name: 'False' }).click();
   await page.waitForTimeout(1000);
   await launchAnew(page);
   await expect(answer).toHaveValue('Call');

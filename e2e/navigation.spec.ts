@@ -437,4 +437,15 @@ test.describe('while the code of a screen cannot be fetched', () => {
     await failure.getByRole('button', { name: 'Retry' }).click();
     await expect(page.getByTestId('settings-screen')).toBeVisible();
   });
+
+  test('since a release has taken its place, the next try starts the app anew', async ({ page }) => {
+    await signInAndSkipTours(page);
+    await page.route(/\/SettingsScreen-/, (route) => route.abort());
+    await openInformation(page);
+    page.once('framenavigated', () => page.unroute(/\/SettingsScreen-/));
+    await page.getByTestId('no-connection-page').getByRole('button', { name: 'Retry' }).click();
+    await expect(chosenTab(page)).toHaveText('Home');
+    await openInformation(page);
+    await expect(page.getByTestId('settings-screen')).toBeVisible();
+  });
 });

@@ -253,11 +253,14 @@ test('a session that was saved whole opens, and its tokens then lie beside it', 
   expect((await startStore()).store.getState().authentication).toMatchObject(session);
 });
 
-test('a saved slice gets the fields that it lacks, and loses those of another kind', async () => {
-  await storage.write({ 'root:talks': { list: 'x', title: null, former: 1 }, 'root:version': VERSION });
-  const { persistor, get } = keep({ list: [1], title: 'a', count: 0 });
+test('a saved slice gets the fields that it lacks, and loses those of another kind, also further in', async () => {
+  const pages = { list: [1], title: 'a', count: 0 };
+  const former = { list: 'x', title: null, former: 1 };
+  await storage.write({ 'root:talks': { ...former, pages: former }, 'root:version': VERSION });
+  const { persistor, get } = keep({ ...pages, pages });
   await persistor.restored;
-  expect(get()).toEqual({ list: [1], title: null, count: 0, former: 1 });
+  const whole = { list: [1], title: null, count: 0, former: 1 };
+  expect(get()).toEqual({ ...whole, pages: whole });
 });
 
 test('what changes out of sight is written at once', async () => {

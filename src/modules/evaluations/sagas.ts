@@ -1,3 +1,4 @@
+import { isAnyOf } from '@reduxjs/toolkit';
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
@@ -5,6 +6,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
 import { askIfLost } from '@/modules/workflows/lostAnswers';
+import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -12,12 +14,14 @@ import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   checkMandatoryQuestions,
+  clearAnswers,
   fetchEvaluation,
   fetchPendingEvaluations,
   postEvaluation,
   refreshPendingEvaluations,
   storeDoubt,
   storeEvaluation,
+  storeQuestionAnswer,
 } from './actions';
 import type { EvaluationAnswer } from './answers';
 import { FLAGS } from './constants';
@@ -124,6 +128,7 @@ function* checkMandatoryQuestionsSaga({ payload }: ReturnType<typeof checkMandat
 }
 
 export const evaluationsSagas = [
+  ...shareChanges('evaluations', isAnyOf(storeQuestionAnswer, clearAnswers)),
   watchLatest(fetchEvaluation, fetchEvaluationSaga),
   watchLatest(postEvaluation, postEvaluationSaga),
   watchLatest(fetchPendingEvaluations, fetchPendingEvaluationsSaga),

@@ -12,7 +12,7 @@ import {
   type CarouselSlide,
   QuestionsCarousel,
 } from '@/components/questions/QuestionsCarousel/QuestionsCarousel';
-import { checkMandatoryQuestions, postEvaluation } from '@/modules/evaluations/actions';
+import { checkMandatoryQuestions, clearAnswers, postEvaluation } from '@/modules/evaluations/actions';
 import { EvaluationQuestionState, FLAGS } from '@/modules/evaluations/constants';
 import { nbAnsweredQuestionsGenerator, questionsListGenerator } from '@/modules/evaluations/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -31,12 +31,21 @@ const SEND_SLIDE: Slide = { key: 'sending' };
 
 const TRQuestionValidation = lateView((views) => views.TRQuestionValidation);
 
-/** Whoever begins anew finds no answers. */
+/** Answers outlast the end of the app, until the learner gives them up. */
 function useLeavingEvaluation({ evaluationId, state }: RouteParams['EvaluationQuestions']) {
+  const dispatch = useDispatch();
   const [countSelector] = useState(nbAnsweredQuestionsGenerator);
   const { nbAnswered } = useSelector((current: RootState) => countSelector(current, { evaluationId }));
   const isSending = useLocalFlag(FLAGS.POST_EVALUATION_LOADING);
-  return useLeavingAnswers(state === EvaluationQuestionState.Pending && nbAnswered > 0 && !isSending);
+  const { goOn, ...leaving } = useLeavingAnswers(
+    state === EvaluationQuestionState.Pending && nbAnswered > 0 && !isSending,
+  );
+
+  const leaveUnsent = () => {
+    dispatch(clearAnswers(evaluationId));
+    goOn();
+  };
+  return { ...leaving, leaveUnsent };
 }
 
 /** The questions of an evaluation, to be answered or with everybody's answers. */
@@ -76,7 +85,7 @@ export function EvaluationQuestionsScreen({ route }: { route: { params: RoutePar
   );
 
   const slides = questions.map((question): Slide => ({ key: String(question.id), question }));
-  const { isAsking, goBack, goOn, stay } = useLeavingEvaluation(route.params);
+  const { isAsking, goBack, leaveUnsent, stay } = useLeavingEvaluation(route.params);
   const showSendCard = () => {
     stay();
     carousel.current?.show(slides.length);
@@ -90,7 +99,7 @@ export function EvaluationQuestionsScreen({ route }: { route: { params: RoutePar
         renderSlide={renderSlide}
         testID="evaluation-questions-screen-swiper"
       />
-      <LeaveDialog show={isAsking} onCancel={stay} onDontSubmit={goOn} onSubmit={showSendCard} />
+      <LeaveDialog show={isAsking} onCancel={stay} onDontSubmit={leaveUnsent} onSubmit={showSendCard} />
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { SummaryPage } from '@/components/questions/SummaryPage/SummaryPage';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { t } from '@/i18n/i18n';
 import survey from '@/images/illu/learning/step-survey.svg';
-import { clearAnswers, fetchEvaluation } from '@/modules/evaluations/actions';
+import { fetchEvaluation } from '@/modules/evaluations/actions';
 import { EvaluationQuestionState, FLAGS } from '@/modules/evaluations/constants';
 import { evaluationSummaryGenerator } from '@/modules/evaluations/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
@@ -40,7 +40,6 @@ export function EvaluationSummaryScreen({ route }: { route: { params: RouteParam
 
   const { title = '', subtitle, questionsNb, isCorrected } = summary;
   const open = () => {
-    if (!isCorrected) dispatch(clearAnswers(evaluationId));
     const state = isCorrected ? EvaluationQuestionState.Completed : EvaluationQuestionState.Pending;
     NavigationService.navigate('EvaluationQuestions', { state, evaluationId, title });
   };

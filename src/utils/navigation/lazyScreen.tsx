@@ -1,9 +1,11 @@
 import type { NavigationProp, ParamListBase, RouteProp } from '@react-navigation/native';
+import { reloadAppAsync } from 'expo';
 import { type ComponentType, type PropsWithChildren, type ReactNode, useEffect, useState } from 'react';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
 import { commonCode } from '@/platform/commonCode';
+import { network } from '@/platform/network';
 import { loadOutlines } from '@/theme/icons/names';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from './NavigationService';
@@ -51,28 +53,36 @@ export function lazyScreen(load: () => Promise<ScreenFile>): LazyScreen {
 
 function ScreenOnceLoaded({ code, ...props }: Given & { code: ScreenCode }) {
   const [Screen, setScreen] = useState(() => code.Screen);
-  const [hasFailed, setFailed] = useState(false);
-  const isAwaited = !Screen && !hasFailed;
+  const [attempt, setAttempt] = useState<'first' | 'failed' | 'again'>('first');
+  const isAwaited = !Screen && attempt !== 'failed';
 
   useEffect(() => {
-    if (!isAwaited) return;
+    if (!isAwaited) return undefined;
+    let isOpen = true;
     code
       .fetch()
       .catch(() => createTimeout(PAUSE).then(code.fetch))
       .then(
         () => setScreen(() => code.Screen),
-        () => setFailed(true),
+        () => {
+          // A release may have taken the place of the one that the page is of, and left none of its files.
+          if (attempt === 'again' && isOpen && network.get()) void reloadAppAsync();
+          else setAttempt('failed');
+        },
       );
-  }, [isAwaited, code]);
+    return () => {
+      isOpen = false;
+    };
+  }, [isAwaited, attempt, code]);
 
   if (Screen) return <Screen {...props} />;
-  if (!hasFailed) return <TRLoader />;
+  if (isAwaited) return <TRLoader />;
 
   return (
     <TREmptyContentWithButton
       text={t('no_connection')}
       buttonText={t('retry')}
-      onPress={() => setFailed(false)}
+      onPress={() => setAttempt('again')}
       secondaryButton={
         NavigationService.navigationRef.canGoBack()
           ? { text: t('back'), onPress: NavigationService.goBack, type: 'wire' }
