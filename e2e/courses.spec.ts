@@ -85,6 +85,29 @@ test('whoever comes back finds lists as they were', async ({ page }) => {
   expect(await card.boundingBox()).toEqual(place);
 });
 
+test('a course that is done goes to the finished ones, and the others stay where they were', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await openCourses(page);
+  const list = page.getByTestId('my_courses_flatlist');
+  const course = page.getByRole('button', { name: 'Forklifts', exact: true });
+  await list.hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 400);
+    await expect(course).toBeInViewport({ ratio: 1, timeout: 500 });
+  }).toPass();
+  await course.click();
+  await page.getByRole('button', { name: 'Skip' }).click();
+  await page.getByRole('button', { name: /^Summary/ }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /^Summary.*Completed/ })).toBeVisible();
+  await page.goBack();
+  await expect(cards(page).filter({ hasText: 'Talking about money' })).toBeInViewport();
+  await expect(course).toHaveCount(0);
+  await openTab(page, 'Finished');
+  await expect(course).toBeVisible();
+});
+
 test('filters that come into force late hold for the tab that is in view by then', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openCourses(page);

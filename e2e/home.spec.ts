@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
+import { handleWhatComes } from './dayLines';
 import { expect, test } from './journey';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+import { say } from './texts';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -57,6 +60,28 @@ test('each return to the home screen asks for all sections anew', async ({ page,
   await page.getByRole('tab', { name: 'Catalogue' }).click();
   await page.getByRole('tab', { name: 'Home' }).click();
   await expect.poll(countCalls).toEqual([2, 2, 2, 2, 2]);
+});
+
+test('a course that was finished without a network goes as soon as the platform knows of it', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await handleWhatComes({ page, say: (key) => say('en', key) });
+  await page.goto('/training/view/104');
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  await page.getByTestId('training_download_all_steps_button').click();
+  const cloud = page.getByTestId('training_step_download_touchable').locator('path');
+  for (const place of [0, 1]) await expect(cloud.nth(place)).toHaveCSS('fill', 'rgb(0, 200, 81)');
+
+  await cutNetwork(page);
+  await page.getByRole('button', { name: /^Customers/ }).click();
+  await page.getByTestId('step-navigation-next').click();
+  await expect(page.getByRole('heading', { name: 'Colleagues' })).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: /^Colleagues/ })).toBeVisible();
+  await page.goBack();
+  const course = page.getByRole('button', { name: 'Data protection', exact: true });
+  await expect(course).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(course).toHaveCount(0);
 });
 
 test('who uses the app for the tenth time is asked for an opinion, and only then', async ({ page, platform }) => {

@@ -31,6 +31,23 @@ test('a link opens its page in the app, and Back leads home', async ({ page }) =
   await expectTab(page, 'Home');
 });
 
+test('a certificate opens though nobody has pressed anything, and no browser allows another tab then', async ({
+  page,
+  context,
+}) => {
+  await signInAndSkipTours(page);
+  const opened = await context.newPage();
+  await opened.addInitScript(() => {
+    window.open = () => null;
+  });
+  await opened.goto('/certificateadministration/view/12');
+  // Whatever else looks into the page counts as a press.
+  await opened.waitForURL(/viewMobile/);
+  await expect(opened.getByText('Lea Moreau has finished this course.')).toBeVisible();
+  await opened.goBack();
+  await expectTab(opened, 'Home');
+});
+
 test('a link waits for the sign-in, and is followed once', async ({ page }) => {
   await enterCompany(page, 'acme', '/training/view/101');
   await sendForm(page);

@@ -87,6 +87,35 @@ test('a press opens what the notification is about, and marks it as read', async
   await expect(card(page, 'Two courses')).not.toHaveCSS('background-color', look);
 });
 
+test('Back leads from whatever a notification names to the others', async ({ page, platform, address }) => {
+  const front = address.replace('//', '//acme.');
+  const places = {
+    'The talk': ['/community/talk/22', page.getByText('The new price list is in the library.')],
+    'The folder': ['/catalog/resources/folder/1', page.getByText('Ear protection')],
+    'The course': ['/catalog/training/2', page.getByTestId('registration-button')],
+  } as const;
+  const data = Object.entries(places).map(([name, [path]], index) => ({
+    notificationId: 5000 + index,
+    notificationCreated: '2026-03-02 10:00:00',
+    notificationData: `<p>Look: <a href="${front}${path}">${name}</a></p>`,
+    notificationdefinitionId: 31,
+  }));
+  const path = `${MIDDLEWARE}/getAllUserNotificationsForMobile`;
+  const body = { data, nbPage: 1, currentPage: 1 };
+  await platform.addFault({ method: 'GET', path, status: 200, body, times: 9 });
+
+  await signInAndSkipTours(page);
+  await bell(page).click();
+  for (const [name, [, content]] of Object.entries(places)) {
+    await page.getByRole('link', { name }).click();
+    await expect(content).toBeVisible();
+    await page.goBack();
+    await expect(page.getByRole('link', { name })).toBeVisible();
+  }
+  await page.goBack();
+  await expect(tab(page, 'Home')).toBeVisible();
+});
+
 test('a manager answers a request by keyboard alone', async ({ page, browser, address, platform }) => {
   await signInManager(page);
   await expect(tab(page, 'Actions')).toHaveAttribute('aria-selected', 'true');

@@ -2,10 +2,13 @@ import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { noteStanding } from '@/modules/trainings/actions';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import {
   changeFavoriteTrainingState,
+  favoriteTraining,
   fetchTrainingsList,
   loadMoreTrainings,
   refreshTrainingList,
@@ -120,16 +123,37 @@ test('what the list of favourites has is one, whatever was known of it, and thei
   expect(favorites()).toEqual([[1, true]]);
 });
 
-test('a list tells of a held training only what is missing', () => {
-  const data = [{ id: 7, title: 'B', image: 'x' }];
-  const { all } = [
-    storeTraining(7, { title: 'A' }, 1),
-    storeCatalogTrainingsMigratedVersion(formatTrainingsPage({ data }), 'trainings'),
-    storeCatalogCustomTrainingsSection(formatTrainingsPage({ data: [{ id: 7, image: 'y' }] }), 'newTrainings'),
+test('the newest list counts, but for what it leaves empty', () => {
+  const listed = (type: 'newTrainings' | 'myFavorites', training: { title: string; favorite: boolean }) =>
+    storeCatalogCustomTrainingsSection(formatTrainingsPage({ data: [{ id: 7, ...training }] }), type);
+  const { all, myFavorites, sections } = [
+    storeTraining(7, { title: 'A', duration: 30 }, 1),
+    listed('myFavorites', { title: 'A', favorite: true }),
+    // Somebody has renamed it, and the learner has taken the mark away on another device.
+    listed('newTrainings', { title: 'B', favorite: false }),
   ].reduce(catalogReducer, INITIAL_STATE);
-  expect(all).toEqual([
-    { id: 7, title: 'A', image: 'x', type: '', duration: 0, favorite: false, recommended: false, lastFetchDate: 1 },
-  ]);
+  expect(all).toEqual([{ id: 7, title: 'B', duration: 30, favorite: false, recommended: false, lastFetchDate: 1 }]);
+  expect([myFavorites.data, sections.myFavorites.data]).toEqual([[], []]);
+});
+
+test('a list that was asked for before a press does not take the mark back', async () => {
+  const isFavorite = () => cards().find(({ id }) => id === 1)?.isFavorite;
+  store.dispatch(pageOf(1, 1));
+  await platform.addFault({ ...LIST, delay: 200 });
+  store.dispatch(refreshTrainingList('trainings'));
+  await until(async () => (await asked(LIST.path)).length === 1);
+  store.dispatch(favoriteTraining({ trainingId: 1 }));
+  await until(() => cards().length === 15);
+  expect(isFavorite()).toBe(true);
+});
+
+test('who registers for a course no longer finds it among those that are still to be followed', () => {
+  const listed = formatTrainingsPage({ data: [{ id: 1 }, { id: 2 }], page: 1, nbPages: 1, nbResults: 2 });
+  store.dispatch(storeCatalogTrainingsMigratedVersion(listed, 'trainings', { notRegisteredTo: true }));
+  store.dispatch(storeCatalogTrainingsMigratedVersion(listed, 'newTrainings'));
+  store.dispatch(noteStanding({ trainingId: 1, list: 'not_started', progress: 0, score: null }));
+  const { trainings, newTrainings } = store.getState().catalog;
+  expect([trainings.data, trainings.nbResults, newTrainings.data]).toEqual([[2], 1, [1, 2]]);
 });
 
 test('the short list of favourites changes with the whole one, and a list that goes takes it along', () => {

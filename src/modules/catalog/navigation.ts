@@ -6,6 +6,8 @@ import { NavigationService } from '@/utils/navigation/NavigationService';
 export const showCatalog = (initialTabIndex: number, origin: string, goOn = doNothing): void =>
   leavePage(() => {
     const params = { initialTabIndex, origin };
-    NavigationService.navigate('Main', { screen: 'CatalogStack', params: { screen: 'Catalog', params } }, true);
+    NavigationService.visit({ isGoal: ({ name }) => name === 'Catalog' }, () =>
+      NavigationService.navigate('Main', { screen: 'CatalogStack', params: { screen: 'Catalog', params } }, true),
+    );
     goOn();
   });

@@ -1,6 +1,7 @@
 import { createReducer, type Draft, original } from '@reduxjs/toolkit';
+import { noteStanding } from '@/modules/trainings/actions';
 import { joinPage } from '@/modules/workflows/joinPage';
-import { entriesOf } from '@/utils/records';
+import { filterEmptyValues } from '@/utils/records';
 import {
   changeFavoriteTrainingState,
   resetCatalogListType,
@@ -10,8 +11,15 @@ import {
   storeRecommendCourses,
   storeTraining,
 } from './actions';
-import { ItemsPerPage } from './constants';
-import type { CatalogState, CatalogTrainingRecord, ListedTraining, TrainingList, TrainingsPage } from './types';
+import { ItemsPerPage, TrainingListTypes } from './constants';
+import type {
+  CatalogState,
+  CatalogTrainingRecord,
+  ListedTraining,
+  TrainingList,
+  TrainingListType,
+  TrainingsPage,
+} from './types';
 
 const EMPTY_LIST = { data: [], page: 0, nbPages: 0, nbResults: 0, limitExceeded: false };
 const EMPTY_SECTION = { data: [] };
@@ -39,17 +47,30 @@ const idsOf = (state: Draft<CatalogState>): number[] => (original(state) ?? stat
 const findTraining = (state: Draft<CatalogState>, id: number): Draft<CatalogTrainingRecord> | undefined =>
   state.all[idsOf(state).indexOf(id)];
 
-/** What is held may know more of a training than a list does, and newer things: a list only adds what is missing. */
-function keepTrainings(state: Draft<CatalogState>, received: ListedTraining[]): void {
+/** For marks that the learner has taken away elsewhere. */
+function forgetFavorites({ myFavorites, sections }: Draft<CatalogState>, ids: number[]): void {
+  const remain = (id: number) => !ids.includes(id);
+  const { length } = myFavorites.data;
+  if (!myFavorites.data.every(remain)) myFavorites.data = myFavorites.data.filter(remain);
+  if (!sections.myFavorites.data.every(remain)) sections.myFavorites.data = sections.myFavorites.data.filter(remain);
+  myFavorites.nbResults = Math.max(0, myFavorites.nbResults - length + myFavorites.data.length);
+}
+
+/** The newest answer counts. What a list leaves empty the training's own page may know. */
+function keepTrainings(state: Draft<CatalogState>, listed: ListedTraining[], type: TrainingListType): void {
+  const received = listed.map((training) => ({ ...training, favorite: training.favorite || type === 'myFavorites' }));
   const places = new Map(idsOf(state).map((id, place) => [id, place]));
   for (const training of received) {
     const place = places.get(training.id);
     const held = place === undefined ? undefined : state.all[place];
-    if (held) {
-      const missing = entriesOf(training).filter(([name]) => Reflect.get(held, name) === undefined);
-      Object.assign(held, Object.fromEntries(missing));
-    } else places.set(training.id, state.all.push(training) - 1);
+    const { favorite, recommended } = training;
+    if (held) Object.assign(held, filterEmptyValues(training), { favorite, recommended });
+    else places.set(training.id, state.all.push(training) - 1);
   }
+  forgetFavorites(
+    state,
+    received.flatMap(({ id, favorite }) => (favorite ? [] : id)),
+  );
 }
 
 /**
@@ -64,8 +85,19 @@ function renewBeginning(held: TrainingList, received: number[], nbResults: numbe
 }
 
 /** The last page that is there as a whole. */
-const findLastPage = (count: number, { nbResults, nbPages }: TrainingsPage): number =>
+const findLastPage = (count: number, { nbResults, nbPages }: Pick<TrainingsPage, 'nbResults' | 'nbPages'>): number =>
   count >= nbResults ? nbPages : Math.floor(count / ItemsPerPage.regular);
+
+/** Some lists have only courses that the learner does not follow yet. */
+function leaveOutFollowed(state: Draft<CatalogState>, trainingId: number): void {
+  for (const type of Object.values(TrainingListTypes)) {
+    const list = state[type];
+    if (!list.filters?.notRegisteredTo || !list.data.includes(trainingId)) continue;
+    list.data = list.data.filter((id) => id !== trainingId);
+    list.nbResults -= 1;
+    list.page = Math.max(1, findLastPage(list.data.length, list));
+  }
+}
 
 export const catalogReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
@@ -82,11 +114,11 @@ export const catalogReducer = createReducer(INITIAL_STATE, (builder) =>
         filters,
         lastFetchDate: Date.now(),
       };
-      keepTrainings(state, data);
+      keepTrainings(state, data, type);
     })
     .addCase(storeCatalogCustomTrainingsSection, (state, { payload: { data }, meta }) => {
       state.sections[meta.type] = { data: data.map(({ id }) => id) };
-      keepTrainings(state, data);
+      keepTrainings(state, data, meta.type);
     })
     .addCase(resetCatalogListType, (state, { payload: { type } }) => {
       state[type] = EMPTY_LIST;
@@ -114,6 +146,7 @@ export const catalogReducer = createReducer(INITIAL_STATE, (builder) =>
         list.data = isFavorite ? [trainingId, ...others] : others;
       }
     })
+    .addCase(noteStanding, (state, { payload }) => leaveOutFollowed(state, payload.trainingId))
     .addCase(storeRecommendCourses, (state, { payload: { recommendedCourse } }) => {
       const { trainingId, reasons, recommended } = recommendedCourse;
       const training = findTraining(state, trainingId);

@@ -6,6 +6,11 @@ export const fetchTraining = createAction('FETCH_CATALOG_TRAINING', (trainingId:
   payload: { trainingId, origin },
 }));
 
+/** For a page that is there already: nobody has to see that it asks again. */
+export const renewTraining = createAction('catalog/renew-training', (trainingId: number) => ({
+  payload: { trainingId },
+}));
+
 export const refreshCatalogDetail = createAction('catalog/refresh-catalog-detail', (trainingId: number) => ({
   payload: { trainingId },
 }));

@@ -12,6 +12,8 @@ import { dropDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { fetchTabReviews, refreshReviews } from '@/modules/reviews/actions';
+import { noteStanding } from '@/modules/trainings/actions';
+import { MyTrainingListTypesProgress } from '@/modules/trainings/listTypes';
 import { attempt } from '@/modules/workflows/attempt';
 import { showFailure } from '@/modules/workflows/failures';
 import { openLater } from '@/modules/workflows/openLater';
@@ -32,6 +34,7 @@ import {
   refreshCatalogDetail,
   registerToTraining,
   registerToTrainingWithOptions,
+  renewTraining,
   showTrainingProgram,
 } from './actions';
 import { PAUSE_BEFORE_SECOND_TRY } from './constants';
@@ -96,6 +99,10 @@ function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<type
   });
 }
 
+function* renewTrainingSaga({ payload: { trainingId } }: ReturnType<typeof renewTraining>) {
+  if (yield* select(isConnectedSelector)) yield* updateDetail(trainingId);
+}
+
 function* refreshCatalogDetailSaga({ payload: { trainingId } }: ReturnType<typeof refreshCatalogDetail>) {
   if (!(yield* select(isConnectedSelector))) return;
   yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_REFRESH', trainingId), function* refresh() {
@@ -132,9 +139,13 @@ function* isAccepted(trainingId: number, request: SagaGenerator<unknown>): SagaG
   return (yield* updateDetail(trainingId)) && (yield* select(hasRegistrationSelector, trainingId));
 }
 
+function* isPending(trainingId: number) {
+  return (yield* select(registrationStatusSelector, trainingId)) === REGISTRATION_STATUS.PENDING;
+}
+
 function* showRegistration(trainingId: number) {
-  const isPending = (yield* select(registrationStatusSelector, trainingId)) === REGISTRATION_STATUS.PENDING;
-  yield* call(ToastsService.showSuccess, t(isPending ? 'user_pending_approval' : 'user_registered'));
+  const text = (yield* isPending(trainingId)) ? 'user_pending_approval' : 'user_registered';
+  yield* call(ToastsService.showSuccess, t(text));
 }
 
 /**
@@ -145,6 +156,8 @@ function* confirmRegistration(trainingId: number, celebrate = doNothing) {
   const isKnown = yield* updateDetail(trainingId);
   yield* call(celebrate);
   yield* showRegistration(trainingId);
+  const standing = { trainingId, list: MyTrainingListTypesProgress.NotStarted, progress: 0, score: null };
+  if (!(yield* isPending(trainingId))) yield* put(noteStanding(standing));
   if (!isKnown) yield* updateDetailLater(trainingId);
 }
 
@@ -271,6 +284,7 @@ const trainingOf = ({ payload }: { payload: { trainingId: number } }): number =>
 
 export const catalogTrainingSagas = [
   watchLatestOfEach(fetchTraining, trainingOf, fetchTrainingSaga),
+  watchLatestOfEach(renewTraining, trainingOf, renewTrainingSaga),
   watchLatestOfEach(refreshCatalogDetail, trainingOf, refreshCatalogDetailSaga),
   watchLatestOfEach(registerToTraining, trainingOf, registerToTrainingSaga),
   watchLatestOfEach(registerToTrainingWithOptions, trainingOf, registerToTrainingWithOptionsSaga),

@@ -6,6 +6,7 @@ import { showCatalog } from '@/modules/catalog/navigation';
 import { fetchCatalogFilterOptions } from '@/modules/catalog/sharedSagas';
 import type { TrainingListType } from '@/modules/catalog/types';
 import { redirectUserToDM } from '@/modules/community/navigation/actions';
+import { visitCommunity } from '@/modules/community/navigation/visitCommunity';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { readKeptValue } from '@/modules/featureFlags/flagCache';
 import { FilterTypes } from '@/modules/filters/constants';
@@ -70,7 +71,7 @@ export function* openTalk(talkId: number) {
 }
 
 export const openCommunity = (): void =>
-  leavePage(() => NavigationService.navigate('Main', { screen: 'Forum', params: { origin } }));
+  leavePage(() => visitCommunity(() => NavigationService.navigate('Main', { screen: 'Forum', params: { origin } })));
 
 export function* openObjective(objectiveId: number) {
   yield* put(navigateTabByObjectiveId(objectiveId, origin));

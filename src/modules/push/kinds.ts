@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { redirectUserToDM, redirectUserToTalk } from '@/modules/community/navigation/actions';
+import { visitCommunity } from '@/modules/community/navigation/visitCommunity';
 import { ChannelIds, type NotificationKind } from '@/services/notifications/channels';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { OpenedModule } from '@/utils/navigation/routeParams';
@@ -85,7 +86,8 @@ const createInvitation = (complaint: string): Kind => ({
     ),
 });
 
-const openCommunity = ({ key }: Fields): void => NavigationService.navigate('Main', { screen: 'Forum' }, false, key);
+const openCommunity = ({ key }: Fields): void =>
+  visitCommunity(() => NavigationService.navigate('Main', { screen: 'Forum' }, false, key));
 
 const createMessage = (kind: NotificationKind, isAnswer: boolean): Kind => ({
   needs: ['talkId', 'boardId', 'entityId'],

@@ -3,6 +3,7 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import type { NotificationData } from '@/services/notifications/types';
 import { getStore } from '@/store/current';
 import { leavePage } from '@/utils/leavePage';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import { getOwn } from '@/utils/records';
 import { KINDS, type Kind } from './kinds';
 
@@ -21,7 +22,8 @@ function follow(data: NotificationData): void {
   }
   const fields = { ...data, key: `screen-${Date.now()}` };
   const way = open ? () => open(fields) : findWay?.(fields);
-  if (typeof way === 'function') leavePage(way);
+  const isGoal = (page: { key?: string }) => page.key === fields.key;
+  if (typeof way === 'function') leavePage(() => NavigationService.visit({ isGoal }, way));
   else if (way) getStore()?.dispatch(way);
 }
 

@@ -23,7 +23,11 @@ export const showFolder = (folderId: number): void =>
   leavePage(() => {
     const catalog = { name: 'Catalog', params: { initialTabIndex: TAB_INDEXES.RESOURCES, origin: 'deepLink' } };
     const folder = { name: 'ResourcesFolder', params: { folderId } };
+    const isGoal = ({ name, params = {} }: { name: string; params?: { folderId?: unknown } }) =>
+      name === folder.name && params.folderId === folderId;
     const stack = { name: 'CatalogStack', state: { index: 1, routes: [catalog, folder] } };
     const routes = [{ name: 'Main', state: { routes: [stack] } }];
-    NavigationService.navigationRef.dispatch({ type: 'RESET', payload: { index: 0, routes } });
+    NavigationService.visit({ isGoal }, () =>
+      NavigationService.navigationRef.dispatch({ type: 'RESET', payload: { index: 0, routes } }),
+    );
   });

@@ -6,6 +6,7 @@ import type { InterestedCourse, MyTrainingsPage } from './answers';
 import type {
   FinishedTrainingData,
   MyTrainingsFiltersValue,
+  Standing,
   TrainingRecord,
   TrainingResults,
   TrainingsProgress,
@@ -92,9 +93,10 @@ export const loadMoreTrainingsByProgress = createAction(
   (progress: TrainingsProgress, trainingIds: number[] = []) => ({ payload: { progress, trainingIds } }),
 );
 
+/** Courses of somebody's choice stay in the list, however far the learner gets. */
 export const storeMyTrainingsByProgressMigratedVersion = createAction(
   'trainings-migrated/store-trainings-by-progress',
-  (page: MyTrainingsPage, type: TrainingsProgress) => ({ payload: page, meta: { type } }),
+  (page: MyTrainingsPage, type: TrainingsProgress, isChoice = false) => ({ payload: page, meta: { type, isChoice } }),
 );
 
 /** Marks a list that has to be loaded anew when it is shown next. */
@@ -102,6 +104,9 @@ export const storeForceReFetchTabUpdate = createAction(
   'force-refetch-tab-update',
   (progress: TrainingsProgress, value: boolean) => ({ payload: { progress, value } }),
 );
+
+/** The platform knows of the learner's progress in a course. What other lists and pages show of it is out of date. */
+export const noteStanding = createAction('trainings/note-standing', (standing: Standing) => ({ payload: standing }));
 
 /** Opens the lists with the filters of a link's query text. */
 export const redirectMyTrainingsFilters = createAction(

@@ -26,6 +26,7 @@ import type {
   MyTrainingCard,
   MyTrainingsFiltersValue,
   NamedGroup,
+  Standing,
   TrainingRecord,
   TrainingsProgress,
   TrainingsState,
@@ -59,6 +60,17 @@ export const trainingsGenerator = (progress: TrainingsProgress) =>
   createSelector(trainingsByTypeSelector(progress), currentLocaleSelector, (trainings, locale) =>
     trainings.map((training) => toCard(training, locale)),
   );
+
+/** Whether the platform tells something new. Courses that were asked for by their ids may stand in any list. */
+export function isNewStandingSelector(state: RootState, { trainingId, list, progress, score }: Standing): boolean {
+  const held = trainingsByIdSelector(state).get(trainingId);
+  const hasMoved = Object.values(MyTrainingListTypesProgress).some((name) => {
+    const { isChoice, data } = state.trainings[name];
+    return name !== list && !isChoice && data.includes(trainingId);
+  });
+  const hasBegun = list !== MyTrainingListTypesProgress.NotStarted;
+  return (hasBegun && hasMoved) || (held?.progress ?? null) !== progress || (held?.score ?? null) !== score;
+}
 
 /** The page that the next one follows. */
 export const trainingsByProgressCurrentPageSelector = (state: RootState, progress: TrainingsProgress): number =>

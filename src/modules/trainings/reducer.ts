@@ -1,6 +1,7 @@
 import { createReducer, type Draft, original } from '@reduxjs/toolkit';
 import { joinPage } from '@/modules/workflows/joinPage';
 import {
+  noteStanding,
   removeTrainings,
   storeFinishedTraining,
   storeForceReFetchTabUpdate,
@@ -10,7 +11,9 @@ import {
   storeResults,
   storeTraining,
 } from './actions';
-import type { TrainingRecord, TrainingsState, TrainingsTab } from './types';
+import { trainingListLimit } from './constants';
+import { MyTrainingListTypesProgress } from './listTypes';
+import type { Standing, TrainingRecord, TrainingsState, TrainingsTab } from './types';
 
 const EMPTY_TAB: TrainingsTab = {
   data: [],
@@ -37,6 +40,24 @@ function complete(state: Draft<TrainingsState>, trainingId: number, fields: Part
   if (training) Object.assign(training, fields);
 }
 
+/** The next page begins earlier on the platform now, which counts without the course. */
+function takeOut(tab: Draft<TrainingsTab>, trainingId: number): void {
+  tab.data = tab.data.filter((id) => id !== trainingId);
+  tab.nbResults = Math.max(tab.data.length, tab.nbResults - 1);
+  if (tab.page < tab.nbPages) tab.page = Math.max(1, Math.floor(tab.data.length / trainingListLimit));
+}
+
+/** The list that a course has left keeps the learner's place. Where it belongs in the other one only the platform knows. */
+function move(state: Draft<TrainingsState>, { trainingId, list }: Standing): void {
+  const tabs = Object.values(MyTrainingListTypesProgress).map((progress) => state[progress]);
+  const listed = tabs.filter(({ data }) => data.includes(trainingId));
+  // Some platforms count a visit as a beginning: nobody goes back to the start.
+  if (listed.length > 0 && list === MyTrainingListTypesProgress.NotStarted) return;
+  const goal = state[list];
+  goal.reFetchTab ||= !listed.includes(goal);
+  for (const tab of listed) if (tab !== goal && !tab.isChoice) takeOut(tab, trainingId);
+}
+
 export const trainingsReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
     .addCase(storeMyTrainingsByProgressMigratedVersion, (state, { payload, meta }) => {
@@ -53,7 +74,20 @@ export const trainingsReducer = createReducer(INITIAL_STATE, (builder) =>
         data.map(({ id }) => id),
         page === 1,
       );
-      state[meta.type] = { data: ids, page, nbPages, nbResults, limitExceeded, reFetchTab: false };
+      state[meta.type] = {
+        data: ids,
+        page,
+        nbPages,
+        nbResults,
+        limitExceeded,
+        reFetchTab: false,
+        isChoice: meta.isChoice,
+      };
+    })
+    .addCase(noteStanding, (state, { payload }) => {
+      const { trainingId, progress, score } = payload;
+      complete(state, trainingId, { progress, trainingProgress: progress ?? 0, score });
+      move(state, payload);
     })
     .addCase(storeForceReFetchTabUpdate, (state, { payload }) => {
       state[payload.progress].reFetchTab = payload.value;

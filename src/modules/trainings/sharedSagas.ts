@@ -3,16 +3,17 @@ import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeModules } from '@/modules/courseModules/actions';
 import type { ModuleRecord } from '@/modules/courseModules/types';
 import { storeFlag } from '@/modules/flags/actions';
-import { loadProfile } from '@/modules/profile/sharedSagas';
 import { storeRanking } from '@/modules/rankings/actions';
 import { formatRanking } from '@/modules/rankings/formatters';
 import { storeSteps } from '@/modules/steps/actions';
 import { getErrorMessage } from '@/utils/errors';
-import { storeNbSkills, storeResults, storeTraining } from './actions';
+import { noteStanding, storeNbSkills, storeResults, storeTraining } from './actions';
 import type { TrainingDetailAnswer, TrainingResultsAnswer } from './answers';
 import { FLAGS } from './flags';
 import { type FormattedTraining, formatResults, formatTraining } from './formatters/detail';
+import { isNewStandingSelector } from './listSelectors';
 import { trainingSelector } from './selectors';
+import { findList } from './standing';
 import type { TrainingRecord } from './types';
 
 export interface TrainingViewDetails extends FormattedTraining {
@@ -37,11 +38,19 @@ export function* getTrainingViewDetails(
   }
 }
 
-/** The course comes last: whoever reads it finds its parts. */
-export function* storeTrainingViewDetails({ training, modules, steps }: TrainingViewDetails) {
+/**
+ * The course comes last: whoever reads it finds its parts. One that nobody has known before is no news, unless the learner
+ * has done something in it.
+ */
+export function* storeTrainingViewDetails({ training, modules, steps }: TrainingViewDetails, hasLearnt = false) {
+  const { id: trainingId, progress, score = null } = training;
+  const standing = { trainingId, list: findList(progress, steps), progress, score };
+  const isKnown = Boolean(yield* select(trainingSelector, trainingId));
+  const isNews = (isKnown || hasLearnt) && (yield* select(isNewStandingSelector, standing));
   yield* put(storeSteps(steps));
   yield* put(storeModules(modules));
-  yield* put(storeTraining(training.id, training));
+  yield* put(storeTraining(trainingId, training));
+  if (isNews) yield* put(noteStanding(standing));
 }
 
 /** Takes over what another tab knows of a course. */
@@ -53,16 +62,11 @@ export function* adoptTraining(training: TrainingRecord | undefined, modules: Re
   yield* put(storeModules(modules));
 }
 
-const isFinished = (training?: Pick<TrainingRecord, 'progress'>): boolean => training?.progress === 100;
-
 /** Brings a course up to date after the learner has done something. Never throws. */
 export function* updateTrainingViewDetails(trainingId: number, checkAvailabilityToBoost = false) {
   try {
     const details = yield* call(getTrainingViewDetails, trainingId, checkAvailabilityToBoost);
-    const wasFinished = isFinished(yield* select(trainingSelector, trainingId));
-    yield* storeTrainingViewDetails(details);
-    // What the profile counts was asked for before the platform knew of the last steps.
-    if (isFinished(details.training) && !wasFinished) yield* call(loadProfile);
+    yield* storeTrainingViewDetails(details, true);
   } catch (error) {
     console.warn('Error in updateTrainingViewDetails', getErrorMessage(error));
   }

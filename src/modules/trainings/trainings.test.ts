@@ -1,6 +1,7 @@
 import type { StepStatus } from '@/modules/steps/types';
 import { device } from '@/platform/device';
 import {
+  noteStanding,
   removeTrainings,
   storeFinishedTraining,
   storeForceReFetchTabUpdate,
@@ -50,6 +51,24 @@ describe('the lists', () => {
     );
     expect(renewed.in_progress).toMatchObject({ data: [4], page: 1, nbResults: 4, reFetchTab: false });
     expect(idsOf(renewed)).toEqual([7, 3, 9, 4]);
+  });
+
+  test('a course that is done leaves its list in place, and the next page goes on where the platform does', () => {
+    const ids = Array.from({ length: 32 }, (_, index) => index + 1);
+    const held = reduce(pageOf(1, ...ids.map((id) => listed(id))));
+    const shown = { ...held, in_progress: { ...held.in_progress, page: 2, nbPages: 3, nbResults: 40 } };
+    const done = { trainingId: 5, list: 'finished', progress: 100, score: 80 } as const;
+    const { in_progress, finished, all } = trainingsReducer(shown, noteStanding(done));
+    expect(in_progress).toMatchObject({
+      data: ids.filter((id) => id !== 5),
+      page: 1,
+      nbResults: 39,
+      reFetchTab: false,
+    });
+    expect([finished.reFetchTab, all[4]]).toMatchObject([true, { progress: 100, score: 80 }]);
+
+    const chosen = { ...shown, in_progress: { ...shown.in_progress, isChoice: true } };
+    expect(trainingsReducer(chosen, noteStanding(done)).in_progress.data).toEqual(ids);
   });
 
   test('a page leaves what else is known of its courses, and the records that it does not change', () => {

@@ -160,10 +160,22 @@ export interface TrainingsTab {
   limitExceeded: boolean;
   /** The list is out of date: its first page is loaded when it is shown next. */
   reFetchTab: boolean;
+  /** Its courses were asked for by their ids, and stay however far the learner gets. */
+  isChoice?: boolean;
 }
 
 /** Names the learner's lists, as `MyTrainingListTypesProgress` does. */
 export type TrainingsProgress = 'not_started' | 'in_progress' | 'finished';
+
+/** Where the learner stands in a course, as the platform has told. */
+export interface Standing {
+  trainingId: number;
+  /** The list that has the course now. */
+  list: TrainingsProgress;
+  /** In percent, as is the score. */
+  progress: number | null;
+  score: number | null;
+}
 
 export type DeadlineValue = 'soon_to_be_late' | 'late';
 

@@ -17,6 +17,9 @@ function openTab(url?: string): Window | null {
   return tab;
 }
 
+/** A link has just started the app, which has nothing to lose yet. Without a press browsers block every other tab. */
+const isUntouched = (): boolean => navigator.userActivation?.hasBeenActive === false;
+
 const isPage = (url: string): boolean => url.startsWith('http');
 
 export const links: Links = {
@@ -32,7 +35,9 @@ export const links: Links = {
     }
     // A tab of its own would stay there, empty.
     if (!isPage(url)) window.location.assign(url);
-    else if (!openTab(url)) throw new Error('The browser has blocked the window');
+    else if (openTab(url)) return;
+    else if (isUntouched()) window.location.assign(url);
+    else throw new Error('The browser has blocked the window');
   },
 
   reserveTab: () => {

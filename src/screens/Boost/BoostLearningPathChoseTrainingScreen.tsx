@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useLoadingInView } from '@/components/hooks/useLoadingInView';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
@@ -10,17 +11,18 @@ import { fetchPathTrainings, refreshPathTrainings } from '@/modules/boost/action
 import { FLAGS } from '@/modules/boost/constants';
 import { getPathByIdGenerator, storedRunsSelector } from '@/modules/boost/selectors';
 import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
+import { standingNews } from '@/modules/trainings/standing';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Spacing } from '@/theme/Spacing';
 import type { RouteParams } from '@/utils/navigation/routeParams';
+import { useValue } from '@/utils/value';
 import { CardColumns } from './cards/CardColumns';
 import { TrainingCard } from './cards/TrainingCard';
 import { useColumnWidth } from './cards/useColumnWidth';
 import { TRBoostConfigurationHeader } from './configuration/TRBoostConfigurationHeader';
 import { SectionHeading } from './SectionHeading';
-import { useLoadingInView } from './useLoadingInView';
 
 type Params = RouteParams['BoostLearningPathChoseTraining'];
 
@@ -37,7 +39,7 @@ export function BoostLearningPathChoseTrainingScreen({ route }: { route: { param
   const load = () => dispatch(fetchPathTrainings(id, trainingsId));
 
   // Whoever comes back from a boost has another score.
-  useLoadingInView(load, [useSelector(storedRunsSelector)]);
+  useLoadingInView(load, [useSelector(storedRunsSelector), useValue(standingNews)]);
   useNetworkReturn(() => {
     if (!courses) load();
   });

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useIsPatient } from '@/components/hooks/useIsPatient';
+import { useLoadingInView } from '@/components/hooks/useLoadingInView';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
-import { useOpening } from '@/components/hooks/useOpening';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
@@ -11,12 +11,14 @@ import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWith
 import { t } from '@/i18n/i18n';
 import { fetchInterestedCourses, fetchRecommendedCourse } from '@/modules/catalog/actions';
 import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
-import { fetchTraining } from '@/modules/catalogTraining/actions';
+import { fetchTraining, renewTraining } from '@/modules/catalogTraining/actions';
 import { trainingHeadingGenerator, trainingLastFetchDateSelector } from '@/modules/catalogTraining/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
+import { standingNews } from '@/modules/trainings/standing';
 import type { RootState } from '@/store/current';
 import type { RouteParams } from '@/utils/navigation/routeParams';
+import { useValue } from '@/utils/value';
 import { CatalogTrainingPage } from './CatalogTrainingPage';
 
 /** A course that the company offers. */
@@ -38,7 +40,8 @@ export function CatalogTrainingScreen({ route }: { route: { params: RouteParams[
     dispatch(fetchRecommendedCourse(trainingId));
     dispatch(fetchInterestedCourses(trainingId));
   };
-  useOpening(load);
+  // Whoever comes back from the course may have finished it, and has something to say of it.
+  useLoadingInView(() => (isReady ? dispatch(renewTraining(trainingId)) : load()), [useValue(standingNews)]);
   useNetworkReturn(() => {
     if (!isHeld) load();
   });

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { UserConsentRequest } from '@/components/consent/UserConsentRequest';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
+import { useStandingNews } from '@/components/hooks/useStandingNews';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
 import { loadSections, refreshSections } from '@/modules/dashboard/actions';
@@ -45,6 +46,7 @@ function useSections(): void {
       wasFocused.current = true;
     }, [dispatch]),
   );
+  useStandingNews(() => dispatch(refreshSections(true)));
 }
 
 /** What a learner needs today. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
@@ -13,9 +13,9 @@ import { FilterTypes } from '@/modules/filters/constants';
 import { hasFiltersOptionsGenerator } from '@/modules/filters/selectors';
 import { fetchTrainingsByProgressWithFilters, storeForceReFetchTabUpdate } from '@/modules/trainings/actions';
 import { TAB_INDEXES } from '@/modules/trainings/constants';
-import { selectedFiltersSelector } from '@/modules/trainings/listSelectors';
+import { selectedFiltersSelector, trainingsTabReFetchGenerator } from '@/modules/trainings/listSelectors';
 import { MyTrainingListTypesProgress } from '@/modules/trainings/listTypes';
-import type { MyTrainingsFiltersValue } from '@/modules/trainings/types';
+import type { MyTrainingsFiltersValue, TrainingsProgress } from '@/modules/trainings/types';
 import { useKeyboard } from '@/platform/keyboard';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
@@ -33,15 +33,14 @@ const TABS = [
 
 const hasFilterOptionsSelector = hasFiltersOptionsGenerator(FilterTypes.trainingsByProgress);
 
-/** Other filters put the lists out of date: the one in view is loaded at once. */
-function useChangedFilters(update: () => void) {
+/** Other filters and new progress put the lists out of date: the one in view is loaded at once. */
+function useOutdatedList(progress: TrainingsProgress, update: () => void) {
   const filters = useSelector(selectedFiltersSelector);
-  const former = useRef(filters);
+  const reason = useSelector(trainingsTabReFetchGenerator(progress)) && filters;
   const updateList = useEffectEvent(update);
   useEffect(() => {
-    if (filters !== former.current) updateList();
-    former.current = filters;
-  }, [filters]);
+    if (reason) updateList();
+  }, [reason]);
 }
 
 /** The learner's courses, by how far the learner has got. */
@@ -58,7 +57,7 @@ export function MyTrainingsScreen(props: { route?: { params?: RouteParams['MyTra
     const tab = TABS[position];
     if (tab) EventBus.emit(EVENTS.FORCE_MY_TRAININGS_FETCH, tab.progress);
   };
-  useChangedFilters(() => updateTab(index));
+  useOutdatedList(TABS[index]?.progress ?? InProgress, () => updateTab(index));
 
   const selectTab = (position: number) => {
     // Devices also report the changes that the learner has not made.

@@ -10,11 +10,11 @@ import { useIsConnected } from '@/modules/connection/selectors';
 import { FilterTypes } from '@/modules/filters/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchTrainingsByProgress } from '@/modules/trainings/actions';
+import { trainingListLimit } from '@/modules/trainings/constants';
 import {
   hasFiltersGenerator,
   isNeverFetchedGenerator,
   selectedFiltersGenerator,
-  trainingsByProgressCurrentPageGenerator,
   trainingsTabReFetchGenerator,
 } from '@/modules/trainings/listSelectors';
 import { getTrainingFlagByProgressKey } from '@/modules/trainings/listTypes';
@@ -41,11 +41,11 @@ function useFetch(progress: TrainingsProgress, trainingIds: number[]) {
   const isOutdated = useSelector(trainingsTabReFetchGenerator(progress));
   const fetch = () => dispatch(fetchTrainingsByProgress(progress, trainingIds));
 
-  const lastPage = useSelector(trainingsByProgressCurrentPageGenerator(progress));
+  const isOnePage = useSelector(cardsSelectors[progress]).length <= trainingListLimit;
   const isStarted = useRef(false);
   const start = useEffectEvent(() => {
     // A screen that comes back into view starts again. Later pages would be gone, and the learner's place in them.
-    if (!isStarted.current || lastPage === 1) fetch();
+    if (!isStarted.current || isOnePage) fetch();
     isStarted.current = true;
   });
   const update = (shown: string) => {

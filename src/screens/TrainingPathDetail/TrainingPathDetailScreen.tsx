@@ -3,6 +3,7 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { useStandingNews } from '@/components/hooks/useStandingNews';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
@@ -31,6 +32,7 @@ function Content({ id, origin }: RouteParams['TrainingPathDetail']) {
   useLayoutEffect(() => {
     if (isFocused && isConnected) open();
   }, [isFocused, isConnected]);
+  useStandingNews(() => dispatch(silentRefreshPath(id)));
 
   if (isLoading) return <TRLoader />;
   if (path) return <PathPage path={path} />;

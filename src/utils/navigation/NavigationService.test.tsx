@@ -2,6 +2,7 @@ import { BaseNavigationContainer, type NavigationState, type PartialState } from
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { Stack, Tabs } from '@/utils/testNavigators';
 import { NavigationService } from './NavigationService';
+import { followVisit } from './visits';
 
 const { navigationRef } = NavigationService;
 
@@ -22,8 +23,13 @@ const TabScreens = () => (
   </Tabs.Navigator>
 );
 
+function follow(): void {
+  const [state, page] = [navigationRef.getRootState(), navigationRef.getCurrentRoute()];
+  if (state && page) followVisit(state, page);
+}
+
 const Screens = () => (
-  <BaseNavigationContainer ref={navigationRef} navigationInChildEnabled>
+  <BaseNavigationContainer ref={navigationRef} navigationInChildEnabled onStateChange={follow}>
     <Stack.Navigator>
       <Stack.Screen name="Main" component={TabScreens} />
       <Stack.Screen name="Training" component={Nothing} />
@@ -66,8 +72,12 @@ const {
   replace,
   replaceRoute,
   resetToMainAndNavigate,
+  visit,
 } = NavigationService;
 const training = (trainingId: number) => () => push('Training', { trainingId });
+const openByLink = (tab: 'Forum' | 'ProfileTabs', page: string) => () =>
+  visit({ isGoal: ({ name }) => name === page }, () => navigate('Main', { screen: tab }));
+const [toForum, toProfile] = [openByLink('Forum', 'Forum'), openByLink('ProfileTabs', 'Profile')];
 
 const REQUESTS: [string, (() => void)[], string][] = [
   ['a new route', [() => navigate('Training', { trainingId: 1 })], 'Main/Home Training{"trainingId":1}'],
@@ -116,6 +126,19 @@ const REQUESTS: [string, (() => void)[], string][] = [
     'Back from a tab, while another one has more open',
     [() => navigate('Settings'), () => navigate('Home'), goBack, () => navigate('ProfileTabs')],
     'Main/ProfileTabs/Settings',
+  ],
+  ['back from a link in a page', [training(1), toForum, goBack], 'Main/Home Training{"trainingId":1}'],
+  ['back from a link within a link', [training(1), toForum, toProfile, goBack], 'Main/Forum{"screen":"Forum"}'],
+  ['back from both', [training(1), toForum, toProfile, goBack, goBack], 'Main/Home Training{"trainingId":1}'],
+  [
+    'back from a page above what a link has opened',
+    [training(1), toForum, training(2), goBack],
+    'Main/Forum{"screen":"Forum"}',
+  ],
+  [
+    'back after a link, by a tab of the learner’s own choice',
+    [training(1), toForum, () => navigate('ProfileTabs'), () => navigate('Forum'), goBack],
+    'Main/Home{"screen":"Forum"}',
   ],
   [
     'a route right above the tabs, while one of them has more open',

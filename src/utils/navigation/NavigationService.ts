@@ -10,6 +10,7 @@ import { createValue } from '@/utils/value';
 import { findPlace } from './findPlace';
 import { loginContainer } from './loginStack';
 import type { RouteName, RouteParams } from './routeParams';
+import { beginVisit, endVisit, findTabInView, type Goal } from './visits';
 
 // Everything of the navigation package here is a type, and actions are written out: the first page shows texts and
 // buttons that need this service, but no navigator.
@@ -203,6 +204,32 @@ function resetToMainAndNavigate<Name extends RouteName>(
   if (navigationRef.isReady()) navigationRef.current?.resetRoot({ index: routes.length - 1, routes });
 }
 
+/** Whether nothing lies above the tabs, and this one is chosen. */
+function isTabInFront(name: RouteName): boolean {
+  const state = navigationRef.getRootState();
+  return state?.index === 0 && findTabInView(state) === name;
+}
+
+/** For what a link or a notification opens, wherever that lies: Back leads from there to all that is open now. */
+function visit(goal: Goal, open: () => void): void {
+  const state = navigationRef.getRootState();
+  if (state) beginVisit(state, goal);
+  open();
+}
+
+/** Tells whether there was something to go back to. */
+function leaveVisit(): boolean {
+  const [state, page] = [navigationRef.getRootState(), navigationRef.getCurrentRoute()];
+  const former = state && page && endVisit(state, page);
+  if (former) navigationRef.current?.resetRoot(former);
+  return former !== undefined;
+}
+
+/** With nothing to go back to, the request would reach the tabs that are not in view. */
+function goBack(): void {
+  if (!leaveVisit() && navigationRef.canGoBack()) dispatch('GO_BACK');
+}
+
 function warnUnless(isComplete: unknown): void {
   if (!isComplete) console.warn('Whoops, you forgot to pass the key and screenProps to NavigationService.getParam');
 }
@@ -266,10 +293,10 @@ export const NavigationService = {
   navigateDeprecated: <Name extends RouteName>(name: Name, ...[params, key]: Args<Name, [key?: string]>): void =>
     dispatch('NAVIGATE_DEPRECATED', { name, params, key }),
   popTo: <Name extends RouteName>(name: Name, ...[params]: Args<Name>): void => dispatch('POP_TO', { name, params }),
-  /** With nothing to go back to, the request would reach the tabs that are not in view. */
-  goBack: (): void => {
-    if (navigationRef.canGoBack()) dispatch('GO_BACK');
-  },
+  goBack,
+  isTabInFront,
+  visit,
+  leaveVisit,
   replace: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void =>
     dispatch('REPLACE', { name, params }),
   push: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void => dispatch('PUSH', { name, params }),

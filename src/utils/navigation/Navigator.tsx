@@ -1,5 +1,6 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo } from 'react';
+import { BackHandler } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useLoaded } from '@/components/hooks/useLoaded';
 import { getSetting } from '@/config/buildSettings';
@@ -59,6 +60,10 @@ function useNavigatorTheme() {
 /** Around the screens of a session. Without one, around the pages that the login leads to. */
 export function Navigator({ children }: { children?: ReactNode }) {
   const navigatorTheme = useNavigatorTheme();
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', NavigationService.leaveVisit);
+    return () => subscription.remove();
+  }, []);
   return (
     <NavigationContainer
       ref={navigationRef}

@@ -3,6 +3,7 @@ import { layers } from '@/components/overlays/Layers/layers';
 import { systemHistory } from '@/platform/history';
 import { getStore } from '@/store/current';
 import { NavigationService } from './NavigationService';
+import { countFormerSteps } from './visits';
 
 type AnyState = NavigationState | PartialState<NavigationState>;
 
@@ -30,6 +31,6 @@ function countVisitedTalks(): number {
 /** Tells the system where its way back leads: through the open windows and the visited talks, then through the screens. */
 export function followSteps(): void {
   const windows = layers.get().filter(({ onBack }) => onBack).length;
-  const screens = countSteps(NavigationService.navigationRef.getRootState());
+  const screens = countSteps(NavigationService.navigationRef.getRootState()) + countFormerSteps(countSteps);
   systemHistory.follow(windows + countVisitedTalks() + screens, NavigationService.goBack);
 }

@@ -56,6 +56,8 @@ const change = (act: FavoriteAct) =>
       // Side by side they could arrive in the wrong order.
       yield* inTurn(`catalog/favorite/${trainingId}`, () => tell(act, trainingId));
       presses.known = act;
+      // A list that was asked for meanwhile may have brought the former mark.
+      if (isLatest()) yield* put(changeFavoriteTrainingState(trainingId, act));
       yield* call(AnalyticsService.logEvent, REQUESTS[act].event, { trainingId });
     } catch {
       // Whoever has pressed again meanwhile wants something else by now.

@@ -5,6 +5,7 @@ import { storeSelectedFilters } from '@/modules/filters/actions';
 import { selectedFiltersSelector } from '@/modules/filters/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import { askAnew } from '@/modules/workflows/askAnew';
 import { attempt } from '@/modules/workflows/attempt';
 import { showFailure } from '@/modules/workflows/failures';
 import { loadPage } from '@/modules/workflows/loadPage';
@@ -13,6 +14,7 @@ import { whileLoading } from '@/modules/workflows/whileLoading';
 import type { RootState } from '@/store/current';
 import { filterEmptyValues } from '@/utils/records';
 import {
+  changeFavoriteTrainingState,
   fetchCatalog,
   fetchCatalogWithFilters,
   fetchTrainingsList,
@@ -48,12 +50,12 @@ const fetchTrainings = (
   page: number,
   filters: Partial<CatalogFiltersRequest> = {},
   limit = ItemsPerPage.regular,
-) =>
-  call(apiCall<TrainingsPageAnswer>, {
-    endpoint: TrainingListEndpoint[type],
-    params: { page, ...filterEmptyValues(filters), limit },
-    timeout: LIST_TIMEOUT,
-  });
+) => {
+  const endpoint = TrainingListEndpoint[type];
+  const params = { page, ...filterEmptyValues(filters), limit };
+  const ask = () => call(apiCall<TrainingsPageAnswer>, { endpoint, params, timeout: LIST_TIMEOUT });
+  return askAnew(ask, [changeFavoriteTrainingState]);
+};
 
 // The short lists.
 

@@ -10,6 +10,7 @@ import { defaultTalkSelector } from '../placeSelectors';
 import type { TalkPlace } from '../types';
 import { currentCommunityRouteSelector, talkNavSelector } from './selectors';
 import { closeAllBoards, storeCommunityRoute, storeCurrentTalk } from './storeActions';
+import { visitCommunity } from './visitCommunity';
 
 /** Goes on once the page in view is ready to go. Whoever chooses to stay there is led nowhere, and nothing counts as read. */
 export const waitForPageInView = () => call(() => new Promise<void>((goOn) => leavePage(goOn)));
@@ -24,7 +25,10 @@ export function* showTalk({ talkId, boardId, entityId }: TalkPlace, messageId?: 
   const talk = { name: 'Talk', params: { ...place, title: talkTitle, isDefaultTalkOfBoard } } as const;
   const thread = messageId ? ([{ name: 'Thread', params: { ...place, messageId } }] as const) : [];
   const state = { routes: [talk, ...thread], index: thread.length } as const;
-  NavigationService.navigate('Main', { screen: 'Forum', params: { screen: 'Drawer', params: { state } } });
+  visitCommunity(
+    () => NavigationService.navigate('Main', { screen: 'Forum', params: { screen: 'Drawer', params: { state } } }),
+    talkId,
+  );
   // The drawer closes once its page is there.
   yield* delay(0);
   NavigationService.closeDrawer();

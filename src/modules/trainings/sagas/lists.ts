@@ -47,7 +47,7 @@ const listOf = (progress: TrainingsProgress, trainingIds: number[] = []) => ({
   // Courses that are asked for by their ids stay, whatever the others are filtered by.
   filterSelector: (state: RootState): Filters => (trainingIds.length > 0 ? NO_FILTERS : selectedFiltersSelector(state)),
   *store(page: MyTrainingsPage) {
-    yield* put(storeMyTrainingsByProgressMigratedVersion(page, progress));
+    yield* put(storeMyTrainingsByProgressMigratedVersion(page, progress, trainingIds.length > 0));
     // What had failed was the next page of the former list.
     yield* put(storeFlag(getLoadMoreFlags(progress).error, false));
   },

@@ -6,6 +6,7 @@ import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
 import { useDebounce } from '@/components/hooks/useDebounce';
+import { useLoadingInView } from '@/components/hooks/useLoadingInView';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
@@ -28,11 +29,12 @@ import {
 } from '@/modules/boost/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { userFirstnameSelector } from '@/modules/profile/selectors';
+import { standingNews } from '@/modules/trainings/standing';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { useValue } from '@/utils/value';
 import { SectionHeading } from '../SectionHeading';
-import { useLoadingInView } from '../useLoadingInView';
 import { BoostEmptyContent } from './BoostEmptyContent';
 import { BoostLoader } from './BoostLoader';
 import { TopCoursesToImprove } from './TopCoursesToImprove';
@@ -63,8 +65,8 @@ function useBoostData(search: string) {
   };
   const isAnswered = held === search;
 
-  // Whoever comes back from a boost has another score.
-  useLoadingInView(load, [search, useSelector(storedRunsSelector)]);
+  // Whoever comes back from a boost has another score, and a course that was finished may have questions.
+  useLoadingInView(load, [search, useSelector(storedRunsSelector), useValue(standingNews)]);
   useNetworkReturn(() => {
     if (!isAnswered) load();
   });

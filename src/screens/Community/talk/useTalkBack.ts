@@ -6,6 +6,7 @@ import { onTalkBackPress } from '@/modules/community/navigation/actions';
 import { currentCommunityRouteSelector } from '@/modules/community/navigation/selectors';
 import { storeCommunityRoute } from '@/modules/community/navigation/storeActions';
 import type { RootState } from '@/store/current';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 
 /** Back leads through the talks that were visited, and only then out of the community. */
 export function useTalkBack(): void {
@@ -15,6 +16,7 @@ export function useTalkBack(): void {
 
   const goBack = useEffectEvent(() => {
     if (!isFocused()) return false;
+    if (NavigationService.leaveVisit()) return true;
     const visited = currentCommunityRouteSelector(store.getState()).slice(0, -1);
     const last = visited.at(-1);
     if (!last) return false;

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
+import { useStandingNews } from '@/components/hooks/useStandingNews';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
 import { TRSearchResultsHeader } from '@/components/lists/TRSearchResultsHeader/TRSearchResultsHeader';
 import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
@@ -79,6 +80,8 @@ function useList({ kind, selectedObjectiveId, isFirst }: ObjectivesTabProps) {
       wasInView.current = true;
     }, [dispatch, kind]),
   );
+
+  useStandingNews(() => dispatch(LIST_ACTIONS[kind].renew()));
 
   return { isLoading: isLoading || isMissing, isError, fetch };
 }

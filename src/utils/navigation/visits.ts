@@ -1,0 +1,75 @@
+import type { NavigationState, PartialState, Route } from '@react-navigation/native';
+
+type AnyState = NavigationState | PartialState<NavigationState>;
+type IsPage = (route: { key?: string; name: string; params?: object }) => boolean;
+
+/** What a link or a notification opens. */
+export interface Goal {
+  isGoal: IsPage;
+  /** Pages that belong to the visit beside the goal itself. */
+  isNearGoal?: IsPage;
+}
+
+/** A way that nobody has gone step by step. */
+interface Visit extends Goal {
+  /** All that was open: where Back leads from the goal. */
+  from: NavigationState;
+  /** The visit during which this one has begun. */
+  former?: Visit;
+  isThere: boolean;
+  /** The tab in view, once it is known. */
+  tab?: string;
+}
+
+let visit: Visit | undefined;
+
+const findTabs = ({ routes }: AnyState) => routes.find(({ name }) => name === 'Main')?.state;
+
+export function findTabInView(state: AnyState): string | undefined {
+  const tabs = findTabs(state);
+  return tabs?.routes[tabs.index ?? 0]?.name;
+}
+
+const holds = (state: AnyState, isPage: IsPage): boolean =>
+  state.routes.some((route) => isPage(route) || (route.state !== undefined && holds(route.state, isPage)));
+
+export function beginVisit(from: NavigationState, goal: Goal): void {
+  visit = { ...goal, from, former: visit?.isThere ? visit : visit?.former, isThere: false };
+}
+
+/** To be told of every change. A visit is over when its pages are gone, or the learner has chosen another tab. */
+export function followVisit(state: AnyState, page: Route<string>): void {
+  if (!visit) return;
+  const { isGoal, isNearGoal = isGoal, tab = findTabInView(state) } = visit;
+  const isThere = visit.isThere || isGoal(page);
+  visit = { ...visit, isThere, tab: isThere ? tab : undefined };
+  const isOver = isThere && (tab !== (findTabInView(state) ?? tab) || !holds(state, isNearGoal));
+  if (isOver || !state.routes.some(({ name }) => name === 'Main')) visit = undefined;
+}
+
+/** The community keeps the talk that it has open, since it leads back through its talks by itself. */
+function restore({ from }: Visit, now: AnyState): AnyState {
+  const community = findTabs(now)?.routes.find(({ name }) => name === 'Forum')?.state;
+  const routes = from.routes.map((route) => {
+    const tabs = route.name === 'Main' ? route.state : undefined;
+    if (!tabs || !community) return route;
+    const kept = tabs.routes.map((tab) => (tab.name === 'Forum' ? { ...tab, state: community } : tab));
+    return { ...route, state: { ...tabs, routes: kept } };
+  });
+  return { ...from, routes } as AnyState;
+}
+
+/** What was open before, where the page in view is a goal. The visit is over then. */
+export function endVisit(state: AnyState, page: Route<string>): AnyState | undefined {
+  if (!visit?.isGoal(page)) return undefined;
+  const former = restore(visit, state);
+  visit = visit.former;
+  return former;
+}
+
+/** The steps that lead back from where the visits have begun. */
+export function countFormerSteps(count: (state: AnyState) => number): number {
+  let steps = 0;
+  for (let last = visit; last?.isThere; last = last.former) steps += count(last.from);
+  return steps;
+}
