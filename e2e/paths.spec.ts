@@ -34,6 +34,25 @@ test('a path leads to its courses, and is up to date when the learner comes back
   await expect(selectedTab(page, 'Steps')).toBeVisible();
 });
 
+test('of many paths, the one that was opened is still in view afterwards', async ({ page, platform }) => {
+  await platform.reset('large');
+  await signInAndSkipTours(page);
+  await openPaths(page);
+  const path = page.getByRole('button', { name: 'Path 40' });
+  await page.getByTestId('learning-paths-screen-list').hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 500);
+    await expect(path).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await path.click();
+  await expect(page.getByRole('heading', { name: '4 COURSES' })).toBeVisible();
+  await page.goBack();
+  await expect(path).toBeInViewport();
+  // Nor does an answer that comes later take it away.
+  await page.waitForTimeout(1000);
+  await expect(path).toBeInViewport();
+});
+
 test('a search moves to the tab that has results, and holds for the others', async ({ page }) => {
   const openFilters = () => page.getByRole('button', { name: 'Filters' }).click();
   const search = page.getByPlaceholder('Search');

@@ -11,7 +11,7 @@ import { measureDownload } from '../e2e/measure/downloads.mjs';
 import { measureDownloadsList } from '../e2e/measure/downloadsList.mjs';
 import { measureDrawings } from '../e2e/measure/drawings.mjs';
 import { countDrawingsOfFilm } from '../e2e/measure/films.mjs';
-import { measureFirstPress } from '../e2e/measure/firstPress.mjs';
+import { compareCompanies, measureFirstPress } from '../e2e/measure/firstPress.mjs';
 import { measureFormulas } from '../e2e/measure/formulas.mjs';
 import { countCardsDrawnAgain, findLongestTaskOfHome, timeLastSection } from '../e2e/measure/home.mjs';
 import { findCutTexts, listFontsOfStart } from '../e2e/measure/languages.mjs';
@@ -19,6 +19,7 @@ import { measureLegalDocuments } from '../e2e/measure/legalDocuments.mjs';
 import { measureLibrary } from '../e2e/measure/library.mjs';
 import { measureCards } from '../e2e/measure/lists.mjs';
 import { measureMemorisation } from '../e2e/measure/memorisation.mjs';
+import { measureMemory } from '../e2e/measure/memory.mjs';
 import { measureList } from '../e2e/measure/notifications.mjs';
 import { measureObjectives } from '../e2e/measure/objectives.mjs';
 import { measurePackageOpening } from '../e2e/measure/packageOpening.mjs';
@@ -43,6 +44,7 @@ import { ROOT, runTool } from './processes.mjs';
 import { installChromium, installPackages } from './setup.mjs';
 
 const inKiB = (bytes) => `${Math.round(bytes / 1024)} KiB`;
+const inMiB = (bytes) => `${(bytes / 1024 ** 2).toFixed(1)} MiB`;
 const inMs = (milliseconds) => `${Math.round(milliseconds)} ms`;
 
 /** A figure with the most that it may be. Lines with one above that are repeated at the end. */
@@ -182,6 +184,22 @@ const ANSWERS = {
   never: () => undefined,
 };
 
+/** For somebody who has been everywhere. */
+async function measureLargeCompany(browser, address) {
+  const company = await startPlatform(['--port', '0', '--scenario', 'large']);
+  print(
+    'Start in a large company against a small (1.2)',
+    within(1.2, await compareCompanies(browser, address, company.address), inTimes),
+  );
+  const { few, many } = await measureMemory(browser, company.address);
+  print(
+    // The browser also keeps the code that it has compiled meanwhile.
+    'Memory of 200 steps, 50 talks to 20, 5 (1.2)',
+    within(1.2, many / few, inTimes),
+    `${inMiB(many)} to ${inMiB(few)}`,
+  );
+}
+
 async function measureSessions(browser, address) {
   for (const [name, answer] of Object.entries(ANSWERS)) {
     const { signIn, start } = await timeSessions(browser, address, answer);
@@ -260,9 +278,10 @@ async function measureOpenSteps(browser, address) {
 }
 
 async function measureClassrooms(browser, address) {
-  const { first, prefetched } = await measureClassroom(browser, address);
+  const { first, prefetched, longestTask } = await measureClassroom(browser, address);
   print('Classroom, with calls of 300 ms: first time', inMs(first));
   print('  After the step before it (below 300 ms)', within(300, prefetched, inMs));
+  print('500 sessions: longest task (50 ms)', inTask(longestTask));
 }
 
 async function measureDocuments(browser, address) {
@@ -301,7 +320,7 @@ async function measureBrowsing(browser, address) {
 }
 
 async function measureCommunity(browser, address) {
-  const { opening, sending, drawnAgain, drawnForRefresh, moves, longestTask, arrival } = await measureTalks(
+  const { opening, sending, drawnAgain, drawnForRefresh, moves, longest, arrival } = await measureTalks(
     browser,
     address,
   );
@@ -310,7 +329,8 @@ async function measureCommunity(browser, address) {
   print('  Messages drawn again for ten letters (0)', none(drawnAgain));
   print('  The same for a page that brings nothing new (0)', none(drawnForRefresh));
   print('  Moves of what is in view for four pages (0)', none(moves));
-  print('2,000 messages: longest task (50 ms)', inTask(longestTask));
+  print('2,000 messages: longest task (50 ms)', inTask(longest.ofMany));
+  print('10,000 messages: longest task (50 ms)', inTask(longest.ofMost));
   print('One more than 20,000 messages: longest (50 ms)', inTask(arrival.longestTask));
   print('  Other messages drawn again (0)', none(arrival.drawnAgain));
   print('  Written: the head and one part', ...arrival.entries.map(({ key, bytes }) => `${key} ${inKiB(bytes)}`));
@@ -456,6 +476,7 @@ const APP = {
   },
   languages: measureLanguages,
   slowPhone: measureSlowPhone,
+  largeCompany: measureLargeCompany,
   sessions: measureSessions,
   home: measureHome,
   services: measureServices,

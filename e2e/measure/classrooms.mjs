@@ -1,6 +1,8 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { timeUntilShown } from './course.mjs';
-import { openCourse } from './steps.mjs';
+import { resetTo } from './courses.mjs';
+import { STEP, scrollThrough } from './lists.mjs';
+import { openCourse, signIn } from './steps.mjs';
 
 const SESSIONS = '[data-testid=sessions-screen-flat] [data-testid^=session-item-]';
 
@@ -26,7 +28,23 @@ async function timeClassroom(browser, address, isPrefetched) {
   return milliseconds;
 }
 
+/** The longest task while a learner goes through the 500 sessions of one classroom. */
+async function scrollThroughSessions(browser, address) {
+  await resetTo(address, 'large');
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  await signIn(page, address);
+  await page.goto(`${address}/training/view/5001`);
+  await page.getByRole('tab', { name: 'Steps' }).click();
+  await page.getByTestId('training_step_touchable').click();
+  await page.locator(SESSIONS).first().waitFor();
+  await page.waitForTimeout(1000);
+  const longestTask = await page.getByTestId('sessions-screen-flat').evaluate(scrollThrough, STEP);
+  await page.close();
+  return longestTask;
+}
+
 export const measureClassroom = async (browser, address) => ({
   first: await timeClassroom(browser, address, false),
   prefetched: await timeClassroom(browser, address, true),
+  longestTask: await scrollThroughSessions(browser, address),
 });

@@ -1,5 +1,6 @@
 import { saveEntries } from './savedEntries.mjs';
 import { fillForm } from './signIn.mjs';
+import { signIn } from './steps.mjs';
 
 const ROUNDS = 5;
 
@@ -110,33 +111,77 @@ async function visitFirst(browser, address) {
 const median = (values) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
 /**
- * The first answered press, by kind of visit. The visits take turns with those of the empty page, whose time in the same
- * round is the measure of theirs: other work on the machine slows both.
+ * The medians of several rounds, by kind of visit. The visits take turns. `multiple` is that of the first one's time in the
+ * same round: other work on the machine slows both.
  */
-export async function measureFirstPress(browser, address, emptyPage) {
-  const second = await openKept(browser, address, (page) => page.goto(address));
-  const little = await openSession(browser, address, 0);
-  const large = await openSession(browser, address, 22);
-  const visits = {
-    empty: () => visitFirst(browser, emptyPage),
-    first: () => visitFirst(browser, address),
-    second: () => second.visit(),
-    little: () => little.visit(TABS),
-    large: () => large.visit(TABS),
-  };
-
+async function compare(visits) {
+  const [measure] = Object.keys(visits);
   const rounds = [];
   for (let round = 0; round < ROUNDS; round += 1) {
     const results = {};
     for (const [name, run] of Object.entries(visits)) results[name] = await run();
-    for (const result of Object.values(results)) result.multiple = result.time / results.empty.time;
+    for (const result of Object.values(results)) result.multiple = result.time / results[measure].time;
     rounds.push(results);
   }
-  for (const { context } of [second, little, large]) await context.close();
-
   const toMedians = (name) => {
     const keys = Object.keys(rounds[0][name]);
     return [name, Object.fromEntries(keys.map((key) => [key, median(rounds.map((round) => round[name][key]))]))];
   };
   return Object.fromEntries(Object.keys(visits).map(toMedians));
+}
+
+/** The first answered press, by kind of visit. Times are multiples of the empty page's. */
+export async function measureFirstPress(browser, address, emptyPage) {
+  const second = await openKept(browser, address, (page) => page.goto(address));
+  const little = await openSession(browser, address, 0);
+  const large = await openSession(browser, address, 22);
+  const results = await compare({
+    empty: () => visitFirst(browser, emptyPage),
+    first: () => visitFirst(browser, address),
+    second: () => second.visit(),
+    little: () => little.visit(TABS),
+    large: () => large.visit(TABS),
+  });
+  for (const { context } of [second, little, large]) await context.close();
+  return results;
+}
+
+const LEARNING = 'navbar_menu_item_MyLearningNavigator';
+
+/** What leads from the start to each list. */
+const WAYS = [
+  ['home-sessions-view-see-more'],
+  ['home-objectives-list-see-more'],
+  ['home-screen-header_notifications-badge'],
+  ['navbar_menu_item_Forum', 'community-menu-button'],
+  [LEARNING, 'my_learning_card_trainings'],
+  [LEARNING, 'my_learning_card_training_paths'],
+  [LEARNING, 'my_learning_card_boost'],
+  ['navbar_menu_item_CatalogStack'],
+  ['navbar_menu_item_CatalogStack', 'catalog_resources_tab_button'],
+  ['navbar_menu_item_ProfileTabs'],
+];
+
+/** As somebody who goes some pages down in every list. */
+async function visitFeatures(page, address) {
+  await signIn(page, address);
+  for (const way of WAYS) {
+    await page.goto(address);
+    for (const name of way) await page.getByTestId(name).filter({ visible: true }).first().click();
+    await page.mouse.move(PHONE.viewport.width / 2, PHONE.viewport.height / 2);
+    for (let turn = 0; turn < 20; turn += 1) {
+      await page.mouse.wheel(0, 1000);
+      await page.waitForTimeout(200);
+    }
+  }
+}
+
+/** How much longer a learner's start takes in a large company than in a small one. Both have been everywhere. */
+export async function compareCompanies(browser, smallAddress, largeAddress) {
+  const open = (address) => openKept(browser, address, (page) => visitFeatures(page, address));
+  const [small, large] = [await open(smallAddress), await open(largeAddress)];
+  for (const { page } of [small, large]) await page.close();
+  const results = await compare({ small: () => small.visit(TABS), large: () => large.visit(TABS) });
+  for (const { context } of [small, large]) await context.close();
+  return results.large.multiple;
 }

@@ -6,8 +6,8 @@ import { findLongestTask } from './tasks.mjs';
 
 const MESSAGE = '[data-testid^=community-message-]';
 
-async function openTalk(page, address, talkId) {
-  await resetTo(address, 'talks');
+async function openTalk(page, address, talkId, scenario = 'talks') {
+  await resetTo(address, scenario);
   await signInAndSkipTour(page, address);
   await page.goto(`${address}/community/talk/${talkId}`);
   await page.locator(MESSAGE).first().waitFor();
@@ -96,9 +96,17 @@ async function scrollUp(list, step) {
   return longest;
 }
 
-async function scrollThroughAll(browser, address) {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  const list = await openTalk(page, address, 34);
+/** In a talk whose messages come all at once. */
+async function scrollThroughAll(browser, address, talkId, scenario) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
+  await page.route(/getTalkMessages/, (route) => {
+    const url = route
+      .request()
+      .url()
+      .replace(/limit=\d+/, 'limit=10000');
+    return route.continue({ url });
+  });
+  const list = await openTalk(page, address, talkId, scenario);
   await page.waitForTimeout(2000);
   const longestTask = await list.evaluate(scrollUp, 200);
   await page.close();
@@ -208,6 +216,9 @@ export async function measureTalks(browser, address) {
   const drawnAgain = await countDrawnWhileTyping(browser, address);
   const drawnForRefresh = await countDrawnForRefresh(browser, address);
   const moves = await countMovesForPages(browser, address);
-  const longestTask = await scrollThroughAll(browser, address);
-  return { ...times, drawnAgain, drawnForRefresh, moves, longestTask, arrival };
+  const longest = {
+    ofMany: await scrollThroughAll(browser, address, 34),
+    ofMost: await scrollThroughAll(browser, address, 2001, 'large'),
+  };
+  return { ...times, drawnAgain, drawnForRefresh, moves, longest, arrival };
 }

@@ -61,29 +61,29 @@ const OBJECTIVES: Objective[] = range(2000).map((index) => ({
   endsIn: 30,
 }));
 
-/** Each with a place for the learner in all of its 25 sessions. */
-const WORKSHOPS = range(20).map((index) =>
-  createCourse({
-    id: 5001 + index,
-    title: `Workshop ${index + 1}`,
-    type: 'physical',
-    ...about(pictureAt(index)),
-    modules: range(5).map((module) => ({
-      title: `Day ${module + 1}`,
+/** Takes place every day, half of its days are over, and the learner has a place on each of them. */
+const DAILY = createCourse({
+  id: 5001,
+  title: 'Morning round',
+  type: 'physical',
+  ...about('workshop'),
+  modules: [
+    {
+      title: 'Rounds',
       isClassroom: true,
-      sessions: range(5).map((place) => ({
-        location: `Hall ${place + 1}`,
+      sessions: range(500).map((index) => ({
+        location: `Hall ${(index % 5) + 1}`,
         language: ENGLISH,
-        startsIn: 1 + index * 25 + module * 5 + place,
+        startsIn: index - 249,
       })),
-    })),
-  }),
-);
+    },
+  ],
+});
 
-const BOOKED: Subscription[] = WORKSHOPS.map(({ id, modules }) => ({
-  courseId: id,
-  sessions: modules.flatMap(({ sessions }) => sessions).map((session) => session.id),
-}));
+const BOOKED: Subscription = {
+  courseId: DAILY.id,
+  sessions: DAILY.modules.flatMap(({ sessions }) => sessions).map(({ id }) => id),
+};
 
 const [TALKING] = talks().companies;
 const LEARNER = LEARNER_OF_ACME.id;
@@ -99,7 +99,7 @@ const TALKS: Talk[] = (TALKING?.talks ?? []).concat(
       kind: 'private',
       boardId: 201,
       members: [LEARNER, 10, 101, 102],
-      messages: chat(2001 + index, index === 0 ? 10_000 : 1, 100_000),
+      messages: chat(2001 + index, index === 0 ? 10_000 : 1, { room: 100_000, year: 2025 }),
     }),
   ),
 );
@@ -141,7 +141,7 @@ export const large = (): DemoData => ({
   companies: [
     {
       ...ACME,
-      courses: [...COURSES, ...WORKSHOPS],
+      courses: [...COURSES, DAILY],
       talks: TALKS,
       paths: PATHS,
       library: { folders: [], files: range(2000).map((index) => notice(index + 1)) },
@@ -152,7 +152,7 @@ export const large = (): DemoData => ({
           ...LEARNER_OF_ACME,
           favorites: [],
           viewedResources: [],
-          subscriptions: [...COURSES.map(({ id }) => ({ courseId: id })), ...BOOKED],
+          subscriptions: [...COURSES.map(({ id }) => ({ courseId: id })), BOOKED],
           paths: PATHS.map(({ id }) => id),
           steps: COURSES.flatMap(begin).map(createStepRecord),
           objectives: Object.fromEntries(OBJECTIVES.map(({ id }) => [id, 1800])),

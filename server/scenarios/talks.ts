@@ -33,13 +33,13 @@ const COLLEAGUES: User[] = range(45).map((index) => {
   });
 });
 
-/** Each an hour after the one before, by three people in turn. */
-export const chat = (talkId: number, length: number, room = 1000): Message[] =>
+/** Each an hour after the one before, by three people in turn. `room` is how many ids the talk has for them. */
+export const chat = (talkId: number, length: number, { room = 1000, year = 2026 } = {}): Message[] =>
   range(length).map((index) => ({
     id: talkId * room + index + 1,
     userId: [DISCREET, FIRST_COLLEAGUE, FIRST_COLLEAGUE + 1][index % 3] ?? DISCREET,
     content: `<p>Message ${index + 1}</p>`,
-    date: new Date(Date.UTC(2026, 3, 1, 6 + index)).toISOString().slice(0, 19).replace('T', ' '),
+    date: new Date(Date.UTC(year, 3, 1, 6 + index)).toISOString().slice(0, 19).replace('T', ' '),
   }));
 
 const withPictures = (talk: Talk): Talk => ({

@@ -76,6 +76,15 @@ test('a list is read page by page to its end, and no path stands in it twice', a
   expect(flag('HAS_LOADED_ALL')).toBe(true);
 });
 
+test('a path that was opened is as new in its list', async () => {
+  store.dispatch(fetchPaths('ongoing'));
+  await until(() => titles().length);
+  await platform.addFault({ ...PATHS, status: 200, body: { pathtrainings: { 12: { id: 12, name: 'Renamed' } } } });
+  store.dispatch(fetchPath(12));
+  await until(() => pathDetailGenerator(12)(store.getState()));
+  expect(titles()).toEqual(['Renamed']);
+});
+
 test('a list of one page is whole once there is nothing behind it', async () => {
   store.dispatch(fetchPaths('ongoing'));
   await until(() => titles().length);

@@ -23,7 +23,12 @@ export const pathsReducer = createReducer(INITIAL_STATE, (builder) =>
       Object.assign(tab, { nbPage, nbResult });
     })
     .addCase(storeSelectedPath, (state, { payload: { path, pathId } }) => {
-      if (path && pathId) state.selectedPath = { pathId, ...path };
+      if (!path || !pathId) return;
+      state.selectedPath = { pathId, ...path };
+      // The lists may be older.
+      for (const { items } of [state.notstarted, state.ongoing, state.finished]) {
+        if (items[pathId]) items[pathId] = path;
+      }
     })
     .addCase(storeSelectedFilters, (state, { payload }) => {
       state.selectedFilters = payload.filters ?? {};

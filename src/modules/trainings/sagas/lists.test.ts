@@ -58,6 +58,21 @@ test('a list is read page by page, and only an empty one tells that it is loaded
   expect(await asked()).toEqual([1, 2, 1].map((page) => `page=${page}&${ONGOING}&${NEWEST}&limit=16`));
 });
 
+test('courses that move up when another one is finished are not passed over', async () => {
+  store.dispatch(fetchTrainingsByProgress('in_progress'));
+  await hasLoaded('in_progress', 16);
+  const { data, nbPages, nbResults } = tab('in_progress');
+  const finished = 9999;
+  const former = [finished, ...data.slice(0, -1)].map((id) => ({ id, title: `Course ${id}`, type: 'elearning' }));
+  await platform.addFault({ ...LIST, status: 200, body: { data: former, page: 1, nbPages, nbResults: nbResults + 1 } });
+  store.dispatch(refreshTrainingsByProgress('in_progress'));
+  await until(() => tab('in_progress').data.includes(finished));
+
+  store.dispatch(loadMoreTrainingsByProgress('in_progress'));
+  await hasLoaded('in_progress', 33);
+  expect(tab('in_progress').data.slice(0, 17)).toEqual([finished, ...data]);
+});
+
 test('filters are in force once their first page is there, and put the other lists out of date', async () => {
   store.dispatch(fetchTrainingsByProgress('finished'));
   await hasLoaded('finished', 5);

@@ -94,17 +94,31 @@ function* fetchMyTrainingsByProgressSaga({ payload }: ReturnType<typeof fetchTra
   });
 }
 
+/**
+ * The page behind what is held. Courses that were finished meanwhile have left the list, and others have moved up in their
+ * place, onto pages that were read before: these come along.
+ */
+function* requestNextPage(progress: TrainingsProgress, trainingIds: number[], filters: MyTrainingsFiltersDTO) {
+  const held = yield* select((state: RootState) => state.trainings[progress]);
+  const number = Math.max(held.page, 1) + 1;
+  const next = yield* requestPage(progress, number, filters, trainingIds);
+  const data = [...next.data];
+  const pagesMoved = Math.ceil((held.nbResults - next.nbResults) / trainingListLimit);
+  for (let page = number - 1; page >= Math.max(1, number - pagesMoved); page -= 1) {
+    data.unshift(...(yield* requestPage(progress, page, filters, trainingIds)).data);
+  }
+  return { ...next, data };
+}
+
 function* loadMoreTrainingsByProgressSaga({ payload }: ReturnType<typeof loadMoreTrainingsByProgress>) {
   const { progress, trainingIds } = payload;
   if (!(yield* select(isConnectedSelector))) return;
 
-  const lastPage = yield* select((state: RootState) => state.trainings[progress].page);
   yield* loadPage({
     ...listOf(progress, trainingIds),
     isFirst: false,
     flags: getLoadMoreFlags(progress),
-    request: (filters) =>
-      requestPage(progress, Math.max(lastPage, 1) + 1, formatFiltersReducerToDTO(filters), trainingIds),
+    request: (filters) => call(requestNextPage, progress, trainingIds, formatFiltersReducerToDTO(filters)),
   });
 }
 

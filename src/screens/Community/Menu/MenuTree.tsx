@@ -1,12 +1,13 @@
 import { useRef } from 'react';
-import { type ScrollView, StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRSeparator } from '@/components/basics/TRSeparator/TRSeparator';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { useOpening } from '@/components/hooks/useOpening';
 import { useTypingPause } from '@/components/hooks/useTypingPause';
-import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
+import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
+import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
 import { t } from '@/i18n/i18n';
@@ -23,7 +24,9 @@ import { EmptySearch } from '../EmptySearch';
 import { SearchIndicator } from '../SearchIndicator';
 import { useNotificationsAllowed } from '../useNotificationsAllowed';
 import type { OnHold } from './heldRow';
-import { Section } from './Section';
+import { MenuRowView } from './MenuRowView';
+import { toMenuRows } from './menuRows';
+import { ROW_HEIGHT } from './rowLook';
 
 /** Milliseconds. */
 const SEARCH_PAUSE = 700;
@@ -31,7 +34,7 @@ const SEARCH_PAUSE = 700;
 /** Sections with their boards, and these with their talks. What is typed above them leaves out the others. */
 export function MenuTree({ onHold }: { onHold: OnHold }) {
   const dispatch = useDispatch();
-  const list = useRef<ScrollView>(null);
+  const list = useRef<ListHandle>(null);
   const menu = useSelector(menuSelector);
   const isRefreshing = useLocalFlag(FLAGS.COMMUNITY_REFRESHING);
   const areNotificationsAllowed = useNotificationsAllowed();
@@ -40,7 +43,7 @@ export function MenuTree({ onHold }: { onHold: OnHold }) {
   useOpening(() => dispatch(updateSearch('')));
 
   const type = (text: string) => {
-    list.current?.scrollTo({ y: 0, animated: false });
+    void list.current?.scrollToOffset({ offset: 0, animated: false });
     search.type(text);
   };
   return (
@@ -64,26 +67,21 @@ export function MenuTree({ onHold }: { onHold: OnHold }) {
       </View>
       <TRSeparator color={defaultColors.foundations.outlineCards} />
       {search.isTyping && <SearchIndicator />}
-      <TRKeyboardAvoidingScrollView
-        scrollViewProps={{
-          ref: (view) => {
-            list.current = view;
-          },
-          refreshControl: <TRRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshMenu())} />,
-        }}
-        style={styles.tree}
-      >
-        {menu.map((section, index) => (
-          <Section
-            key={section.entityId}
-            section={section}
-            isFirst={index === 0}
-            isMuted={Boolean(section.isMuted) || !areNotificationsAllowed}
-            onHold={onHold}
-          />
-        ))}
-        {menu.length === 0 && <EmptySearch text={t('no_community_result')} />}
-      </TRKeyboardAvoidingScrollView>
+      <KeyboardAvoidingView behavior="padding" style={styles.tree}>
+        <TRFlatList
+          listRef={list}
+          data={toMenuRows(menu, !areNotificationsAllowed)}
+          renderItem={({ item }) => <MenuRowView row={item} onHold={onHold} />}
+          estimatedItemSize={ROW_HEIGHT}
+          ListEmptyComponent={<EmptySearch text={t('no_community_result')} />}
+          refreshControl={<TRRefreshControl refreshing={isRefreshing} onRefresh={() => dispatch(refreshMenu())} />}
+          paddingHorizontal={Metrics.PAGE_PADDING}
+          paddingVertical={Metrics.PAGE_PADDING}
+          isContentContainerCentered={false}
+          keyboardShouldPersistTaps="handled"
+          showsVerticalScrollIndicator={false}
+        />
+      </KeyboardAvoidingView>
     </>
   );
 }
@@ -91,5 +89,5 @@ export function MenuTree({ onHold }: { onHold: OnHold }) {
 const styles = StyleSheet.create({
   search: { gap: Metrics.GRIDx2, padding: Metrics.PAGE_PADDING },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  tree: { padding: Metrics.PAGE_PADDING },
+  tree: { flex: 1 },
 });

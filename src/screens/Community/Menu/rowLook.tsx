@@ -14,6 +14,9 @@ export const BULLET_SIZE = 22;
 const BULLET_ICON_SIZE = 20;
 const MUTE_ICON_SIZE = 16;
 
+/** Of a row whose title takes one line. */
+export const ROW_HEIGHT = 44;
+
 /** Boards stand below the titles of their sections, talks below those of their boards. */
 export const BOARD_INDENT = ICON_SIZE + Metrics.GRIDx2;
 export const TALK_INDENT = BOARD_INDENT + BULLET_SIZE + Metrics.GRIDx2;
@@ -60,7 +63,7 @@ export const rowStyles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: Metrics.GRIDx2,
-    minHeight: 44,
+    minHeight: ROW_HEIGHT,
     paddingVertical: Metrics.GRIDx1,
   },
   title: { flex: 1 },
