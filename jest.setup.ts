@@ -12,7 +12,7 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 // Tests that share a process are no tabs of each other.
 Reflect.deleteProperty(globalThis, 'BroadcastChannel');
 
-// The page that some tests draw into has no way to a server, nor what the storage needs. Node has both, outside of it.
+// The page that some tests draw into has no way to a server, nor what the storage needs, and its addresses are outdated. Node has all of that, outside of it.
 if (!globalThis.fetch) {
-  Object.assign(globalThis, runInThisContext('({ fetch, Headers, TextDecoder, TextEncoder, structuredClone })'));
+  Object.assign(globalThis, runInThisContext('({ fetch, Headers, URL, TextDecoder, TextEncoder, structuredClone })'));
 }
