@@ -4,8 +4,7 @@ import { signInAndSkipTours } from './signIn';
 /** Whatever explains itself from now on is closed. */
 export async function closeHints(page: Page): Promise<void> {
   for (const name of ['Skip', 'Got it']) {
-    // Whoever is quick has two of them, one above the other.
-    const button = page.getByRole('button', { name }).last();
+    const button = page.getByRole('button', { name });
     // One can also go by itself, when the learner leaves its page.
     const press = () => button.click({ timeout: 2000 }).catch(() => undefined);
     await page.addLocatorHandler(button, press, { noWaitAfter: true });

@@ -213,15 +213,22 @@ async function comeUp({ page, say }: Day): Promise<void> {
   }
 }
 
+/** The answer that tells of it can be the one that gets lost. Whoever comes back asks for it again. */
+async function openSheet(day: Day): Promise<void> {
+  const { page, say } = day;
+  const sessions = page.getByRole('button', { name: say('show_sessions') });
+  await sessions.first().click();
+  const sheet = page.getByText('(Morning)').waitFor({ timeout: 10_000 });
+  if (await sheet.then(() => true).catch(() => false)) return;
+  await page.goBack();
+  await openSheet(day);
+}
+
 async function signTwice(day: Day): Promise<void> {
   const { page, say } = day;
   await openCourse(day, 'Rescue from heights', 'not_started');
-  await page
-    .getByRole('button', { name: say('show_sessions') })
-    .first()
-    .click();
+  await openSheet(day);
   const validate = () => button(page, say('validate')).click();
-  await expect(page.getByText('(Morning)')).toBeVisible();
   await draw(page);
   await insist(page, validate, page.getByText('(Afternoon)'));
   await draw(page);

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { handleWhatComes } from './dayLines';
 import { expect, test } from './journey';
-import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+import { logOut } from './settings';
+import { enterCompany, fillInCompany, sendForm, signIn, signInAndSkipTours } from './signIn';
 import { say } from './texts';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -82,6 +83,30 @@ test('a course that was finished without a network goes as soon as the platform 
   await expect(course).toBeVisible();
   await page.context().setOffline(false);
   await expect(course).toHaveCount(0);
+});
+
+test('what was explained once is not explained again, though the network went at its end', async ({
+  page,
+  context,
+}) => {
+  await signIn(page);
+  const next = page.getByTestId('tour-main-button');
+  await next.click();
+  for (const place of ['1/5', '2/5', '3/5', '4/5']) {
+    await expect(page.getByTestId('tour-counter')).toHaveText(place);
+    await next.click();
+  }
+  await expect(page.getByTestId('tour-counter')).toHaveText('5/5');
+  await cutNetwork(page);
+  await next.click();
+  await logOut(page);
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
+
+  await context.setOffline(false);
+  await fillInCompany(page);
+  await sendForm(page);
+  // What comes after the tabs.
+  await expect(page.getByRole('dialog')).toContainText('Upcoming classroom sessions');
 });
 
 test('who uses the app for the tenth time is asked for an opinion, and only then', async ({ page, platform }) => {

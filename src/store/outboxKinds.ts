@@ -1,3 +1,5 @@
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { seenThing } from '@/modules/actionHistory/outboxKinds';
 import type { OutboxKinds } from '@/modules/outbox/types';
 import { sendOfflineInfoToServer } from '@/modules/scorm/actions';
 import { offlineProgress } from '@/modules/scorm/outboxKinds';
@@ -22,4 +24,5 @@ export const outboxKinds: OutboxKinds = {
   [validateQuestions.type]: answeredQuestions,
   [sendOfflineInfoToServer.type]: offlineProgress,
   [confirmAttendance.type]: givenAttendance,
+  [updateActionsHistory.type]: seenThing,
 };

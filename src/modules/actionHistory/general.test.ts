@@ -1,5 +1,15 @@
 import { setConnectionState } from '@/modules/connection/actions';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
+import { ownRecordsSelector } from '@/modules/outbox/selectors';
+import { storeProfile } from '@/modules/profile/actions';
+import { createOutboxWorkflows } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { connectionSagas } from '../connection/sagas';
 import { changeTargetActionHistory, storeActionHistory, toggleShowFeedback, updateActionsHistory } from './actions';
@@ -70,6 +80,31 @@ test('an action that the platform does not learn of is not counted', async () =>
 
   expect(await recorded()).toHaveLength(1);
   expect(sessionCount()).toBe(4);
+});
+
+test('what was seen does not open again, and reaches the platform whenever there is a way', async () => {
+  session = await startTestSession([...(await createOutboxWorkflows()), ...actionsHistorySagas]);
+  const { dispatch } = session.store;
+  const TOUR = 'product_tour_community';
+  const see = () => dispatch(updateActionsHistory(TOUR, 'viewed', 'product_tour', TOUR));
+  const isSeen = () => isActionsHistoryCheckViewedGenerator('product_tour')(getState(), `${TOUR}_viewed`);
+  dispatch(storeProfile({ id: 7 }));
+
+  goOffline();
+  see();
+  expect(isSeen()).toBe(true);
+  // After another sign-in the app knows what the platform does.
+  dispatch(storeActionHistory({}));
+  expect(isSeen()).toBe(true);
+
+  await platform.addFault({ ...RECORDING, status: 500 });
+  goOnline();
+  const unheard = () => ownRecordsSelector(getState());
+  await until(async () => (await recorded()).length === 1 && unheard()[0]?.status === 'waiting');
+  goOnline();
+  await until(() => unheard().length === 0);
+  expect(await recorded()).toMatchObject([{}, { body: { action: 'viewed', target: TOUR } }]);
+  expect(isSeen()).toBe(true);
 });
 
 test.each([

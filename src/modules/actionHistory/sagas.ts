@@ -1,29 +1,42 @@
-import { put, select } from 'typed-redux-saga';
-import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import type { Action } from '@reduxjs/toolkit';
+import { call, put, select } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { getErrorMessage } from '@/utils/errors';
-import { toFormData } from '@/utils/formData';
 import { toggleShowFeedback, updateActionsHistory, updateTargetActionHistory } from './actions';
-import { ACTION_VIEWED, MODEL_FEEDBACK } from './constants';
-import { isActionsHistoryCheckViewedGenerator } from './selectors';
+import { MODEL_FEEDBACK } from './constants';
+import { isSeenOnce, postAction } from './outboxKinds';
+import { isToCountSelector } from './selectors';
 
-/** What is not accepted now is not counted: the learner meets the same thing once more. */
-export function* updateActionsHistorySaga({ payload, meta }: ReturnType<typeof updateActionsHistory>) {
-  const { target, targetCheck, action } = payload;
-  if (!(yield* select(isConnectedSelector))) return;
-
-  const isViewedSelector = isActionsHistoryCheckViewedGenerator(meta.model);
-  if (targetCheck && (yield* select(isViewedSelector, `${targetCheck}_${ACTION_VIEWED}`))) return;
-
+/** What is not accepted now is not counted: the learner does the same once more. */
+function* isAccepted({ payload }: ReturnType<typeof updateActionsHistory>) {
+  if (!(yield* select(isConnectedSelector))) return false;
   try {
-    const form = toFormData({ action, target, referer: 'mobile' });
-    yield* sendToMiddleware('POST', '/actionhistory', form);
-    yield* put(updateTargetActionHistory(target, action, meta.model));
-    if (!targetCheck && meta.model === MODEL_FEEDBACK) yield* put(toggleShowFeedback(false));
+    yield* postAction(payload);
+    return true;
   } catch (error) {
     console.error('Error while updating information to actionsHistory', getErrorMessage(error));
+    return false;
   }
 }
 
-export const actionsHistorySagas = [watchEvery(updateActionsHistory, updateActionsHistorySaga)];
+export function* updateActionsHistorySaga(work: ReturnType<typeof updateActionsHistory>) {
+  const { target, targetCheck, action } = work.payload;
+  const { model } = work.meta;
+  if (!(yield* select(isToCountSelector, work))) return;
+
+  // What was seen is not shown again, whenever the outbox reaches the platform.
+  if (!isSeenOnce(work) && !(yield* call(isAccepted, work))) return;
+  yield* put(updateTargetActionHistory(target, action, model));
+  if (!targetCheck && model === MODEL_FEEDBACK) yield* put(toggleShowFeedback(false));
+}
+
+/** What was seen in one tab does not open in another, nor does a second questionnaire on the same day. */
+const isShared = (action: Action) =>
+  updateTargetActionHistory.match(action) || (toggleShowFeedback.match(action) && !action.payload.showFeedback);
+
+export const actionsHistorySagas = [
+  watchEvery(updateActionsHistory, updateActionsHistorySaga),
+  ...shareChanges('action history', isShared),
+];

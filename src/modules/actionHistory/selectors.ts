@@ -1,7 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { ownRecordsSelector } from '@/modules/outbox/selectors';
+import type { OutboxRecord } from '@/modules/outbox/types';
 import type { FirstState } from '@/store/current';
+import { updateActionsHistory } from './actions';
 import { ACTION_VIEWED, MODEL_FEEDBACK, MODEL_GENERAL, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from './constants';
-import type { Counters, Model } from './types';
+import type { Counters, DoneAction, Model } from './types';
 
 export const showFeedbackSelector = (state: FirstState) => state.general.showFeedback;
 
@@ -20,10 +23,41 @@ export const actionsHistoryByPropGenerator =
   (state: FirstState, key: string): number =>
     toCount(state.general.actionhistory[model], key);
 
+const isSeenThing = (record: OutboxRecord): record is OutboxRecord<DoneAction> =>
+  record.type === updateActionsHistory.type;
+
+/** What the platform has yet to hear of, by the keys of its counters. */
+const unheardSelector = createSelector(ownRecordsSelector, (records) =>
+  records.filter(isSeenThing).map(({ content: { target, action } }) => `${target}_${action}`),
+);
+
+const selectCounters = ({ general }: FirstState): [string, number | string][] =>
+  Object.values(general.actionhistory).flatMap(Object.entries<number | string>);
+
+/** What the platform knows. Whoever asks it for the counters notes them first. */
+export function heardCountersSelector(state: FirstState): Counters {
+  const unheard = unheardSelector(state);
+  return Object.fromEntries(selectCounters(state).filter(([key]) => !unheard.includes(key)));
+}
+
+/** What its answer cannot hold yet. */
+export const newCountersSelector = (state: FirstState, heard: Counters): Counters =>
+  Object.fromEntries(selectCounters(state).filter(([key, count]) => count !== heard[key]));
+
+/** A counter that is there decides alone: what the learner asks for once more is set back here. */
+const isSeen = (counters: Counters | undefined, unheard: string[], key: string): boolean =>
+  counters?.[key] === undefined ? unheard.includes(key) : toCount(counters, key) !== 0;
+
 export const isActionsHistoryCheckViewedGenerator =
   (model: Model) =>
   (state: FirstState, key: string): boolean =>
-    toCount(state.general.actionhistory[model], key) !== 0;
+    isSeen(state.general.actionhistory[model], unheardSelector(state), key);
+
+/** Whether what was done still interests the platform. */
+export const isToCountSelector = (
+  { general: { actionhistory } }: FirstState,
+  { payload: { targetCheck }, meta: { model } }: ReturnType<typeof updateActionsHistory>,
+): boolean => !targetCheck || toCount(actionhistory[model], `${targetCheck}_${ACTION_VIEWED}`) === 0;
 
 /** Whether the learner has done something at least `times` times. */
 export const doesUserCompleteFeedbackAction =
@@ -48,9 +82,10 @@ interface HomeTour extends Partial<ViewedSections> {
 
 export const productTourForHomeSectionsSelector = createSelector(
   actionsHistoryProductTourSelector,
-  (counters): HomeTour => {
+  unheardSelector,
+  (counters, unheard): HomeTour => {
     if (!counters) return { isReadyToDisplay: false };
-    const isViewed = (target: string) => toCount(counters, `${target}_${ACTION_VIEWED}`) !== 0;
+    const isViewed = (target: string) => isSeen(counters, unheard, `${target}_${ACTION_VIEWED}`);
     return {
       ...Object.fromEntries(HOME_SECTIONS.map((target) => [`${target}_${ACTION_VIEWED}`, isViewed(target)])),
       isReadyToDisplay: !HOME_SECTIONS.every(isViewed),

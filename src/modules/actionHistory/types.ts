@@ -5,6 +5,16 @@ export type Model = typeof MODEL_GENERAL | typeof MODEL_FEEDBACK | typeof MODEL_
 /** How often something was done, by target and action. The platform gives some numbers as texts. */
 export type Counters = Record<string, number | string>;
 
+/** "viewed" of "product_tour_community". */
+export interface DoneAction {
+  target: string;
+  action: string;
+}
+
+export interface SeenThing extends DoneAction {
+  model: Model;
+}
+
 export type ActionHistory = Partial<Record<Model, Counters>>;
 
 export interface GeneralState {

@@ -8,6 +8,7 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getStore } from '@/store/current';
+import { askOutside } from '@/utils/outsideQuestions';
 import { generateNewBiometricsToken } from './actions';
 
 const HAS_ANSWERED = 'user_has_answered_biometrics';
@@ -43,10 +44,15 @@ export async function activateBiometrics(force = false, direct = false): Promise
     await requestToken(type);
     return;
   }
-  Alert.alert(t(`biometrics_activate_recognition.${kind}`), '', [
-    { text: t('cancel'), style: 'cancel', onPress: () => void AppStorage.storeItem(HAS_ANSWERED, 'true') },
-    { text: t('activate'), onPress: () => void requestToken(type) },
-  ]);
+  void askOutside(
+    () =>
+      new Promise<void>((answer) =>
+        Alert.alert(t(`biometrics_activate_recognition.${kind}`), '', [
+          { text: t('cancel'), style: 'cancel', onPress: () => answer(AppStorage.storeItem(HAS_ANSWERED, 'true')) },
+          { text: t('activate'), onPress: () => answer(requestToken(type)) },
+        ]),
+      ),
+  );
 }
 
 /** For the start of the app: tells how a way to the system's settings has ended. Never fails. */

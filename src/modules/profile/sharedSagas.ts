@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeActionHistory } from '@/modules/actionHistory/actions';
 import { formatActionsHistory } from '@/modules/actionHistory/formatters';
+import { heardCountersSelector, newCountersSelector } from '@/modules/actionHistory/selectors';
 import { storeFrontUrl, storeServer, storeSubdomain } from '@/modules/authentication/actions';
 import { getFrontUrl } from '@/modules/authentication/selectors/addresses';
 import { authenticationSelector } from '@/modules/authentication/selectors/session';
@@ -29,12 +30,17 @@ function* completeSession(appType?: string | null, company?: string | null) {
 
 /** Fetches the profile, and gives other features what the same answer has for them. */
 export function* loadProfile() {
+  const heard = yield* select(heardCountersSelector);
   const answer = yield* getFromMiddleware<ProfileAnswer>(PATH);
   const { notificationsCount, notificationsInfoCount, actionshistory, appType, ...profile } = formatProfile(answer);
 
   yield* put(storeUnreadNotificationCount(notificationsCount, notificationsInfoCount));
   yield* withinSession(call(badge.setCount, notificationsCount));
-  if (actionshistory) yield* put(storeActionHistory(formatActionsHistory(actionshistory)));
+  if (actionshistory) {
+    // What was seen while the answer was on its way would open again.
+    const news = yield* select(newCountersSelector, heard);
+    yield* put(storeActionHistory(formatActionsHistory({ ...actionshistory, ...news })));
+  }
   yield* completeSession(appType, profile.analytics.account.subdomain);
   yield* put(storeProfile(profile));
 }

@@ -19,10 +19,13 @@ export const userCanViewProductTourNotificationsSelector = ({ profile: { firstAc
 
 const isViewedSelector = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
 
-/** Whether the learner still has to be shown this tour. Not before it is known what they have seen. */
+/**
+ * Whether the learner still has to be shown this tour, which some are `isForAll`. Not before it is known what they have
+ * seen.
+ */
 export const createTourDueSelector =
-  (target: string) =>
+  (target: string, isForAll = false) =>
   (state: FirstState): boolean =>
-    userCanViewProductTourSelector(state) &&
+    (isForAll || userCanViewProductTourSelector(state)) &&
     actionsHistoryProductTourSelector(state) !== undefined &&
     !isViewedSelector(state, `${target}_${ACTION_VIEWED}`);

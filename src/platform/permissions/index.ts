@@ -8,6 +8,7 @@ import {
   requestNotifications,
   type Permission as SystemPermission,
 } from 'react-native-permissions';
+import { askOutside } from '@/utils/outsideQuestions';
 import type { Permission, PermissionStatus, Permissions } from './types';
 
 const { ANDROID, IOS } = PERMISSIONS;
@@ -46,7 +47,8 @@ export const permissions: Permissions = {
     return name ? request(name) : 'unavailable';
   },
   checkNotifications: async () => (await checkNotifications()).status,
-  requestNotifications: async () => (await requestNotifications(['alert', 'sound', 'badge'])).status,
+  // The only question that nobody presses for.
+  requestNotifications: async () => (await askOutside(() => requestNotifications(['alert', 'sound', 'badge']))).status,
   openSettings: () => openSettings('application'),
   watchCamera: (listener) => {
     const read = () => checkPermission('camera').then((status) => listener(status === 'granted'));

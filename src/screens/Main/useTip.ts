@@ -47,14 +47,17 @@ interface Tip {
   onSkip?: () => void;
 }
 
+/** What a learner can be told about the tabs, by the target under which the platform counts it. */
+type TipTarget = typeof DASHBOARD_NAVBAR | typeof MY_DOWNLOADS_MAIN | typeof MY_NOTIFICATIONS_MAIN;
+
 const isViewed = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
 const viewedSelector = (target: string) => (state: RootState) => isViewed(state, `${target}_${ACTION_VIEWED}`);
 const isNavbarViewedSelector = viewedSelector(DASHBOARD_NAVBAR);
 const isDownloadsTipViewedSelector = viewedSelector(MY_DOWNLOADS_MAIN);
 const isNotificationsTipViewedSelector = viewedSelector(MY_NOTIFICATIONS_MAIN);
 
-/** What the learner still has to be told about the tabs. */
-function useDueTips() {
+/** What the learner still has to be told. One thing at a time. */
+function useDueTip(): TipTarget | undefined {
   const isNavbarViewed = useSelector(isNavbarViewedSelector);
   const isDownloadsTipViewed = useSelector(isDownloadsTipViewedSelector);
   const isNotificationsTipViewed = useSelector(isNotificationsTipViewedSelector);
@@ -63,10 +66,13 @@ function useDueTips() {
   const isConnected = useIsConnected();
   const { communityActivated } = useCustomization();
 
-  const downloads = !isDownloadsTipViewed && (isNavbarViewed || !maySeeTours);
-  const navbar = !isNavbarViewed && isConnected && maySeeTours && !downloads;
-  const notifications = communityActivated && maySeeNotificationsTip && !isNotificationsTipViewed && !navbar;
-  return { downloads, navbar, notifications };
+  const isDownloadsTipDue = !isDownloadsTipViewed && (isNavbarViewed || !maySeeTours);
+  const isNavbarDue = !isNavbarViewed && isConnected && maySeeTours && !isDownloadsTipDue;
+  if (communityActivated && maySeeNotificationsTip && !isNotificationsTipViewed && !isNavbarDue) {
+    return MY_NOTIFICATIONS_MAIN;
+  }
+  if (isDownloadsTipDue) return MY_DOWNLOADS_MAIN;
+  return isNavbarDue ? DASHBOARD_NAVBAR : undefined;
 }
 
 /** The tip that shows now, if any, and the tour that follows the first of them. */
@@ -74,42 +80,44 @@ export function useTip(): Tip | undefined {
   const dispatch = useDispatch();
   // A start waits for the icons by itself: on a busy device they register after the home page has shown.
   const { start, eventEmitter } = useTourGuideController(NAVBAR_TOUR);
-  const due = useDueTips();
-  const [isVisible, setVisible] = useState(false);
+  const due = useDueTip();
+  const [shown, setShown] = useState<TipTarget>();
+  const isSeenElsewhere = useSelector((state: RootState) => shown !== undefined && viewedSelector(shown)(state));
+  const close = () => setShown(undefined);
 
   const markViewed = (target: string, targetCheck?: string) =>
     dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, targetCheck));
 
-  useAppEvent(EVENTS.START_TOUR_GUIDE_MAIN, () => {
-    if (due.navbar || due.notifications || due.downloads) setVisible(true);
-  });
+  useAppEvent(EVENTS.START_TOUR_GUIDE_MAIN, () => setShown(due));
 
   useTourEvent(eventEmitter, 'stop', (reason) => {
+    // Without a reason it ended by itself, before anybody could read it.
+    if (!reason) return;
     for (const target of NAVBAR_TOURS) markViewed(target);
-    EventBus.emit(EVENTS.TOUR_GUIDE_NAV_BAR_STOPPED, reason ?? '');
+    EventBus.emit(EVENTS.TOUR_GUIDE_NAV_BAR_STOPPED, reason);
   });
 
-  if (!isVisible) return undefined;
+  if (!shown || isSeenElsewhere) return undefined;
 
-  if (due.notifications) {
+  if (shown === MY_NOTIFICATIONS_MAIN) {
     return {
       title: 'tour.notifications.notifications_main.title',
       description: 'tour.notifications.notifications_main.description',
       buttonText: 'got_it',
       onPress: () => {
-        setVisible(false);
+        close();
         markViewed(MY_NOTIFICATIONS_MAIN);
         markViewed(MY_DOWNLOADS_MAIN, MY_DOWNLOADS_MAIN);
       },
     };
   }
-  if (due.downloads) {
+  if (shown === MY_DOWNLOADS_MAIN) {
     return {
       title: 'tour.downloads.downloads_main.title',
       description: 'tour.downloads.downloads_main.description',
       buttonText: 'got_it',
       onPress: () => {
-        setVisible(false);
+        close();
         markViewed(MY_DOWNLOADS_MAIN);
       },
     };
@@ -119,11 +127,11 @@ export function useTip(): Tip | undefined {
     description: 'tour.introduction.description',
     buttonText: 'tour.start_tour',
     onPress: () => {
-      setVisible(false);
-      if (due.navbar) start();
+      close();
+      start();
     },
     onSkip: () => {
-      setVisible(false);
+      close();
       for (const target of DASHBOARD_TOURS) markViewed(target);
     },
   };

@@ -14,7 +14,7 @@ import { HubCard } from './HubCard';
 
 const isTablet = device.isTablet();
 
-/** The tab has a dot until the platform knows that the user has seen both. */
+/** The tab has a dot until the user has seen both. */
 const PAGES = [GENERAL_TARGETS.MY_LEARNING_PAGE, GENERAL_TARGETS.MY_DOWNLOADS_LEARNING_PAGE];
 
 const getKey = ({ title }: MyLearningCard) => title;

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
@@ -10,19 +11,24 @@ import { FeedbackRequest } from './FeedbackRequest';
 /** Several pages that wait for the moment can be open. One of them asks. */
 const question = { isOpen: false };
 
-/** Waits for the moment in which to ask what the learner thinks. It comes once nothing else lies above the page. */
+/**
+ * Waits for the moment in which to ask what the learner thinks. It comes once nothing else lies above the page. Whoever
+ * has left by then is asked another time.
+ */
 export function FeedbackMoment({ about }: { about: FeedbackSubject }) {
   const store = useStore<RootState>();
+  const isInView = useIsFocused();
   const isCovered = useIsCovered();
   const [isAsked, setAsked] = useState(false);
   const [isShown, setShown] = useState(false);
   useAppEvent(EVENTS.SHOW_FEEDBACK, () => {
     // As things stand now: what has just been done has counted only a moment ago.
-    if (question.isOpen || !isFeedbackDueSelector(store.getState(), about)) return;
+    if (question.isOpen || !isInView || !isFeedbackDueSelector(store.getState(), about)) return;
     question.isOpen = true;
     setAsked(true);
   });
-  if (isAsked && !isShown && !isCovered) setShown(true);
+  if (isAsked && !isShown && !isInView) setAsked(false);
+  else if (isAsked && !isShown && !isCovered) setShown(true);
 
   useEffect(() => {
     if (!isAsked) return;

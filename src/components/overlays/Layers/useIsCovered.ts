@@ -1,7 +1,15 @@
 import { useSyncExternalStore } from 'react';
+import { outsideQuestions } from '@/utils/outsideQuestions';
 import { findTopWindow, layers } from './layers';
 
-const isCovered = (): boolean => findTopWindow(layers.get()) !== undefined;
+const isCovered = (): boolean => outsideQuestions.get() > 0 || findTopWindow(layers.get()) !== undefined;
 
-/** Whether a window lies above the screens. */
-export const useIsCovered = (): boolean => useSyncExternalStore(layers.subscribe, isCovered, isCovered);
+function subscribe(listener: () => void): () => void {
+  const ends = [outsideQuestions.subscribe(listener), layers.subscribe(listener)];
+  return () => {
+    for (const end of ends) end();
+  };
+}
+
+/** Whether anything lies above the screens that has to be answered or closed. */
+export const useIsCovered = (): boolean => useSyncExternalStore(subscribe, isCovered, isCovered);

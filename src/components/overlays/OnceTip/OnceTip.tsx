@@ -1,11 +1,13 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import { useIsCovered } from '@/components/overlays/Layers/useIsCovered';
 import type { TooltipHandle } from '@/components/overlays/TourGuide/types';
 import { writeStepText } from '@/components/overlays/TRTooltip/stepText';
 import { TRTooltip } from '@/components/overlays/TRTooltip/TRTooltip';
-import { changeTargetActionHistory, updateActionsHistory } from '@/modules/actionHistory/actions';
+import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR } from '@/modules/actionHistory/constants';
 import { defaultColors } from '@/theme/colors';
 
@@ -16,18 +18,22 @@ interface OnceTipProps {
   description: string;
 }
 
-/** A tip over everything, until it is pressed away. Whoever draws it knows that the learner has not seen it. */
+/**
+ * A tip over everything, until it is pressed away. It comes once nothing else lies above its page. Whoever draws it knows
+ * that the learner has not seen it.
+ */
 export function OnceTip({ target, title, description }: OnceTipProps) {
   const dispatch = useDispatch();
-  const [isVisible, setVisible] = useState(true);
+  const isInView = useIsFocused();
+  const isCovered = useIsCovered();
+  const [turn, setTurn] = useState<'awaited' | 'come' | 'over'>('awaited');
   const tooltip = useRef<TooltipHandle>(null);
-  if (!isVisible) return null;
+  if (turn === 'awaited' && isInView && !isCovered) setTurn('come');
+  if (turn !== 'come' || !isInView) return null;
 
   const confirm = () => {
     dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
-    // Without a network nobody counts it. Until the counters are loaded anew, the device remembers.
-    dispatch(changeTargetActionHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, true));
-    setVisible(false);
+    setTurn('over');
   };
   return (
     <Layer name="tour" onBack={() => tooltip.current?.leave()} label={title}>

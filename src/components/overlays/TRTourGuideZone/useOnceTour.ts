@@ -16,6 +16,8 @@ interface OnceTour {
   isReady: boolean;
   /** Whether the page has drawn its last zone. A tour that began with the first would take it for the last. */
   isDrawn?: boolean;
+  /** Also for those who came before there were tours. */
+  isForAll?: boolean;
 }
 
 /** Milliseconds in which a page draws its zones. */
@@ -25,23 +27,22 @@ const PAUSE = 500;
  * Shows a learner around a page, once, when nothing lies above it. `isActive` is for the zones of the tour: the page has
  * them from the moment in which its tour begins until something else takes its place.
  */
-export function useOnceTour({ tourKey, target, isReady, isDrawn = true }: OnceTour) {
+export function useOnceTour({ tourKey, target, isReady, isDrawn = true, isForAll = false }: OnceTour) {
   const dispatch = useDispatch();
-  const isDue = useSelector(useMemo(() => createTourDueSelector(target), [target]));
+  const isDue = useSelector(useMemo(() => createTourDueSelector(target, isForAll), [target, isForAll]));
   const isConnected = useIsConnected();
   const isInView = useIsFocused();
   const isCovered = useIsCovered();
-  const { setTourKey } = useContext(TourGuideContext);
-  const { start, stop, getCurrentStep, canStart, eventEmitter } = useTourGuideController(tourKey);
+  // The controller's own `stop` gives a reason.
+  const { setTourKey, stop } = useContext(TourGuideContext);
+  const { start, getCurrentStep, canStart, eventEmitter } = useTourGuideController(tourKey);
   const [isActive, setActive] = useState(false);
-  // The platform has yet to count it.
-  const [isSeen, setSeen] = useState(false);
 
-  // A network that goes does not end what the learner is reading.
-  const isOffered = isReady && isInView && !isSeen && (isActive || (isDue && isConnected));
+  // A network that goes does not end what the learner is reading. Its end in another tab does.
+  const isOffered = isReady && isInView && isDue && (isActive || isConnected);
   useEffect(() => {
     if (isOffered) setTourKey?.(tourKey);
-    else if (getCurrentStep()?.name !== undefined) stop();
+    else if (getCurrentStep()?.name !== undefined) stop?.();
     setActive(isOffered);
   }, [isOffered, tourKey, setTourKey, getCurrentStep, stop]);
   useEffect(() => {
@@ -59,9 +60,7 @@ export function useOnceTour({ tourKey, target, isReady, isDrawn = true }: OnceTo
 
   useTourEvent(eventEmitter, 'stop', (reason) => {
     // Without a reason it ended by itself, before anybody could read it.
-    if (!reason) return;
-    setSeen(true);
-    dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
+    if (reason) dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
   });
-  return { isActive, isDue: isDue && isConnected && !isSeen, eventEmitter };
+  return { isActive, isDue: isDue && isConnected, eventEmitter };
 }

@@ -1,3 +1,4 @@
+import { updateTargetActionHistory } from '@/modules/actionHistory/actions';
 import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import { clearStore, storeFrontUrl, storeServer } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
@@ -68,6 +69,15 @@ test('a profile brings the counts, the history and what the session does not kno
   expect(state.authentication).toMatchObject({ subdomain: 'acme', server: 'aws', frontUrl: 'http://stored.example' });
   expect(cacheImage).toHaveBeenCalledWith(expect.stringContaining('/pictures/acme/portrait.png'));
   expect(flag(FETCH_PROFILE_LOADING)).toBe(false);
+});
+
+test('what is seen while a profile is on its way stays seen', async () => {
+  const isSeen = isActionsHistoryCheckViewedGenerator('product_tour');
+  const answer = session.run(steps.loadProfile);
+  session.store.dispatch(updateTargetActionHistory('product_tour_goal_page', 'viewed', 'product_tour'));
+  await answer;
+  expect(isSeen(getState(), 'product_tour_goal_page_viewed')).toBe(true);
+  expect(isSeen(getState(), 'product_tour_community_viewed')).toBe(true);
 });
 
 test('a failed fetch goes on to whoever waits, and lowers its flag', async () => {

@@ -1,33 +1,19 @@
-import { useIsFocused } from '@react-navigation/native';
 import { createSelector } from '@reduxjs/toolkit';
-import { type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import type { View } from 'react-native';
-import { shallowEqual, useDispatch, useSelector } from 'react-redux';
+import { shallowEqual, useSelector } from 'react-redux';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
-import { TourGuideContext, type TourStep, useTourEvent, useTourGuideController } from '@/components/overlays/TourGuide';
+import { type TourStep, useTourEvent } from '@/components/overlays/TourGuide';
 import { getCatalogTourStepsOrder } from '@/components/overlays/TRTourGuideZone/stepNumbers';
 import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
-import { updateActionsHistory } from '@/modules/actionHistory/actions';
-import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
-import {
-  actionsHistoryProductTourSelector,
-  isActionsHistoryCheckViewedGenerator,
-} from '@/modules/actionHistory/selectors';
+import { useOnceTour } from '@/components/overlays/TRTourGuideZone/useOnceTour';
+import { PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
 import { trainingCatalogGenerator } from '@/modules/catalog/selectors';
-import { useIsConnected } from '@/modules/connection/selectors';
 import type { RootState } from '@/store/current';
 import { Spacing } from '@/theme/Spacing';
 import { doNothing } from '@/utils/doNothing';
 import { CATALOG_TOUR, getTourZone } from '../tour';
 import { usePageLayout } from './usePageLayout';
-
-const { CATALOG } = PRODUCT_TOUR_TARGETS;
-
-const isViewedSelector = isActionsHistoryCheckViewedGenerator(MODEL_PRODUCT_TOUR);
-
-/** Not before it is known what the learner has seen. */
-const isDueSelector = (state: RootState): boolean =>
-  actionsHistoryProductTourSelector(state) !== undefined && !isViewedSelector(state, `${CATALOG}_${ACTION_VIEWED}`);
 
 const countOf = (cardsSelector: (state: RootState) => readonly unknown[]) => (state: RootState) =>
   cardsSelector(state).length;
@@ -70,27 +56,16 @@ function scrollTo(step: TourStep, { box, list }: Page): () => void {
 
 /** Shows a learner around in the catalogue, once it has anything to show. */
 export function useCatalogTour(isReady: boolean, page: Page) {
-  const dispatch = useDispatch();
   const order = useSelector(orderSelector, shallowEqual);
   const { isLandscape } = usePageLayout();
-  const { setTourKey } = useContext(TourGuideContext);
-  const { start, stop, getCurrentStep, canStart, eventEmitter } = useTourGuideController(CATALOG_TOUR);
-  const [isActive, setActive] = useState(false);
   const [isDrawn, setDrawn] = useState(false);
-
-  const isDue = useSelector(isDueSelector);
-  const isInView = useIsFocused();
-  const isConnected = useIsConnected();
-  const isOffered = isDue && isInView && isConnected && isReady;
-  useEffect(() => {
-    if (isOffered) setTourKey?.(CATALOG_TOUR);
-    // Its first step takes a moment to show, in which the learner can leave.
-    else if (getCurrentStep()?.name !== undefined) stop();
-    setActive(isOffered);
-  }, [isOffered, setTourKey, getCurrentStep, stop]);
-  useEffect(() => {
-    if (isActive && isDrawn && canStart) start();
-  }, [isActive, isDrawn, canStart, start]);
+  const { isActive, eventEmitter } = useOnceTour({
+    tourKey: CATALOG_TOUR,
+    target: PRODUCT_TOUR_TARGETS.CATALOG,
+    isReady,
+    isDrawn,
+    isForAll: true,
+  });
 
   const endSearch = useRef(doNothing);
   useEffect(() => () => endSearch.current(), []);
@@ -99,10 +74,6 @@ export function useCatalogTour(isReady: boolean, page: Page) {
     endSearch.current = doNothing;
     if (step?.name === undefined) void page.list.current?.scrollToOffset({ offset: 0, animated: true });
     else if (step.order >= FIRST_ZONE) endSearch.current = scrollTo(step, page);
-  });
-  useTourEvent(eventEmitter, 'stop', () => {
-    // Whoever has left is shown around the next time.
-    if (isOffered) dispatch(updateActionsHistory(CATALOG, ACTION_VIEWED, MODEL_PRODUCT_TOUR, CATALOG));
   });
 
   return {

@@ -97,11 +97,12 @@ export function useHomeTour(isTurn: boolean, hasSection: Record<TourSection, boo
       dispatch(updateActionsHistory(target, ACTION_VIEWED, MODEL_PRODUCT_TOUR, target));
     }
   });
-  // The emitter may have come after the last drawing: what is said before somebody listens would be lost.
+  // The emitter comes with the first section: what is said before somebody listens would be lost.
+  const mayBegin = isRunning && eventEmitter !== undefined;
   const begin = useEffectEvent(() => start());
   useEffect(() => {
-    if (isRunning) begin();
-  }, [isRunning]);
+    if (mayBegin) begin();
+  }, [mayBegin]);
 
   const tour = { tourGuideZoneProps: ZONE_PROPS, productTourForHomeSections: viewed, productTourSections: stepNumbers };
   return {

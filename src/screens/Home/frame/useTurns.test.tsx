@@ -2,9 +2,13 @@
 import { act } from '@testing-library/react';
 import { layers } from '@/components/overlays/Layers/layers';
 import { storeActionHistory, toggleShowFeedback } from '@/modules/actionHistory/actions';
+import { FLAGS } from '@/modules/authentication/constants';
+import { storeFlag } from '@/modules/flags/actions';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { renderInApp } from '@/store/renderInApp';
 import { startStore } from '@/store/testStore';
+import { createTimeout } from '@/utils/createTimeout';
+import { askOutside } from '@/utils/outsideQuestions';
 import { useTurns } from './useTurns';
 
 let isFocused = true;
@@ -26,6 +30,11 @@ function Home({ isLoaded }: { isLoaded: boolean }) {
 }
 
 const wait = () => act(() => jest.advanceTimersByTimeAsync(1000));
+const comeBack = () => {
+  isFocused = true;
+  act(() => watchers.forEach((watcher) => void watcher()));
+  return wait();
+};
 const tip = { id: 'tip', layer: 'tour', content: null, onBack: () => undefined } as const;
 
 test('one thing at a time opens over the home screen', async () => {
@@ -44,14 +53,21 @@ test('one thing at a time opens over the home screen', async () => {
   rerender(<Home isLoaded />);
   await wait();
   expect(turns.isAsking).toBe(false);
-  isFocused = true;
-  for (const watcher of watchers) watcher();
+  store.dispatch(storeFlag(FLAGS.CHECK_NEXT_SCREENS_LOADING, true));
+  await comeBack();
+  expect(turns.isAsking).toBe(false);
+  void askOutside(() => createTimeout(1500));
+  act(() => void store.dispatch(storeFlag(FLAGS.CHECK_NEXT_SCREENS_LOADING, false)));
+  await wait();
+  expect(turns.isAsking).toBe(false);
   await wait();
   expect(turns.isAsking).toBe(true);
   expect(explained).not.toHaveBeenCalled();
 
   act(() => turns.endQuestion());
   await wait();
+  expect(explained).not.toHaveBeenCalled();
+  await comeBack();
   expect(explained).toHaveBeenCalledTimes(1);
   expect(turns).toMatchObject({ isAsking: false, isToursTurn: false });
   act(() => layers.remove('tip'));
