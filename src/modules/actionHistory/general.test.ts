@@ -100,7 +100,8 @@ test('what was seen does not open again, and reaches the platform whenever there
   await platform.addFault({ ...RECORDING, status: 500 });
   goOnline();
   const unheard = () => ownRecordsSelector(getState());
-  await until(async () => (await recorded()).length === 1 && unheard()[0]?.status === 'waiting');
+  await until(async () => (await recorded()).length > 0);
+  // The next try need not wait for its pause.
   goOnline();
   await until(() => unheard().length === 0);
   expect(await recorded()).toMatchObject([{}, { body: { action: 'viewed', target: TOUR } }]);
