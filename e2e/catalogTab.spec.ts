@@ -198,9 +198,10 @@ test('a device that is turned keeps what was typed, and the courses in view', as
   const turned = { width: PHONE.height, height: PHONE.width };
   await signInAndSkipTours(page);
   await openCatalogAndSkipTour(page);
-  await page.getByPlaceholder('Search').fill('welding');
+  await page.getByPlaceholder('Search').fill('weld');
   await page.setViewportSize(turned);
-  await expect(page.getByPlaceholder('Search')).toHaveValue('welding');
+  await expect(page.getByPlaceholder('Search')).toBeFocused();
+  await page.keyboard.type('ing');
   await expect(page.getByText('The results of your search for "welding"')).toBeVisible();
 
   await page.getByPlaceholder('Search').fill(' ');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { openCranes, step } from './cranes';
 import { expect, test } from './journey';
 import { chooseLanguage } from './settings';
-import { enterCompany, sendForm } from './signIn';
+import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 /** Presses Tab until the focus is there, and tells where it has been on the way. */
 async function tabTo(page: Page, testId: string): Promise<(string | null)[]> {
@@ -43,7 +43,7 @@ for (const { place, viewport, language, courses, forward, back } of [
   test.describe(place, () => {
     test.use({ viewport });
 
-    test('the keyboard alone leads to the filters, back from them, and through a course', async ({ page }) => {
+    test('the keyboard alone leads to the filters, back from them, and to a course and back', async ({ page }) => {
       const window = page.getByRole('dialog');
       await enterCompany(page);
       await expect(page.getByRole('heading', { name: 'Welcome to the Acme academy' })).toBeFocused();
@@ -87,11 +87,14 @@ for (const { place, viewport, language, courses, forward, back } of [
 
       await tabTo(page, 'finished_tab');
       await page.keyboard.press('Tab');
+      const course = (await page.locator(':focus').getAttribute('aria-label')) ?? '';
       await page.keyboard.press('Enter');
       await expect(window).toBeVisible();
       await page.keyboard.press('Escape');
       await expect(window).toHaveCount(0);
       await expect(page.getByTestId('training-header-title')).toBeFocused();
+      await page.goBack();
+      await expect(page.getByRole('button', { name: course, exact: true })).toBeFocused();
     });
   });
 }
@@ -105,6 +108,16 @@ test('whoever presses Tab while a tab’s page still slides in does not push it 
   await page.keyboard.press('Enter');
   for (let time = 0; time < 5; time += 1) await page.keyboard.press('Tab');
   await expect.poll(async () => (await step(page, 'Hand signals').boundingBox())?.x).toBe(20);
+});
+
+test('whoever chooses a talk in the menu goes on there', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.getByTestId('navbar_menu_item_Forum').click();
+  await page.getByTestId('community-menu-button').click();
+  await page.getByTestId('community-talk-15').press('Enter');
+  await expectPage(page, /Dina Petrov$/);
+  await expect(page.getByTestId('community-menu-close')).not.toBeInViewport();
+  await expectPage(page, /Dina Petrov$/);
 });
 
 test('a link without an address opens by the Enter key', async ({ page }) => {

@@ -65,7 +65,7 @@ test('who has known the app for long is told what is new', async ({ page, platfo
 
 test('dots mark the tabs with something new', async ({ page }) => {
   await signInAndSkipTours(page);
-  const news = page.getByRole('tab').filter({ has: page.getByTestId('tab-dot') });
+  const news = page.getByRole('tab', { name: /, New$/ }).filter({ has: page.getByTestId('tab-dot') });
   await expect(news).toHaveText(['Home', 'Community', 'My Learning']);
 });
 

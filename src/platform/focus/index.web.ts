@@ -34,9 +34,24 @@ function take(element: HTMLElement): void {
   element.focus({ preventScroll: true });
 }
 
+/** What led to another page, on the pages that are covered since. */
+let waysOut: HTMLElement[] = [];
+
+/** Whoever comes back to a page goes on where they left it. */
+function findWayOut(former: EventTarget | null): HTMLElement | undefined {
+  const found = waysOut.findLast(isInReach);
+  waysOut = waysOut.filter((control) => control.isConnected && !isInReach(control));
+  // A tab leads to its page as to a new one.
+  if (!(former instanceof HTMLElement) || former.matches('[role="tab"]')) return undefined;
+  // A field would open the keyboard.
+  if (!found && former.matches(CONTROL) && !former.matches(FIELDS)) waysOut.push(former);
+  return found;
+}
+
 let stopWaiting = () => {};
 
 function enterPage(): void {
+  const former = document.activeElement === document.body ? left : document.activeElement;
   stopWaiting();
   const waiting = new AbortController();
   stopWaiting = () => waiting.abort();
@@ -47,7 +62,10 @@ function enterPage(): void {
     const heading = hasField ? undefined : findPageHeading();
     if (!hasField && !heading) return;
     stopWaiting();
-    if (heading) take(heading);
+    if (!heading) return;
+    const wayOut = findWayOut(former);
+    if (wayOut) wayOut.focus({ preventScroll: true });
+    else take(heading);
   };
   const observer = new MutationObserver(tryToEnter);
   observer.observe(document, { subtree: true, childList: true, attributeFilter: ['inert', 'aria-hidden'] });
@@ -74,8 +92,9 @@ export const focus: Focus = {
         const isWithin = entered instanceof Node && entered.contains(activeElement);
         const isElsewhere = activeElement !== document.body && !isWithin;
         if (former instanceof HTMLElement && !isElsewhere) former.focus({ preventScroll: true });
-        // What had it may have gone meanwhile.
-        if (document.activeElement === document.body) enterPage();
+        // What had it may have gone meanwhile. What is covered loses it in a moment.
+        const holder = document.activeElement ?? document.body;
+        if (holder === document.body || !isInReach(holder)) enterPage();
       });
   },
   enterPage,

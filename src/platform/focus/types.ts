@@ -7,7 +7,10 @@ export interface Focus {
    * gone elsewhere by themselves.
    */
   enter(view: RefObject<View | null>): () => void;
-  /** After a change of page: moves them to the new page's heading, as soon as it is there, unless a field takes them. */
+  /**
+   * After a change of page: moves them to the new page's heading, as soon as it is there, unless a field takes them. Back
+   * on an earlier page, they are where they left it.
+   */
   enterPage(): void;
   /** To a control, or to the first one in a view. The one that was pressed may be gone. */
   moveTo(view: RefObject<View | null>): void;

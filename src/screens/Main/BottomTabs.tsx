@@ -17,6 +17,7 @@ import { t } from '@/i18n/i18n';
 import { isNordaviaSelector, useCustomization, useCustomizationColors } from '@/modules/customization/selectors';
 import { device } from '@/platform/device';
 import { withHighLines } from '@/services/fonts/lines';
+import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { checkSizeFont, FontType, fontsScales } from '@/theme/typography';
 // biome-ignore lint/style/noRestrictedImports: the tabs are a navigator, and offer their routes as the others do.
@@ -66,6 +67,10 @@ const drawScene = ({ children }: { children: ReactNode }) => (
 
 const offeredTabsSelector = offeredSelector(tabRoutes);
 
+/** Of the tabs with a dot. */
+const newsSelector = (state: RootState): TabName[] =>
+  offeredTabsSelector(state).flatMap(({ name }) => (TABS[name].hasNews?.(state) ? name : []));
+
 /** The tour counts the tabs that are there. The catalogue's is none of them while it only holds the resources. */
 function useStepNumbers() {
   const { communityActivated, catalogActivated } = useCustomization();
@@ -95,6 +100,7 @@ function useBarOptions(activeColor: string): BottomTabNavigationOptions {
 /** The route "Main": where a signed-in user is at home. */
 export const BottomTabs = memo(function BottomTabs() {
   const offered = useSelector(offeredTabsSelector, shallowEqual);
+  const withNews = useSelector(newsSelector, shallowEqual);
   const steps = useStepNumbers();
   const { primary } = useCustomizationColors();
   const activeColor = useSelector(isNordaviaSelector) ? defaultColors.labelsAndText.default : primary;
@@ -116,6 +122,7 @@ export const BottomTabs = memo(function BottomTabs() {
               title: t(TABS[name].label),
               // A page changes the title when it has a heading of its own.
               tabBarLabel: t(TABS[name].label),
+              tabBarAccessibilityLabel: withNews.includes(name) ? `${t(TABS[name].label)}, ${t('new')}` : undefined,
               tabBarItemStyle: getTabStyle(t(TABS[name].label), offered.length),
               popToTopOnBlur: name === 'MyLearningNavigator',
               tabBarButtonTestID: `navbar_menu_item_${name}`,

@@ -34,9 +34,9 @@ const { navigationRef } = NavigationService;
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
 
 /** Opens a quiz for which the learner has to take a minute. */
-async function start(duration?: number) {
+async function start(duration?: number, questions = [QUESTION]) {
   const { store } = await startEmptyStore();
-  const content = { stepTitle: '', trainingStepDescription: '', elapsedTime: 10, questions: [QUESTION] };
+  const content = { stepTitle: '', trainingStepDescription: '', elapsedTime: 10, questions };
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { mytrainings: { enable_min_time: true }, feature: {} }, {}));
   store.dispatch(storeTraining(COURSE, { id: COURSE, isEnabledMinTimeToSpend: true }));
   store.dispatch(storeSteps({ [QUIZ]: { type: 'quiz', minSpendingDuration: 1 } }));
@@ -107,4 +107,11 @@ test('answers that wait in the outbox are left without a question', async () => 
   });
   await act(async () => void fireEvent.click(getByRole('button', { name: 'Back' })));
   expect([queryByText('Are you leaving?'), navigationRef.getCurrentRoute()?.name]).toEqual([null, 'Step']);
+});
+
+test('a quiz without questions says so, and lets the learner go back', async () => {
+  const { getByRole, getByText } = await start(undefined, []);
+  getByText(/^This quiz is not available/);
+  await act(async () => void fireEvent.click(getByRole('button', { name: 'Back' })));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Step');
 });

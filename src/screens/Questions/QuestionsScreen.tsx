@@ -5,7 +5,7 @@ import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { LeaveDialog } from '@/components/feedback/TRBottomSheetFeedback/LeaveDialog';
 import { useIsInSight } from '@/components/hooks/useIsInSight';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
-import { QuestionCard, UnknownQuestion } from '@/components/questions/QuestionCard/QuestionCard';
+import { QuestionCard, QuizNotAvailable, UnknownQuestion } from '@/components/questions/QuestionCard/QuestionCard';
 import {
   type CarouselHandle,
   type CarouselSlide,
@@ -76,7 +76,14 @@ export function QuestionsScreen({ route }: { route: { params: Params } }) {
       ),
     [params, showCorrection, run.readTimeSpent, run.send],
   );
-  if (!shown?.length) return null;
+  if (!shown?.length) {
+    return (
+      <View style={styles.page} testID="questions-screen">
+        <TRHeader title={title} headerLeft={<TRBackButton onPress={goBack} />} />
+        <QuizNotAvailable />
+      </View>
+    );
+  }
 
   const minutes = isRun && !showCorrection && TIMED.includes(params.stepType) ? Number(params.duration) : 0;
   const slides = shown.map(

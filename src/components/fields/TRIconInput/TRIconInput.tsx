@@ -6,6 +6,7 @@ import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { FormLabel } from '@/components/fields/FormLabel/FormLabel';
 import { useFocusState } from '@/components/fields/TRTextInput/useFocusState';
+import { useKeptFocus } from '@/components/lists/TRLazyLoadingFlatList/typedField';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { handOverFocus, KeepsFocus, LeftToRight, TextEntry } from '@/platform/textFields';
@@ -75,6 +76,7 @@ export function TRIconInput({
 }: TRIconInputProps) {
   const { regular } = useFontStyles();
   const [isFocused, focusTracking] = useFocusState({ onFocus, onBlur });
+  const wasTypedIn = useKeptFocus(testID, isFocused);
   const [text, setText] = useShownText(value, defaultValue);
   const [isMasked, setMasked] = useState(secureTextEntry);
   const input = useRef<TextInput>(null);
@@ -127,6 +129,7 @@ export function TRIconInput({
           aria-label={label || props.placeholder}
           aria-labelledby={label ? labelId : undefined}
           {...(secureTextEntry && SECRET)}
+          autoFocus={wasTypedIn}
           {...props}
           {...focusTracking}
           ref={input}

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useRef, useState } from 'react';
 import {
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -13,6 +13,7 @@ import { useScreenOrientation } from '@/platform/orientation/useScreenOrientatio
 import { createValue, type Value } from '@/utils/value';
 import { PagesFooter, type PagesFooterProps } from './PagesFooter';
 import { findFirst, type Place, TOP, toStart } from './place';
+import { TypedField } from './typedField';
 import { usePager } from './usePager';
 import { watchStarts } from './watchStarts';
 
@@ -120,7 +121,12 @@ function PagedList<Item>({
 /** Lines cannot change their columns: a device that is turned gets another list, which begins where the former one was. */
 function KeptPlace<Item>(props: TRLazyLoadingFlatListProps<Item>) {
   const [place] = useState(() => createValue(TOP));
-  return <PagedList key={props.numColumns} {...props} place={place} />;
+  const typedField = useRef<string>(undefined);
+  return (
+    <TypedField value={typedField}>
+      <PagedList key={props.numColumns} {...props} place={place} />
+    </TypedField>
+  );
 }
 
 /**

@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, Keyboard, StyleSheet, View } from 'react-native';
 import { TabView as PlatformTabView, type TabViewProps } from 'react-native-tab-view';
 import { focus } from '@/platform/focus';
 import { isObject } from '@/utils/records';
@@ -22,6 +22,7 @@ export const TabView = memo(function TabView({
   tabTourGuideProps,
   testID,
   renderScene,
+  onIndexChange,
   onSwipeStart,
   onTabSelect,
   ...platformProps
@@ -35,6 +36,12 @@ export const TabView = memo(function TabView({
     <PlatformTabView
       {...platformProps}
       style={focus.steadyFrame}
+      // By itself it would also close the keyboard when somebody turns the device while typing.
+      keyboardDismissMode="on-drag"
+      onIndexChange={(changed) => {
+        Keyboard.dismiss();
+        onIndexChange(changed);
+      }}
       onSwipeStart={() => {
         setSwiping(true);
         onSwipeStart?.();

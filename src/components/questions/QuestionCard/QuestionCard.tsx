@@ -41,6 +41,16 @@ export const UnknownQuestion = () => (
   <TREmptyContent text={t('question_type_not_supported')} iconName="fa-solid fa-face-frown" />
 );
 
+/** Instead of cards, where a quiz has no questions. */
+export const QuizNotAvailable = () => (
+  <TREmptyContent
+    iconName="fa-solid fa-face-frown"
+    text={`${t('quiz_not_available.title')}\n\n${t('quiz_not_available.text')}`}
+    numberOfLines={0}
+    testID="quiz-not-available"
+  />
+);
+
 const styles = StyleSheet.create({
   card: {
     flex: 1,

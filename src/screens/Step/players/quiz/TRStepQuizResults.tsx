@@ -71,29 +71,32 @@ export function TRStepQuizResults(props: TRStepQuizResultsProps) {
     hasPassed: Boolean(content?.success),
   });
   const lastAnswers = canShowCorrection ? 'correction' : 'my_answers';
+  const hasLastAnswers = !isReopened && !summary.onlyQuestionsPending;
   return (
     <SummaryPage
       hasCommentButton={canComment && isPortrait}
       buttons={
-        <View style={styles.buttons}>
-          {summary.canRetry && (
-            <TRButton
-              type={isReopened ? 'full' : 'wire'}
-              text={t(isReopened ? 'lets_go' : 'retry')}
-              onPress={onRetry}
-              style={styles.button}
-              testID="quiz-results-button-retry"
-            />
-          )}
-          {!isReopened && !summary.onlyQuestionsPending && (
-            <TRButton
-              text={t(lastAnswers)}
-              onPress={() => onSeeCorrection(0)}
-              style={styles.button}
-              testID={`quiz-results-button-${lastAnswers}`}
-            />
-          )}
-        </View>
+        (summary.canRetry || hasLastAnswers) && (
+          <View style={styles.buttons}>
+            {summary.canRetry && (
+              <TRButton
+                type={isReopened ? 'full' : 'wire'}
+                text={t(isReopened ? 'lets_go' : 'retry')}
+                onPress={onRetry}
+                style={styles.button}
+                testID="quiz-results-button-retry"
+              />
+            )}
+            {hasLastAnswers && (
+              <TRButton
+                text={t(lastAnswers)}
+                onPress={() => onSeeCorrection(0)}
+                style={styles.button}
+                testID={`quiz-results-button-${lastAnswers}`}
+              />
+            )}
+          </View>
+        )
       }
       testID="quiz-results"
     >

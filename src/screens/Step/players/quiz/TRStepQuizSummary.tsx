@@ -1,8 +1,8 @@
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRDataSummary } from '@/components/courses/TRDataSummary/TRDataSummary';
 import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
+import { QuizNotAvailable } from '@/components/questions/QuestionCard/QuestionCard';
 import { SummaryPage } from '@/components/questions/SummaryPage/SummaryPage';
-import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import school from '@/images/illu/school.png';
 import { StepType } from '@/modules/steps/constants';
@@ -24,16 +24,7 @@ interface TRStepQuizSummaryProps {
 export function TRStepQuizSummary({ type, summary, firstname, canComment, onStart }: TRStepQuizSummaryProps) {
   const { questionsNb, duration, minimumscore, maxTries, description } = summary;
   const isPortrait = !useIsLandscape();
-  if (questionsNb === 0 && type === StepType.RandomQuiz) {
-    return (
-      <TREmptyContent
-        iconName="fa-solid fa-face-frown"
-        text={`${t('quiz_not_available.title')}\n\n${t('quiz_not_available.text')}`}
-        numberOfLines={0}
-        testID="quiz-not-available"
-      />
-    );
-  }
+  if (questionsNb === 0 && type === StepType.RandomQuiz) return <QuizNotAvailable />;
 
   const isExam = type === StepType.Exam;
   const noLimit = t('no_limit');
