@@ -1,9 +1,9 @@
-import type { Browser, Locator, ViewportSize } from '@playwright/test';
+import type { Browser, Locator, Page, ViewportSize } from '@playwright/test';
 import { type Day, handleWhatComes, insist, LINES, messageWith } from './dayLines';
 import { expect } from './journey';
 import { test } from './pushTest';
 import { chooseLanguage } from './settings';
-import { enterCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
+import { signIn, signInAndSkipTours, signInOther } from './signIn';
 import { type Language, say as sayIn } from './texts';
 
 interface Circumstances {
@@ -21,17 +21,25 @@ const DAYS: Record<string, Circumstances> = {
   'while answers get lost': { viewport: PHONE, language: 'en', every: 20 },
 };
 
-/** In a browser that knows nothing of the day. */
-async function expectAllOnce(browser: Browser, address: string, say: Day['say']) {
-  const context = await browser.newContext({ baseURL: address, viewport: PHONE });
-  const page = await context.newPage();
-  await enterCompany(page);
-  await handleWhatComes({ page, say });
-  const home = page.getByTestId('navbar_menu_item_Home');
+/** In a browser that knows nothing of the day. Where the sign-in gets lost, in another one. */
+async function signInAnew(browser: Browser, address: string): Promise<Page> {
+  const pages: Page[] = [];
   await expect(async () => {
-    if (!(await home.isVisible())) await sendForm(page);
-    await expect(home).toBeVisible({ timeout: 10_000 });
+    const page = await browser.newPage({ baseURL: address, viewport: PHONE });
+    page.setDefaultTimeout(20_000);
+    pages.push(page);
+    await signIn(page);
+    await expect(page.getByTestId('navbar_menu_item_Home')).toBeVisible();
   }).toPass();
+  const page = pages.pop();
+  if (!page) throw new Error('Nobody could sign in');
+  for (const former of pages) await former.close();
+  return page;
+}
+
+async function expectAllOnce(browser: Browser, address: string, say: Day['say']) {
+  const page = await signInAnew(browser, address);
+  await handleWhatComes({ page, say });
   const memos = page.getByTestId('home-list-domoscio-row');
   await expect(async () => {
     // Where no answer came, Home names no number. It asks again when it opens.
@@ -55,7 +63,7 @@ async function expectAllOnce(browser: Browser, address: string, say: Day['say'])
   await page.getByRole('tab', { name: say('results') }).click();
   // Learning it takes no longer, so more would be time that was told twice.
   expect((await (await results).json()).results.totalTime).toBeLessThan(60);
-  await context.close();
+  await page.close();
 }
 
 /** How often the platform has heard of what nobody may say twice. */
