@@ -106,7 +106,8 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
     ['Travel rules', /^Deadline passed since \d\d\/\d\d\/\d{4}$/],
     ['Fire safety', 'Last day to finish this course'],
   ] as const) {
-    await press(page, title);
+    // Whoever presses twice opens none of its steps.
+    await page.getByRole('button', { name: title, exact: true }).dblclick();
     await expect(page.getByTestId('deadline-status-text')).toHaveText(deadline);
     if (title !== 'Fire safety') await press(page, 'Back');
   }
@@ -166,6 +167,18 @@ test('the results of a course, those of the groups, and its end', async ({ page,
   await expect(page.getByTestId('training-finish-item')).toBeInViewport({ ratio: 1 });
   const path = page.getByTestId('training-finish-path-item').filter({ hasText: 'Learning path' });
   await expect(path.getByText('Safety')).toBeInViewport({ ratio: 1 });
+});
+
+test('whoever comes back from a step finds it in the results', async ({ page }) => {
+  await openFirstCourse(page, 'Travel rules');
+  await press(page, 'Skip');
+  await openTab(page, 'Results');
+  const tab = page.getByTestId('training-results-tab');
+  await expect(tab).toContainText('Progress33%');
+  await page.getByTestId('training-header-fab').click();
+  await press(page, 'got it');
+  await page.goBack();
+  await expect(tab).toContainText('Progress66%');
 });
 
 test('a course is finished as soon as the report of its last step has arrived', async ({ page, platform }) => {

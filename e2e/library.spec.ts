@@ -146,7 +146,7 @@ test('what the learner keeps opens without a network, until it is deleted', asyn
   await page.getByTestId('navbar_menu_item_MyLearningNavigator').click();
   await page.getByTestId('my_learning_card_downloads_title').click();
   await expect(headings(page)).toHaveText(['MY DOWNLOADS', 'RESOURCES (3)']);
-  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.getByRole('button', { name: 'Edit' }).dblclick();
   await page.getByRole('checkbox', { name: 'SELECT ALL' }).click();
   await page.getByRole('checkbox', { name: 'House rules' }).click();
   await page.getByRole('button', { name: 'Delete (2)' }).click();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
-test.use({ viewport: { width: 390, height: 844 }, permissions: ['notifications'] });
+test.use({ viewport: { width: 390, height: 844 }, permissions: ['notifications'], hasTouch: true });
 
 const row = (page: Page, kind: 'section' | 'board' | 'talk', id: number) => page.getByTestId(`community-${kind}-${id}`);
 const field = (page: Page) => page.getByTestId('community-menu-search');
@@ -11,7 +11,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 async function openMenu(page: Page): Promise<void> {
   await page.goto('/community/talk/32');
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
-  await button(page, 'Menu').click();
+  // A finger meets what lies beside it, too: the number of unread messages.
+  await button(page, 'Menu').tap();
   await expect(field(page)).toBeInViewport();
 }
 

@@ -3,6 +3,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
+import { ignoreSecondPress, LATE_SECOND_PRESS } from '@/components/overlays/Layers/secondPress';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -55,6 +56,11 @@ export function ListHeader({
   testIDs,
 }: ListHeaderProps) {
   const isConnected = useIsConnected();
+  const pressMode = () => {
+    // Its opposite takes the button's place.
+    ignoreSecondPress(LATE_SECOND_PRESS);
+    onToggleMode();
+  };
   return (
     <View style={styles.row}>
       <View style={styles.start}>
@@ -76,7 +82,7 @@ export function ListHeader({
         iconName={isSelecting ? undefined : 'fa-solid fa-pen-to-square'}
         iconSize={15}
         buttonTextProps={SMALL_TEXT}
-        onPress={onToggleMode}
+        onPress={pressMode}
         testID={testIDs.mode}
       />
     </View>

@@ -93,6 +93,7 @@ export const SCREENS_WITH_LOWER_BUTTON: readonly string[] = [
   'ExamCameraPreview',
   'StepsList',
   'Downloads',
+  'BoostLaunch',
   'BoostConfiguration',
   'BoostQuestion',
   'BoostResults',

@@ -1,6 +1,7 @@
 import { createStackNavigator, type StackNavigationOptions, TransitionPresets } from '@react-navigation/stack';
-import type { ReactElement } from 'react';
+import { type ReactElement, useLayoutEffect } from 'react';
 import { shallowEqual, useSelector } from 'react-redux';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { NavigationService } from './NavigationService';
 import { offeredSelector, type Route } from './route';
 
@@ -20,11 +21,20 @@ const noHeaders: RouteStackProps['screenOptions'] = ({ route }) => ({
   headerShown: false,
 });
 
+/** The press that opens a page may be the first of two, and the second one is not meant for what lies there now. */
+function OpenedPage({ children }: { children: ReactElement }) {
+  useLayoutEffect(() => ignoreSecondPress(), []);
+  return children;
+}
+
 /** A stack with transitions, out of its table. */
 export function RouteStack({ routes, screenOptions = noHeaders, screenLayout }: RouteStackProps) {
   const offered = useSelector(offeredSelector(routes), shallowEqual);
   return (
-    <Stack.Navigator screenOptions={screenOptions} screenLayout={screenLayout}>
+    <Stack.Navigator
+      screenOptions={screenOptions}
+      screenLayout={(page) => <OpenedPage>{screenLayout?.(page) ?? page.children}</OpenedPage>}
+    >
       {offered.map(({ name, component, options, getId }) => (
         <Stack.Screen
           key={name}

@@ -16,7 +16,7 @@ interface TRFloatingBadgeProps {
   position?: keyof typeof CORNERS;
 }
 
-/** A count at a corner of the parent. */
+/** A count at a corner of the parent, which gets the presses. */
 export const TRFloatingBadge = ({ number, position = 'topRight' }: TRFloatingBadgeProps) => (
   <View style={[styles.box, CORNERS[position]]}>
     <TRNotificationNumber number={number} maxNumber={9} containerStyle={styles.badge} />
@@ -24,6 +24,6 @@ export const TRFloatingBadge = ({ number, position = 'topRight' }: TRFloatingBad
 );
 
 const styles = StyleSheet.create({
-  box: { position: 'absolute', width: 30, alignItems: 'center', zIndex: 1 },
+  box: { position: 'absolute', width: 30, alignItems: 'center', zIndex: 1, pointerEvents: 'none' },
   badge: { alignSelf: 'flex-end' },
 });

@@ -62,6 +62,8 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
 
   const submit = () => {
     if (!question) return;
+    // The sheet's own button comes to this place.
+    ignoreSecondPress();
     dispatch(validateAndStoreBoostAnswer(question.questionanswerId));
     const isRight = currentAnswerSelector(store.getState())?.state === AnswerState.Success;
     setAnswer({ question, isRight, isLast: index === count - 1 });

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch } from 'react-redux';
@@ -16,7 +17,7 @@ import { useLocalFlag } from '@/modules/flags/selectors';
 import { currentRankingGenerator, rankingTypeGenerator } from '@/modules/rankings/selectors';
 import { fetchResults, refreshResults } from '@/modules/trainings/actions';
 import { getTrainingFlagKey } from '@/modules/trainings/listTypes';
-import { nbSkillsGenerator, trainingResultsGenerator } from '@/modules/trainings/selectors';
+import { nbSkillsGenerator, trainingProgressGenerator, trainingResultsGenerator } from '@/modules/trainings/selectors';
 import { device } from '@/platform/device';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -64,10 +65,14 @@ export function ResultsTab({ trainingId }: { trainingId: number }) {
   const isConnected = useIsConnected();
   const isRefreshing = useLocalFlag(getTrainingFlagKey('FETCH_RESULTS_REFRESHING', trainingId));
   const [position, setPosition] = useState(MY_RESULTS);
+  const isInView = useIsFocused();
+  const progress = useTrainingSelector(trainingProgressGenerator, trainingId);
 
+  // Whoever returns from a step finds it counted, as soon as the platform knows of it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the results change with the progress.
   useEffect(() => {
-    dispatch(fetchResults(trainingId));
-  }, [dispatch, trainingId]);
+    if (isInView) dispatch(fetchResults(trainingId));
+  }, [dispatch, trainingId, isInView, progress]);
   useNetworkReturn(() => dispatch(fetchResults(trainingId)));
 
   return (
