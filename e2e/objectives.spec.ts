@@ -45,6 +45,9 @@ test('a learner is told once how the levels work, and looks at each of them', as
   await expect(levelTitle(page)).toHaveText('Master');
   await expect(page.getByTestId('objectives-levels-points')).toHaveText('150 points');
   await expect(message(page)).toHaveText('Will be reached in 100 points');
+  // An old phone takes its time to draw what a turn changes.
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 12 });
   for (const [width, height] of [
     [844, 390],
     [390, 844],

@@ -17,6 +17,7 @@ import trophy from '@/images/illu/learning/trophy.svg';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import type { ObjectiveLevels } from '@/modules/objectives/types';
 import { focus } from '@/platform/focus';
+import { screen } from '@/platform/screen';
 import { Metrics } from '@/theme/Metrics';
 import { clamp } from '@/utils/numbers';
 import { Shrinking } from '../shrinking';
@@ -59,14 +60,19 @@ export function LevelCarousel({ levels, ownIndex, index, onChange, shrunk }: Lev
 
   const scrollTo = (position: number, animated: boolean) =>
     view.current?.scrollTo({ x: toPlace(position) * ITEM_WIDTH, animated });
-  // A page that was beneath another one may have to find its place again.
-  const findPlace = useEffectEvent(() => scrollTo(index, false));
-  useLayoutEffect(() => findPlace(), []);
-
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(resting.current), []);
+  const findPlace = useEffectEvent(() => {
+    clearTimeout(resting.current);
+    scrollTo(index, false);
+  });
+  // A page that was beneath another one may have to find its place again, and so does a device that was turned.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the place depends on the width.
+  useLayoutEffect(() => findPlace(), [screenWidth]);
+
   const follow = ({ nativeEvent: { contentOffset, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    if (layoutMeasurement.width === 0) return;
+    // Whoever turns the device moves nothing: the levels only stand as they were drawn for its former width.
+    if (layoutMeasurement.width === 0 || screen.getSize().width !== screenWidth) return;
     offset.setValue(contentOffset.x);
     clearTimeout(resting.current);
     const settled = toPlace(clamp(Math.round(contentOffset.x / ITEM_WIDTH), 0, data.length - 1));
