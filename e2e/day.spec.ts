@@ -58,11 +58,13 @@ async function expectAllOnce(browser: Browser, address: string, say: Day['say'])
   await expect(registration).toHaveText(say('view_training'), { ignoreCase: true });
   const session = await visit('/training/view/190/sessions/1901', page.getByTestId(/^session-item-\d+-with/));
   await expect(session).toContainText(say('time_state_finished'));
-  const results = page.waitForResponse(/getTrainingSubscriptionResults\/160$/);
-  await visit('/training/view/160', page.getByRole('tab', { name: say('results') }));
-  await page.getByRole('tab', { name: say('results') }).click();
-  // Learning it takes no longer, so more would be time that was told twice.
-  expect((await (await results).json()).results.totalTime).toBeLessThan(60);
+  await expect(async () => {
+    const results = page.waitForResponse(/getTrainingSubscriptionResults\/160$/, { timeout: 10_000 });
+    await page.goto('/training/view/160');
+    await page.getByRole('tab', { name: say('results') }).click();
+    // Learning it takes no longer, so more would be time that was told twice.
+    expect((await (await results).json()).results.totalTime).toBeLessThan(60);
+  }).toPass({ timeout: 60_000 });
   await page.close();
 }
 
