@@ -58,12 +58,15 @@ async function expectAllOnce(browser: Browser, address: string, say: Day['say'])
   await expect(registration).toHaveText(say('view_training'), { ignoreCase: true });
   const session = await visit('/training/view/190/sessions/1901', page.getByTestId(/^session-item-\d+-with/));
   await expect(session).toContainText(say('time_state_finished'));
-  await expect(async () => {
-    const results = page.waitForResponse(/getTrainingSubscriptionResults\/160$/, { timeout: 10_000 });
+  const openResults = async () => {
     await page.goto('/training/view/160');
     await page.getByRole('tab', { name: say('results') }).click();
+  };
+  await expect(async () => {
+    const answer = page.waitForResponse(/getTrainingSubscriptionResults\/160$/, { timeout: 10_000 });
+    const [response] = await Promise.all([answer, openResults()]);
     // Learning it takes no longer, so more would be time that was told twice.
-    expect((await (await results).json()).results.totalTime).toBeLessThan(60);
+    expect((await response.json()).results.totalTime).toBeLessThan(60);
   }).toPass({ timeout: 60_000 });
   await page.close();
 }
