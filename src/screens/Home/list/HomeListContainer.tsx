@@ -27,14 +27,18 @@ interface HomeListContainerProps extends HomeTourProps {
   ref?: Ref<ScrollView>;
 }
 
-/** False while the page itself is drawn. With the sections, an old phone would be busy for half a second. */
-function useIsNextTurn(): boolean {
-  const [isNext, setNext] = useState(false);
+/**
+ * First the page itself is drawn, then what stands above the sections, and these last. All at once would keep an old phone
+ * busy for half a second.
+ */
+function useTurn(last: number): number {
+  const [turn, setTurn] = useState(0);
   useLayoutEffect(() => {
-    const timer = setTimeout(() => setNext(true));
+    if (turn === last) return undefined;
+    const timer = setTimeout(() => setTurn(turn + 1));
     return () => clearTimeout(timer);
-  }, []);
-  return isNext;
+  }, [turn, last]);
+  return turn;
 }
 
 /** All that the home screen shows below each other. On tablets held sideways, some of it stands beside, with the news. */
@@ -53,7 +57,7 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
   const { start, end } = useSideMargins(showNews);
   const block = [styles.block, { marginStart: start, marginEnd: end }];
   const hasNewsColumn = device.isTablet() && isLandscape && showNews;
-  const areSectionsDue = useIsNextTurn();
+  const turn = useTurn(2);
 
   return (
     <TRScrollView
@@ -62,35 +66,41 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
       contentContainerStyle={styles.list}
       testID="home-list-scroll-view"
     >
-      {showNews && !isLandscape && (
-        <View style={styles.block} testID="home-list-news">
-          <TRPNews />
-        </View>
+      {turn > 0 && (
+        <>
+          {showNews && !isLandscape && (
+            <View style={styles.block} testID="home-list-news">
+              <TRPNews />
+            </View>
+          )}
+          {hasQuickLink && (
+            <View style={block}>
+              <HomeQuickLinksSection />
+            </View>
+          )}
+          {hasMemorisation && <DomoscioButton contentContainerStyle={[cardButtonStyles.card, block]} />}
+          {hasStatistics && !hasNewsColumn && (
+            <View style={[cardButtonStyles.card, block]} testID="home-list-evaluations">
+              <HomePendingEvaluationsSection />
+            </View>
+          )}
+        </>
       )}
-      {hasQuickLink && (
-        <View style={block}>
-          <HomeQuickLinksSection />
-        </View>
-      )}
-      {hasMemorisation && <DomoscioButton contentContainerStyle={[cardButtonStyles.card, block]} />}
-      {hasStatistics && !hasNewsColumn && (
-        <View style={[cardButtonStyles.card, block]} testID="home-list-evaluations">
-          <HomePendingEvaluationsSection />
-        </View>
-      )}
-      {areSectionsDue && (
-        <TRHomeSections
-          {...sections}
-          hasOngoingObjectives={sections.hasOngoingObjectives && !hasNewsColumn}
-          isConnected={isConnected}
-          showNews={showNews}
-          tour={tour}
-        />
-      )}
-      {areSectionsDue && hasBoost && !hasNewsColumn && (
-        <View style={[block, styles.boost]} testID="home-list-boost-card-container">
-          <BoostCard />
-        </View>
+      {turn > 1 && (
+        <>
+          <TRHomeSections
+            {...sections}
+            hasOngoingObjectives={sections.hasOngoingObjectives && !hasNewsColumn}
+            isConnected={isConnected}
+            showNews={showNews}
+            tour={tour}
+          />
+          {hasBoost && !hasNewsColumn && (
+            <View style={[block, styles.boost]} testID="home-list-boost-card-container">
+              <BoostCard />
+            </View>
+          )}
+        </>
       )}
     </TRScrollView>
   );
