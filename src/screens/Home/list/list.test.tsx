@@ -1,6 +1,6 @@
 /** @jest-environment jsdom */
 import { BaseNavigationContainer } from '@react-navigation/native';
-import { act } from '@testing-library/react';
+import { act, waitFor } from '@testing-library/react';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import type { CompanySettings } from '@/modules/companyinfos/types';
 import { storeObjectives } from '@/modules/dashboard/actions';
@@ -34,13 +34,15 @@ test('goals and memorisation stand there only where the company has them', async
     </BaseNavigationContainer>,
     store,
   );
-  const readShown = () => ['home-objectives-list', 'home-list-domoscio'].filter((name) => queryByTestId(name));
+  const findShown = () => ['home-objectives-list', 'home-list-domoscio'].filter((name) => queryByTestId(name));
+  // What the page shows is drawn in turns.
+  const expectShown = (...names: string[]) => waitFor(() => expect(findShown()).toEqual(names));
   const allow = (settings: CompanySettings) =>
     act(async () => void store.dispatch(storeCompanyInfos({}, {}, {}, {}, settings, {})));
 
-  expect(readShown()).toEqual([]);
+  await expectShown();
   await allow({ objectives: { activated: true } });
-  expect(readShown()).toEqual(['home-objectives-list']);
+  await expectShown('home-objectives-list');
   await allow({ domoscio: { activated: true, client_id: 'demo' } });
-  expect(readShown()).toEqual(['home-list-domoscio']);
+  await expectShown('home-list-domoscio');
 });
