@@ -1,7 +1,7 @@
-import { type ComponentType, useRef } from 'react';
+import { type ComponentType, useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { type FeedbackSubject, VIEWED_TARGETS } from '@/components/feedback/FeedbackRequest/due';
-import { updateActionsHistory } from '@/modules/actionHistory/actions';
+import { toggleShowFeedback, updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, GENERAL_TARGETS, MODEL_FEEDBACK, MODEL_GENERAL } from '@/modules/actionHistory/constants';
 import { actionsHistoryGeneralSelector, isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/selectors';
 import type { FirstState } from '@/store/current';
@@ -39,6 +39,11 @@ export function ConnectedQuestionnaire({ about, show, onClose }: ConnectedQuesti
   const dispatch = useDispatch();
   const canBecomeTester = useSelector(canBecomeTesterSelector);
   const isCounted = useRef(false);
+
+  // Already now: while this one is being answered, another tab would ask something else.
+  useEffect(() => {
+    if (show) dispatch(toggleShowFeedback(false));
+  }, [show, dispatch]);
 
   const countAsViewed = () => {
     if (!isCounted.current) dispatch(updateActionsHistory(VIEWED_TARGETS[about], ACTION_VIEWED, MODEL_FEEDBACK));
