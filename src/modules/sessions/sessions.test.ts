@@ -1,6 +1,6 @@
 import { storeModule, storeSessionsList } from '@/modules/courseModules/actions';
 import { storeProfile } from '@/modules/profile/actions';
-import { emptyStorage, startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { storeSessions, storeUnsubscribeSession } from './actions';
 import type { SessionAnswer } from './answers';
 import { formatSessionLocation, formatSessions } from './formatters';
@@ -13,7 +13,7 @@ import { upcomingSessionDetailGenerator, upcomingSessionsGenerator } from './upc
 
 const DRILL = 1022;
 
-let store: Awaited<ReturnType<typeof startStore>>['store'];
+let store: Awaited<ReturnType<typeof startEmptyStore>>['store'];
 
 const listShown = () => sessionsListGenerator()(store.getState(), { moduleId: DRILL });
 
@@ -24,8 +24,7 @@ const keep = (sessions: SessionAnswer[], list?: number[]) => {
 };
 
 beforeEach(async () => {
-  await emptyStorage();
-  ({ store } = await startStore());
+  ({ store } = await startEmptyStore());
 });
 
 test.each([

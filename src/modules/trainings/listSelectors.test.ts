@@ -1,7 +1,7 @@
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFilterOptions, storeSelectedFilters } from '@/modules/filters/actions';
 import { entityHasFiltersSelector, entitySearchResultsStatsSelector } from '@/modules/filters/selectors';
-import { emptyStorage, startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { storeMyTrainingsByProgressMigratedVersion } from './actions';
 import { getDefaultFiltersValue, type ValidFiltersValue } from './filters';
 import {
@@ -18,10 +18,9 @@ import type { TrainingRecord } from './types';
 
 const LIST = 'trainingsByProgress';
 
-let store: Awaited<ReturnType<typeof startStore>>['store'];
+let store: Awaited<ReturnType<typeof startEmptyStore>>['store'];
 beforeEach(async () => {
-  await emptyStorage();
-  ({ store } = await startStore());
+  ({ store } = await startEmptyStore());
 });
 
 test('a page that arrives makes new cards for its own courses alone', () => {
