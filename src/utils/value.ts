@@ -1,10 +1,12 @@
 import { useSyncExternalStore } from 'react';
 
+/** Returns the end of the subscription. */
+type Subscribe = (listener: () => void) => () => void;
+
 /** What views can follow, and only its owner can change. */
 export interface Followed<Content> {
   get: () => Content;
-  /** Returns the end of the subscription. */
-  subscribe: (listener: () => void) => () => void;
+  subscribe: Subscribe;
 }
 
 /** A value outside of any component, followed by those that draw it. */
@@ -28,6 +30,16 @@ export function createValue<Content>(content: Content): Value<Content> {
     },
   };
 }
+
+/** One subscription to several things. */
+export const joinSubscriptions =
+  (...subscriptions: Subscribe[]): Subscribe =>
+  (listener) => {
+    const ends = subscriptions.map((subscribe) => subscribe(listener));
+    return () => {
+      for (const end of ends) end();
+    };
+  };
 
 export const useValue = <Content>({ subscribe, get }: Followed<Content>): Content =>
   useSyncExternalStore(subscribe, get, get);

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 import { visibility } from '@/platform/visibility';
-import { useValue } from '@/utils/value';
+import { joinSubscriptions, useValue } from '@/utils/value';
 import { deviceNetwork } from './deviceNetwork';
 import { createReach } from './reach';
 import type { Network } from './types';
@@ -24,15 +24,17 @@ function watchCircumstances(): () => void {
 
 let endWatch = () => {};
 
+const subscribeToBoth = joinSubscriptions(deviceNetwork.subscribe, reach.isLost.subscribe);
+
 export const network: Network = {
   get: () => deviceNetwork.get() && !reach.isLost.get(),
 
   subscribe(listener) {
     if (followers === 0) endWatch = watchCircumstances();
     followers += 1;
-    const ends = [deviceNetwork, reach.isLost].map(({ subscribe }) => subscribe(listener));
+    const end = subscribeToBoth(listener);
     return () => {
-      for (const end of ends) end();
+      end();
       followers -= 1;
       if (followers === 0) endWatch();
     };
