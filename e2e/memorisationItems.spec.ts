@@ -58,7 +58,7 @@ test('a picture fills the screen, and Escape or the cross closes it alone', asyn
   const picture = page.getByRole('group', { name: 'A question' }).getByRole('button', { name: 'A first-aid kit' });
   const viewer = page.getByRole('dialog', { name: 'A first-aid kit' });
   await picture.press('Enter');
-  await expect(viewer.getByRole('img')).toBeInViewport();
+  await expect(viewer.getByRole('img', { name: 'A first-aid kit' })).toBeInViewport();
   await page.keyboard.press('Escape');
   await expect(viewer).toHaveCount(0);
   await expect(picture).toBeFocused();
