@@ -11,7 +11,7 @@ test('a picture fits whole, the wheel enlarges it, and dragging moves it', async
   await page.getByTestId('training_step_touchable').filter({ hasText: 'Chair' }).click();
   await page.getByRole('button', { name: 'Got it' }).click();
   await page.frameLocator('iframe').getByRole('img').click();
-  const picture = page.getByTestId('image-zoom').getByRole('img');
+  const picture = page.getByTestId('image-zoom').locator('img');
   await expect(picture).toHaveCSS('object-fit', 'contain');
   await expect(page.getByRole('progressbar')).toBeHidden();
   const fitted = await picture.boundingBox();
