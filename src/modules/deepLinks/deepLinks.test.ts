@@ -33,6 +33,8 @@ jest
   .spyOn(NavigationService, 'replace')
   .mockImplementation((name, params) => recordRoute(`${name} in place of the open page`, params));
 
+jest.spyOn(NavigationService, 'showTabAnew').mockImplementation((tab, ...pages) => void outcomes.push([tab, pages]));
+
 const isRequest = ({ type }: Action) => /redirect|fetch|navigate|open-certificate/.test(type);
 const recordRequest = ({ type, payload }: PayloadAction<unknown>) => void outcomes.push([type, payload]);
 
@@ -55,11 +57,8 @@ beforeEach(() => {
 
 const page = (name: string, params?: object) => [name, { ...params, origin: 'deepLink' }];
 const catalogTab = (initialTabIndex: number) => [
-  'Main',
-  {
-    screen: 'CatalogStack',
-    params: { screen: 'Catalog', params: { initialTabIndex, origin: 'deepLink' } },
-  },
+  'CatalogStack',
+  [{ name: 'Catalog', params: { initialTabIndex, origin: 'deepLink' } }],
 ];
 const filtered = (filters: string, type: string) => [
   'catalog/redirect-catalog-filters',

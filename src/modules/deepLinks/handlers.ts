@@ -28,10 +28,15 @@ const { trainings, trainingsByProgress, trainingPaths } = FilterTypes;
 const hasFilterOptionsSelector = hasFiltersOptionsGenerator(trainingsByProgress);
 const hasCatalogFilterOptionsSelector = hasFiltersOptionsGenerator(trainings);
 
-/** One course gives way to the other. */
+/** One course gives way to the other, and Back leads to the first. */
 function showTraining(params: RouteParams['Training']): void {
   const isCourseOpen = ['Step', 'Training'].includes(NavigationService.getCurrentScreen() ?? '');
-  if (isCourseOpen) leavePage(() => NavigationService.replace('Training', { ...params, origin }));
+  const isGoal = (page: { name: string; params?: { trainingId?: unknown } }) =>
+    page.name === 'Training' && page.params?.trainingId === params.trainingId;
+  if (isCourseOpen)
+    leavePage(() =>
+      NavigationService.visit({ isGoal }, () => NavigationService.replace('Training', { ...params, origin })),
+    );
   else NavigationService.navigate('Training', { ...params, origin });
 }
 

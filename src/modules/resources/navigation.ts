@@ -21,13 +21,12 @@ export function rememberPlace(): () => boolean {
 /** Above the resources of the catalogue. All of it comes at once: what is pushed before a stack is there gets lost. */
 export const showFolder = (folderId: number): void =>
   leavePage(() => {
-    const catalog = { name: 'Catalog', params: { initialTabIndex: TAB_INDEXES.RESOURCES, origin: 'deepLink' } };
-    const folder = { name: 'ResourcesFolder', params: { folderId } };
+    const catalog = {
+      name: 'Catalog',
+      params: { initialTabIndex: TAB_INDEXES.RESOURCES, origin: 'deepLink' },
+    } as const;
+    const folder = { name: 'ResourcesFolder', params: { folderId } } as const;
     const isGoal = ({ name, params = {} }: { name: string; params?: { folderId?: unknown } }) =>
       name === folder.name && params.folderId === folderId;
-    const stack = { name: 'CatalogStack', state: { index: 1, routes: [catalog, folder] } };
-    const routes = [{ name: 'Main', state: { routes: [stack] } }];
-    NavigationService.visit({ isGoal }, () =>
-      NavigationService.navigationRef.dispatch({ type: 'RESET', payload: { index: 0, routes } }),
-    );
+    NavigationService.visit({ isGoal }, () => NavigationService.showTabAnew('CatalogStack', catalog, folder));
   });

@@ -20,10 +20,11 @@ import type { RouteParams } from '@/utils/navigation/routeParams';
 /** Milliseconds. Many tunnels are shorter. */
 const PATIENCE = 10_000;
 
-function openLibrary(): void {
-  const params = { screen: 'Catalog', params: { initialTabIndex: TAB_INDEXES.RESOURCES } } as const;
-  NavigationService.navigate('Main', { screen: 'CatalogStack', params }, true);
-}
+const openLibrary = (): void =>
+  NavigationService.showTabAnew('CatalogStack', {
+    name: 'Catalog',
+    params: { initialTabIndex: TAB_INDEXES.RESOURCES },
+  });
 
 /** Without a network the library shows only what is on the device, and that lies in no folder. */
 function useNetworkNeed(): void {

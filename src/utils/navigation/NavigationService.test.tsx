@@ -1,4 +1,5 @@
 import { BaseNavigationContainer, type NavigationState, type PartialState } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
 import { Stack, Tabs } from '@/utils/testNavigators';
 import { NavigationService } from './NavigationService';
@@ -7,6 +8,13 @@ import { followVisit } from './visits';
 const { navigationRef } = NavigationService;
 
 const Nothing = () => null;
+
+const beginHome = jest.fn();
+
+function Home() {
+  useEffect(() => void beginHome(), []);
+  return null;
+}
 
 const ProfileScreens = () => (
   <Stack.Navigator>
@@ -17,7 +25,7 @@ const ProfileScreens = () => (
 
 const TabScreens = () => (
   <Tabs.Navigator>
-    <Tabs.Screen name="Home" component={Nothing} />
+    <Tabs.Screen name="Home" component={Home} />
     <Tabs.Screen name="Forum" component={Nothing} />
     <Tabs.Screen name="ProfileTabs" component={ProfileScreens} />
   </Tabs.Navigator>
@@ -72,6 +80,7 @@ const {
   replace,
   replaceRoute,
   resetToMainAndNavigate,
+  showTabAnew,
   visit,
 } = NavigationService;
 const training = (trainingId: number) => () => push('Training', { trainingId });
@@ -151,6 +160,19 @@ test.each(REQUESTS)('%s', async (_name, requests, routes) => {
   await start();
   for (const request of requests) await act(request);
   expect(readRoutes()).toBe(routes);
+});
+
+test.each([
+  ['a page above the tabs', 'Training', () => resetToMainAndNavigate('Training', { trainingId: 1 })],
+  ['another tab', 'Settings', () => showTabAnew('ProfileTabs', { name: 'Settings', params: {} })],
+])('a link to %s leaves the tabs as they were', async (_name, page, open) => {
+  beginHome.mockClear();
+  await start();
+  await act(() => visit({ isGoal: ({ name }) => name === page }, open));
+  expect(navigationRef.getCurrentRoute()?.name).toBe(page);
+  await act(goBack);
+  expect(readRoutes()).toBe('Main/Home');
+  expect(beginHome).toHaveBeenCalledTimes(1);
 });
 
 test('a late answer changes the page that has asked, wherever the learner is by then', async () => {

@@ -196,13 +196,24 @@ function navigate<Name extends RouteName>(
   else show(name, params, key);
 }
 
+const findTabs = () => navigationRef.getRootState()?.routes.find(({ name }) => name === MAIN);
+
 function resetToMainAndNavigate<Name extends RouteName>(
   name: Name,
   ...[params, key]: Args<Name, [key?: string]>
 ): void {
   const route = { name, params, key };
-  const routes = name === MAIN ? [route] : [{ name: MAIN }, route];
-  if (navigationRef.isReady()) navigationRef.current?.resetRoot({ index: routes.length - 1, routes });
+  const routes = name === MAIN ? [route] : [findTabs() ?? { name: MAIN }, route];
+  dispatch('RESET', { index: routes.length - 1, routes });
+}
+
+/** With these pages alone, the last one in view. The other tabs stay as they are, whatever lay above them goes. */
+function showTabAnew(name: RouteName, ...pages: { name: RouteName; params: object }[]): void {
+  const tabs = findTabs();
+  const tab = { name, state: { index: pages.length - 1, routes: pages } };
+  const routes = tabs?.state?.routes.map((former) => (former.name === name ? tab : former)) ?? [tab];
+  const state = { index: routes.indexOf(tab), routes };
+  dispatch('RESET', { index: 0, routes: [{ name: MAIN, key: tabs?.key, state }] });
 }
 
 /** Whether nothing lies above the tabs, and this one is chosen. */
@@ -305,8 +316,9 @@ export const NavigationService = {
   hasRoute: (key: string): boolean => findRoute(key) !== undefined,
   replaceRoute,
   leaveRoute,
-  /** Leaves the tabs, and the route above them. */
+  /** Leaves the tabs as they are, and the route above them. "Main" itself begins anew. */
   resetToMainAndNavigate,
+  showTabAnew,
   popToMainAndNavigate<Name extends RouteName>(name: Name, ...[params, key]: Args<Name, [key?: string]>): void {
     popToTop();
     show(name, params, key);

@@ -116,14 +116,14 @@ test.each([
   ['trainings', []],
   ['myFavorites', [['TrainingsList', { title: 'Favorites', catalogSection: 'myFavorites' }]]],
 ] as const)('a link to %s opens the catalogue with its filters', async (type, pushed) => {
-  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  const showTabAnew = jest.spyOn(NavigationService, 'showTabAnew').mockReturnValue();
   const push = jest.spyOn(NavigationService, 'push').mockReturnValue();
   store.dispatch(storeFilterOptions('trainings', { keywords: [{ value: 12, label: 'Safety' }] }));
   store.dispatch(redirectCatalogFilters('search=007&keywords[0]=12', type, 'deepLink'));
   expect(store.getState().filters[type].selectedFilters).toMatchObject({ search: '007', keywords: [{ id: 12 }] });
 
-  const params = { screen: 'Catalog', params: { initialTabIndex: 0, origin: 'deepLink' } };
-  expect(navigate).toHaveBeenCalledWith('Main', { screen: 'CatalogStack', params }, true);
+  const params = { initialTabIndex: 0, origin: 'deepLink' };
+  expect(showTabAnew).toHaveBeenCalledWith('CatalogStack', { name: 'Catalog', params });
   await createTimeout(200);
   expect(push.mock.calls).toEqual(pushed);
 });

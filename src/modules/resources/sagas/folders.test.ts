@@ -114,7 +114,7 @@ test('a link opens its folder above the library, unless the learner has gone els
       type: 'stack',
       stale: false,
     });
-  const reset = jest.spyOn(navigationRef, 'dispatch').mockReturnValue();
+  const showTabAnew = jest.spyOn(NavigationService, 'showTabAnew').mockReturnValue();
   const replace = jest.spyOn(NavigationService, 'replace').mockReturnValue();
   const follow = async (folderId: number) => {
     showPage('home');
@@ -122,8 +122,11 @@ test('a link opens its folder above the library, unless the learner has gone els
   };
 
   await follow(1);
-  const [[action]] = reset.mock.calls as [[object]];
-  expect(JSON.stringify(action)).toContain('{"name":"ResourcesFolder","params":{"folderId":1}}');
+  const [library, folder] = [
+    expect.objectContaining({ name: 'Catalog' }),
+    { name: 'ResourcesFolder', params: { folderId: 1 } },
+  ];
+  expect(showTabAnew).toHaveBeenCalledWith('CatalogStack', library, folder);
 
   await follow(99);
   expect(replace).toHaveBeenCalledWith('Error', expect.objectContaining({ title: expect.stringMatching('folder') }));
@@ -132,5 +135,5 @@ test('a link opens its folder above the library, unless the learner has gone els
   store.dispatch(fetchResources({ folderId: 1, fromDeepLink: true }));
   showPage('exam');
   await isQuiet();
-  expect([reset, replace].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  expect([showTabAnew, replace].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
 });
