@@ -80,8 +80,11 @@ async function openCourse({ page, say }: Learner, title: string, progress: 'not_
   await page.getByRole('tab', { name: say(progress) }).click();
   await page.mouse.move(200, 500);
   const course = button(page, title);
+  let turns = 0;
   await expect(async () => {
-    if (!(await course.isVisible())) await page.mouse.wheel(0, 800);
+    turns += 1;
+    // Down through the list, and again from its top: a course that comes late can stand above.
+    if (!(await course.isVisible())) await page.mouse.wheel(0, turns % 8 ? 800 : -10_000);
     await expect(course).toBeVisible({ timeout: 500 });
   }).toPass({ timeout: 20_000 });
   await course.click();

@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
@@ -90,17 +91,19 @@ test('the learner can go past a step that cannot be shown', async () => {
 test.each([
   ['the network goes with the press', { drop: 'before' as const }],
   ['the platform is under repair', { status: 503 }],
-])('what is on the device opens, although %s', async (_, fault) => {
+])('what shows already stays and counts, although %s', async (_, fault) => {
   jest.spyOn(console, 'warn').mockReturnValue();
-  await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
-  const path = `/mw/trainings/Training/getTrainingViewStepDetails/${POSTURE}/${CHAIR}`;
-  for (const isDownloaded of [false, true]) {
-    if (isDownloaded) session.store.dispatch(storeStepOffline(CHAIR, 'terminated'));
-    await platform.addFault({ method: 'GET', path, ...fault });
-    session.store.dispatch(fetchStep(POSTURE, CHAIR, false));
-    // There is something to look at: no loader tells when this is over.
-    await until(() => flag(CHAIR, 'ERROR') === !isDownloaded);
-  }
+  await run(DESK, tryCacheStep(DESK, POSTURE));
+  await platform.addFault({ method: 'GET', path: `${DETAIL}/${POSTURE}/${DESK}`, ...fault });
+  await run(DESK, storeFlag(getStepFlag(DESK, 'LOADING'), undefined), fetchStep(POSTURE, DESK, false));
+  expect([flag(DESK, 'ERROR'), tracked]).toEqual([false, [DESK]]);
+});
+
+test('a text that was made ready counts, however soon the learner goes on', async () => {
+  await run(DESK, tryCacheStep(DESK, POSTURE));
+  session.store.dispatch(fetchStep(POSTURE, DESK, true));
+  session.store.dispatch(stopStepTracking(DESK));
+  expect(tracked).toEqual([DESK]);
 });
 
 test('nobody waits for a step any longer when the network is lost', async () => {
@@ -110,7 +113,7 @@ test('nobody waits for a step any longer when the network is lost', async () => 
     session.store.dispatch(fetchStep(POSTURE, stepId, false));
   }
   session.store.dispatch(storeConnectionState(false));
-  expect([tracked, flag(CHAIR, 'ERROR')]).toEqual([[CHAIR, CHAIR], false]);
+  expect([new Set(tracked), flag(CHAIR, 'ERROR')]).toEqual([new Set([CHAIR]), false]);
   expect([flag(DESK, 'LOADING'), flag(DESK, 'ERROR')]).toEqual([false, true]);
 });
 

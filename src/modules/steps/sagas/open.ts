@@ -62,9 +62,9 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
     const { step, nav } = yield* call(loadStepOnce, trainingId, stepId);
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
-    // The train may have entered the tunnel with the press, or the platform be under repair.
-    const storedKind = WITHOUT_WORD.includes(judge(error)) ? yield* select(storedKindSelector, stepId) : undefined;
-    if (storedKind) return { kind: storedKind };
+    // The train may have entered the tunnel with the press, or the platform be under repair. What shows already stays.
+    const isShown = Boolean(yield* select(stepContentSelector, stepId));
+    if (isShown && WITHOUT_WORD.includes(judge(error))) return undefined;
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
     if (getErrorMessage(error) === StepType.InvalidStepType) {
       yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), true));
@@ -78,6 +78,16 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
 function* startTracking({ trainingId, stepId }: Opening, kind: Kind) {
   const isAccessible = yield* select(isStepAccessible, { stepId });
   if (isAccessible) yield* put(initStepTracking(trainingId, stepId, kind));
+}
+
+/** What the device holds can be read to its end before the platform answers. */
+function* startTrackingHeld(opening: Opening) {
+  const step = yield* select(stepSelector, opening.stepId);
+  const kind = getStepKind(step);
+  if (!step?.content || !kind) return false;
+  yield* put(storeFlag(getStepFlag(opening.stepId, 'ERROR'), false));
+  yield* call(startTracking, opening, kind);
+  return true;
 }
 
 function* awaitStep(opening: Opening): SagaGenerator<Opened | undefined> {
@@ -96,6 +106,7 @@ function* openOnline(opening: Opening) {
   const { trainingId, stepId, shouldLoadNextStep, shouldStartTracking } = opening;
   const stay = yield* fork(awaitClosing, stepId);
   try {
+    const isTracked = shouldStartTracking && (yield* call(startTrackingHeld, opening));
     const { opened, isLost } = yield* race({
       opened: call(awaitStep, opening),
       isLost: call(awaitLossOfNetwork, stepId),
@@ -106,7 +117,7 @@ function* openOnline(opening: Opening) {
     yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), false));
 
     if (!stay.isRunning()) return;
-    if (shouldStartTracking) yield* call(startTracking, opening, opened.kind);
+    if (shouldStartTracking && !isTracked) yield* call(startTracking, opening, opened.kind);
     if (!shouldLoadNextStep || !opened.next) return;
     const { type, elemId } = opened.next;
     yield* put(type === 'step' ? tryCacheStep(elemId, trainingId) : tryCacheModuleSessions(elemId));

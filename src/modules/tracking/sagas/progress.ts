@@ -24,13 +24,15 @@ export function* initStepTrackingSaga({ payload }: ReturnType<typeof initStepTra
   const step = yield* select(stepSelector, stepId);
   const isTracked = yield* select(flagSelector, getStepFlag(stepId, 'TRACKING'));
   const hasFailed = yield* select(flagSelector, getStepFlag(stepId, 'ERROR'));
-  if (!step || isTracked || hasFailed) return;
+  if (!step || hasFailed) return;
 
-  yield* put(storeFlag(getStepFlag(stepId, 'TRACKING'), true));
   const kind = getStepKind(step) ?? stepType;
   const isOpen = step.status !== StepStatus.Success && kind !== StepType.Quiz && kind !== StepType.RandomQuiz;
+  // The network can go after the step was opened, and before the platform has heard of it.
   if (isOpen && !(yield* select(isConnectedSelector))) yield* put(setPendingStepStatus(stepId));
+  if (isTracked) return;
 
+  yield* put(storeFlag(getStepFlag(stepId, 'TRACKING'), true));
   yield* put(sendUserstepstate(stepId, stepType, trainingId));
   yield* put(sendStepData(stepId, 'training.step.activity', 'viewSmartphone'));
   const isTimedByPlayer = STEP_TYPE_SHOULD_HANDLE_MANUALLY_SESSION_TIME_TRACKING.includes(kind);
