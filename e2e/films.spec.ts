@@ -61,7 +61,7 @@ test('a restricted film begins where it was left, and lets nobody jump ahead', a
   for (const target of ['To 15 s', 'To 20 s']) {
     await page.getByRole('button', { name: target }).click();
     await expect.poll(() => getTime(film)).toBeLessThan(10);
-    expect(await isPaused(film)).toBe(false);
+    await expect.poll(() => isPaused(film)).toBe(false);
   }
   await page.getByRole('button', { name: 'To 2 s' }).click();
   await expect.poll(() => getTime(film)).toBeLessThan(4);

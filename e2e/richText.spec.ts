@@ -51,9 +51,13 @@ test('tags and classes look as the editor means them', async ({ page }) => {
   for (const left of ['A hidden list', 'A title', 'An emoticon']) await expect(tags.getByText(left)).toBeHidden();
   expect((await getBox(tags.getByText('first line'))).height).toBeGreaterThan(25);
 
-  const line = await getBox(tags.getByText('O.', { exact: true }));
-  const power = await getBox(tags.getByTestId('sup').filter({ hasText: '2' }));
-  expect(power.bottom).toBeLessThan(line.bottom - 4);
+  // Pictures that come late move what stands below them.
+  await expect(async () => {
+    const line = await getBox(tags.getByText('O.', { exact: true }));
+    const power = await getBox(tags.getByTestId('sup').filter({ hasText: '2' }));
+    expect(power.bottom).toBeLessThan(line.bottom - 4);
+    expect(power.bottom).toBeGreaterThan(line.top);
+  }).toPass();
 
   const classes = page.getByTestId('classes');
   await expect(classes.getByText('CAFÉ IN CAPITALS')).toBeVisible();

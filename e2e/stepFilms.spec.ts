@@ -70,8 +70,10 @@ async function slideTo(page: Page, share: number): Promise<void> {
   await page.mouse.up();
 }
 
-test('a film goes on where the learner has stopped, and from the start after its end', async ({ page }) => {
+test('a film goes on where the learner has stopped, and from the start after its end', async ({ page, platform }) => {
   await signInToCourse(page);
+  // To the platform the step is not started yet when the learner returns.
+  await platform.addFault({ method: 'POST', path: '/mw/userstepstates/UniqueUSS/1801', delay: 10_000 });
   await openStep(page, 'Tour');
   await expect(page.getByTestId('video-player-duration')).toHaveText('02:00');
   await expect(film(page)).toHaveAttribute('poster', /^data:image\/jpeg/);

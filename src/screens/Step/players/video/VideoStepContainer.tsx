@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import { createFlagSelector } from '@/modules/flags/persisted/selectors';
@@ -16,15 +16,21 @@ import { useReports } from './useReports';
 
 const positionsSelector = createFlagSelector<Record<string, number> | undefined>(ALLOWED_FLAGS.STEP_VIDEO_PROGRESS);
 
+/** Films that were open in this run of the app. The platform can still call their steps not started. */
+const opened = new Set<string>();
+
 export function VideoStepContainer(props: StepPlayerProps) {
   const { stepId } = props;
   const dispatch = useDispatch();
   const [contentSelector] = useState(videoStepGenerator);
   const key = `${useSelector(userIdSelector)}_${stepId}`;
+  const status = opened.has(key) ? undefined : props.status;
+  useEffect(() => void opened.add(key), [key]);
   return (
     <TRStepVideoStep
       {...props}
       {...useReports(props)}
+      status={status}
       content={useSelector((state: RootState) => contentSelector(state, { stepId }))}
       isVideoAutoPlayEnabled={useSelector(isVideoAutoPlayEnabledSelector)}
       isVideoOnlyValidatedWhenCompleted={useSelector(isVideoOnlyValidatedWhenCompletedSelector)}
