@@ -56,7 +56,7 @@ test('tags and classes look as the editor means them', async ({ page }) => {
     const line = await getBox(tags.getByText('O.', { exact: true }));
     const power = await getBox(tags.getByTestId('sup').filter({ hasText: '2' }));
     expect(power.bottom).toBeLessThan(line.bottom - 4);
-    expect(power.bottom).toBeGreaterThan(line.top);
+    expect(power.bottom).toBeGreaterThan(line.y);
   }).toPass();
 
   const classes = page.getByTestId('classes');
