@@ -100,7 +100,7 @@ test('a talk opens at what was not read, and nothing in view moves when more com
 
   await scroll(page, 3000);
   const [first] = await readPlaces(page);
-  await write(other, 'New');
+  await Promise.all([page.waitForRequest(/setLastReadMessage/), write(other, 'New')]);
   await expect(page.getByTestId('community-to-newest-dot')).toBeVisible();
   expect((await readPlaces(page))[0]).toEqual(first);
   await page.getByTestId('community-to-newest').click();

@@ -3,7 +3,6 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchStep, setDoneOfflineStep, storeStepOffline, tryCacheStep } from '../actions';

@@ -63,8 +63,9 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
     // The train may have entered the tunnel with the press, or the platform be under repair. What shows already stays.
-    const isShown = Boolean(yield* select(stepContentSelector, stepId));
-    if (isShown && WITHOUT_WORD.includes(judge(error))) return undefined;
+    const shown = yield* select(stepSelector, stepId);
+    const kind = getStepKind(shown);
+    if (shown?.content && kind && WITHOUT_WORD.includes(judge(error))) return { kind };
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
     if (getErrorMessage(error) === StepType.InvalidStepType) {
       yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), true));
@@ -95,11 +96,13 @@ function* awaitStep(opening: Opening): SagaGenerator<Opened | undefined> {
   return prefetched ?? (yield* call(loadOpenedStep, opening));
 }
 
-/** What shows already, and cannot be opened anew without a network, stays as long as an answer may come. */
+/** What shows by then, and cannot be opened anew without a network, stays. */
 function* awaitLossOfNetwork(stepId: number) {
-  const isShown = (yield* select(stepContentSelector, stepId)) && !(yield* select(storedKindSelector, stepId));
-  yield* take((action: unknown) => !isShown && storeConnectionState.match(action) && !action.payload.isConnected);
-  return true;
+  for (;;) {
+    yield* take((action: unknown) => storeConnectionState.match(action) && !action.payload.isConnected);
+    const isShown = yield* select(stepContentSelector, stepId);
+    if (!isShown || (yield* select(storedKindSelector, stepId))) return true;
+  }
 }
 
 function* openOnline(opening: Opening) {

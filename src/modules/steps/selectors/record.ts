@@ -57,6 +57,10 @@ export const stepDeadlineGenerator = () =>
 /** The platform has to hear first that the step was opened. */
 export const toAnswersLine = (stepId: number): string => `state/${stepId}`;
 
+/** Whether the platform has yet to hear of it. */
+export const isStepUnheardSelector = (state: RootState, stepId: number): boolean =>
+  ownRecordsSelector(state).some(({ line }) => line === toAnswersLine(stepId));
+
 export const holdsAnswersTo = ({ type, line }: OutboxRecord, stepId: number): boolean =>
   type === validateQuestions.type && line === toAnswersLine(stepId);
 

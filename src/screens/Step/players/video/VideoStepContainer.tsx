@@ -4,6 +4,7 @@ import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import { createFlagSelector } from '@/modules/flags/persisted/selectors';
 import { userFunctionalCookiesSelector, userIdSelector } from '@/modules/profile/selectors';
 import { videoStepGenerator } from '@/modules/steps/selectors/films';
+import { isStepUnheardSelector } from '@/modules/steps/selectors/record';
 import {
   isVideoAutoPlayEnabledSelector,
   isVideoOnlyValidatedWhenCompletedSelector,
@@ -24,7 +25,8 @@ export function VideoStepContainer(props: StepPlayerProps) {
   const dispatch = useDispatch();
   const [contentSelector] = useState(videoStepGenerator);
   const key = `${useSelector(userIdSelector)}_${stepId}`;
-  const status = opened.has(key) ? undefined : props.status;
+  const isUnheard = useSelector((state: RootState) => isStepUnheardSelector(state, stepId));
+  const status = isUnheard || opened.has(key) ? undefined : props.status;
   useEffect(() => void opened.add(key), [key]);
   return (
     <TRStepVideoStep
