@@ -1,4 +1,4 @@
-import type { Browser, Locator, Page } from '@playwright/test';
+import type { Browser, Locator, Page, Response } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { enterCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
@@ -332,9 +332,12 @@ test('what was read and written is there without a network, in every tab', async
   await write(page, 'Kept');
   await expect(message(page, 'Kept')).toHaveCount(1);
   await cutNetwork(second);
-  await second.reload();
-  await second.getByRole('tab', { name: 'Community' }).click();
-  await expect(message(second, 'Kept')).toHaveCount(1);
+  // The first tab saves it a moment later.
+  await expect(async () => {
+    await second.reload();
+    await second.getByRole('tab', { name: 'Community' }).click();
+    await expect(message(second, 'Kept')).toHaveCount(1, { timeout: 5000 });
+  }).toPass();
 });
 
 test('whoever comes for the first time is shown around, once', async ({ page, platform }) => {
@@ -359,9 +362,10 @@ test('whoever comes for the first time is shown around, once', async ({ page, pl
 
 test('whoever knows some talks is asked for an opinion after the next message', async ({ page }) => {
   await signInAndSkipTours(page);
+  const isCounted = (answer: Response) => Boolean(answer.request().postData()?.includes('learner_community'));
   for (const talkId of [12, 15, 20, 22, 31]) {
     await expect(page.getByRole('dialog')).toBeHidden();
-    await openTalk(page, talkId);
+    await Promise.all([page.waitForResponse(isCounted), openTalk(page, talkId)]);
   }
   await write(page, 'Thanks');
   await expect(page.getByRole('dialog')).toBeVisible();
