@@ -31,6 +31,37 @@ test('a link opens its page in the app, and Back leads home', async ({ page }) =
   await expectTab(page, 'Home');
 });
 
+test('Home stands where it stood after a link to the catalogue, however often that was pressed', async ({
+  page,
+  platform,
+  address,
+}) => {
+  const front = address.replace('//', '//acme.');
+  const body = [{ title: 'More to learn', description: 'Have a look', url: `${front}/catalog` }];
+  await platform.addFault({ method: 'GET', path: '/mw/home/mobile/getNews', status: 200, body });
+  await signInAndSkipTours(page);
+  await expect(page.getByTestId('home-objectives-list-item')).toHaveCount(3);
+  const card = page.getByRole('link', { name: /^More to learn/ });
+  await card.scrollIntoViewIfNeeded();
+  await page.mouse.move(200, 500);
+  await page.mouse.wheel(0, 90);
+  const findPlace = async () => (await card.boundingBox())?.y;
+  await expect.poll(findPlace).toBeLessThan(0);
+  const place = await findPlace();
+
+  const catalogue = page.getByRole('tab', { name: 'Courses' });
+  await expect(async () => {
+    // The locator's own press would first bring the card into view as a whole. The news take turns.
+    await page.mouse.dblclick(200, 120);
+    await expect(catalogue).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  // Back would end this tour, and not the visit.
+  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
+  await page.goBack();
+  await expect(card).toBeVisible();
+  expect(await findPlace()).toBe(place);
+});
+
 test('a certificate opens though nobody has pressed anything, and no browser allows another tab then', async ({
   page,
   context,

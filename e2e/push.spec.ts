@@ -213,6 +213,20 @@ test('what a colleague writes opens in its talk, unless that is muted', async ({
   expect(await pushes.list()).toEqual([]);
 });
 
+test('Back leads from a notification to a message that is half written', async ({ page, platform, pushes }) => {
+  await signIn(page, platform);
+  await page.goto('/community/talk/15');
+  const field = page.getByRole('textbox', { name: 'Write your message...' });
+  await field.pressSequentially('Half a mes');
+  await platform.push(toLearner());
+  await expect.poll(pushes.list).toEqual(['New quiz']);
+  await pushes.press('New quiz');
+  await expect(heading(page, 'Basics')).toBeVisible();
+  await page.goBack();
+  await expect(field).toBeVisible();
+  await expect(field).toHaveValue('Half a mes');
+});
+
 test('after a logout without a network the next user alone is told', async ({ page, context, platform, pushes }) => {
   await signIn(page, platform);
   await cutNetwork(page);

@@ -33,11 +33,10 @@ function showTraining(params: RouteParams['Training']): void {
   const isCourseOpen = ['Step', 'Training'].includes(NavigationService.getCurrentScreen() ?? '');
   const isGoal = (page: { name: string; params?: { trainingId?: unknown } }) =>
     page.name === 'Training' && page.params?.trainingId === params.trainingId;
-  if (isCourseOpen)
-    leavePage(() =>
-      NavigationService.visit({ isGoal }, () => NavigationService.replace('Training', { ...params, origin })),
-    );
-  else NavigationService.navigate('Training', { ...params, origin });
+  const replace = () => NavigationService.replace('Training', { ...params, origin });
+  const page = NavigationService.navigationRef.getCurrentRoute();
+  if (!isCourseOpen) NavigationService.navigate('Training', { ...params, origin });
+  else leavePage(page && isGoal(page) ? replace : () => NavigationService.visit({ isGoal }, replace));
 }
 
 export const openTraining = (trainingId: number): void => showTraining({ trainingId });

@@ -8,6 +8,7 @@ import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/t
 import { TRTourGuideZone } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { TabView } from '@/components/pages/TabView/TabView';
 import type { TabRoute } from '@/components/pages/TabView/types';
+import { useOwnTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
@@ -78,7 +79,7 @@ export function CatalogScreen(props: { route?: { params?: RouteParams['Catalog']
   // The tabs stay as they were when the page was opened.
   const [tabs] = useState(() => [...(hasCourses ? [COURSES_TAB] : []), ...(hasResources ? [RESOURCES_TAB] : [])]);
   const routes = tabs.map(({ title, ...tab }) => ({ ...tab, title: t(title) }));
-  const [index, setIndex] = useState(() => NavigationService.getParam(props, 'initialTabIndex', TAB_INDEXES.COURSES));
+  const [index, setIndex] = useOwnTabIndex(NavigationService.getParam(props, 'initialTabIndex', TAB_INDEXES.COURSES));
 
   if (!hasCourses && !hasResources) {
     return <TREmptyContent iconName="fa-solid fa-book" text={t('catalog_deactivated')} />;

@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TabView } from '@/components/pages/TabView/TabView';
+import { useOwnTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { t } from '@/i18n/i18n';
 import { updateLastSeenNotificationInformation } from '@/modules/notifications/actions';
 import { hasRequestsSelector, notificationInformationCountSelector } from '@/modules/notifications/selectors';
@@ -19,7 +20,7 @@ export function NotificationsTabs() {
   const unread = useSelector(notificationInformationCountSelector);
   const hasRequests = useSelector(hasRequestsSelector);
   const [hadRequests, setHadRequests] = useState(hasRequests);
-  const [index, setIndex] = useState(hasRequests ? ACTIONS : INFORMATIONS);
+  const [index, setIndex] = useOwnTabIndex(hasRequests ? ACTIONS : INFORMATIONS);
   if (hadRequests !== hasRequests) {
     setHadRequests(hasRequests);
     setIndex(hasRequests ? ACTIONS : INFORMATIONS);

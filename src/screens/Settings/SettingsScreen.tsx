@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TabView } from '@/components/pages/TabView/TabView';
 import type { TabRoute } from '@/components/pages/TabView/types';
+import { useOwnTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { t } from '@/i18n/i18n';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
@@ -20,7 +21,7 @@ export function SettingsScreen() {
   const { width } = useWindowDimensions();
   const isLandscape = useIsLandscape();
   const [dialog, setDialog] = useState<OpenDialog>();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useOwnTabIndex(0);
   const routes: TabRoute[] = [
     { key: 'myInformation', title: t('my_information'), testID: 'settings-screen-tab-my-information' },
     { key: 'settings', title: t('settings'), testID: 'settings-screen-tab-settings' },

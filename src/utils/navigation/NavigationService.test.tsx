@@ -1,7 +1,9 @@
 import { BaseNavigationContainer, type NavigationState, type PartialState } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { systemHistory } from '@/platform/history';
 import { Stack, Tabs } from '@/utils/testNavigators';
+import { followSteps } from './followSteps';
 import { NavigationService } from './NavigationService';
 import { followVisit } from './visits';
 
@@ -31,9 +33,12 @@ const TabScreens = () => (
   </Tabs.Navigator>
 );
 
+const tellSystem = jest.spyOn(systemHistory, 'follow').mockReturnValue();
+
 function follow(): void {
   const [state, page] = [navigationRef.getRootState(), navigationRef.getCurrentRoute()];
   if (state && page) followVisit(state, page);
+  followSteps();
 }
 
 const Screens = () => (
@@ -173,6 +178,20 @@ test.each([
   await act(goBack);
   expect(readRoutes()).toBe('Main/Home');
   expect(beginHome).toHaveBeenCalledTimes(1);
+});
+
+test('the system knows how many steps lead back from a link, and a link that is pressed twice adds none', async () => {
+  await start();
+  const toTraining = () =>
+    visit({ isGoal: ({ name }) => name === 'Training' }, () => resetToMainAndNavigate('Training', { trainingId: 1 }));
+  const requests = [() => navigate('Settings'), toTraining, toTraining, () => push('MyTrainings'), goBack, goBack];
+  const counts: unknown[] = [];
+  for (const request of requests) {
+    await act(request);
+    counts.push(tellSystem.mock.lastCall?.[0]);
+  }
+  expect(counts).toEqual([2, 3, 3, 4, 3, 2]);
+  expect(readRoutes()).toBe('Main/ProfileTabs/Settings');
 });
 
 test('a late answer changes the page that has asked, wherever the learner is by then', async () => {

@@ -225,7 +225,7 @@ function isTabInFront(name: RouteName): boolean {
 /** For what a link or a notification opens, wherever that lies: Back leads from there to all that is open now. */
 function visit(goal: Goal, open: () => void): void {
   const state = navigationRef.getRootState();
-  if (state) beginVisit(state, goal);
+  if (state) beginVisit(state, navigationRef.getCurrentRoute(), goal);
   open();
 }
 

@@ -1,19 +1,23 @@
 import type { NavigationState, PartialState, Route } from '@react-navigation/native';
 
 type AnyState = NavigationState | PartialState<NavigationState>;
-type IsPage = (route: { key?: string; name: string; params?: object }) => boolean;
+export type IsPage = (route: { key?: string; name: string; params?: object }) => boolean;
 
 /** What a link or a notification opens. */
 export interface Goal {
   isGoal: IsPage;
   /** Pages that belong to the visit beside the goal itself. */
   isNearGoal?: IsPage;
+  /** For what the visit has changed beside the pages. Called as Back leads from the goal. */
+  onReturn?: () => void;
 }
 
 /** A way that nobody has gone step by step. */
 interface Visit extends Goal {
   /** All that was open: where Back leads from the goal. */
   from: NavigationState;
+  /** Those that led back from there. */
+  formerSteps: number;
   /** The visit during which this one has begun. */
   former?: Visit;
   isThere: boolean;
@@ -23,6 +27,9 @@ interface Visit extends Goal {
 
 let visit: Visit | undefined;
 
+/** The last count. */
+let steps = 0;
+
 const findTabs = ({ routes }: AnyState) => routes.find(({ name }) => name === 'Main')?.state;
 
 export function findTabInView(state: AnyState): string | undefined {
@@ -30,11 +37,22 @@ export function findTabInView(state: AnyState): string | undefined {
   return tabs?.routes[tabs.index ?? 0]?.name;
 }
 
-const holds = (state: AnyState, isPage: IsPage): boolean =>
-  state.routes.some((route) => isPage(route) || (route.state !== undefined && holds(route.state, isPage)));
+export const holds = (state: AnyState | undefined, isPage: IsPage): boolean =>
+  state?.routes.some((route) => isPage(route) || holds(route.state, isPage)) ?? false;
 
-export function beginVisit(from: NavigationState, goal: Goal): void {
-  visit = { ...goal, from, former: visit?.isThere ? visit : visit?.former, isThere: false };
+/** Whoever presses a link again, where it has led, still comes back to where it was pressed first. */
+export function beginVisit(from: NavigationState, page: Route<string> | undefined, goal: Goal): void {
+  const isAgain = page && visit?.isThere && visit.isGoal(page) && goal.isGoal(page);
+  if (!visit || !isAgain) {
+    visit = { ...goal, from, formerSteps: steps, former: visit?.isThere ? visit : visit?.former, isThere: false };
+    return;
+  }
+  const { onReturn } = visit;
+  const takeBack = () => {
+    goal.onReturn?.();
+    onReturn?.();
+  };
+  visit = { ...visit, ...goal, onReturn: takeBack };
 }
 
 /** To be told of every change. A visit is over when its pages are gone, or the learner has chosen another tab. */
@@ -63,13 +81,14 @@ function restore({ from }: Visit, now: AnyState): AnyState {
 export function endVisit(state: AnyState, page: Route<string>): AnyState | undefined {
   if (!visit?.isGoal(page)) return undefined;
   const former = restore(visit, state);
+  visit.onReturn?.();
   visit = visit.former;
   return former;
 }
 
-/** The steps that lead back from where the visits have begun. */
-export function countFormerSteps(count: (state: AnyState) => number): number {
-  let steps = 0;
-  for (let last = visit; last?.isThere; last = last.former) steps += count(last.from);
+/** How many steps back lead through the pages. `count` tells of those above a goal, or of all without one. */
+export function countSteps(count: (isGoal?: IsPage) => number): number {
+  const last = visit?.isThere ? visit : visit?.former;
+  steps = last ? last.formerSteps + 1 + count(last.isGoal) : count();
   return steps;
 }

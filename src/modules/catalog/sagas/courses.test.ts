@@ -1,6 +1,6 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
-import { storeFilterOptions } from '@/modules/filters/actions';
+import { storeFilterOptions, storeSelectedFilters } from '@/modules/filters/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { AnalyticsService } from '@/services/AnalyticsService';
@@ -115,15 +115,23 @@ test('a course is sent to colleagues, and whoever sends it hears how that ends',
 test.each([
   ['trainings', []],
   ['myFavorites', [['TrainingsList', { title: 'Favorites', catalogSection: 'myFavorites' }]]],
-] as const)('a link to %s opens the catalogue with its filters', async (type, pushed) => {
-  const showTabAnew = jest.spyOn(NavigationService, 'showTabAnew').mockReturnValue();
-  const push = jest.spyOn(NavigationService, 'push').mockReturnValue();
-  store.dispatch(storeFilterOptions('trainings', { keywords: [{ value: 12, label: 'Safety' }] }));
-  store.dispatch(redirectCatalogFilters('search=007&keywords[0]=12', type, 'deepLink'));
-  expect(store.getState().filters[type].selectedFilters).toMatchObject({ search: '007', keywords: [{ id: 12 }] });
+] as const)(
+  'a link to %s opens the catalogue with its filters, and Back brings back the chosen ones',
+  async (type, pushed) => {
+    const visit = jest.spyOn(NavigationService, 'visit');
+    store.dispatch(storeSelectedFilters(type, { search: 'mine' }));
+    const showTabAnew = jest.spyOn(NavigationService, 'showTabAnew').mockReturnValue();
+    const push = jest.spyOn(NavigationService, 'push').mockReturnValue();
+    store.dispatch(storeFilterOptions('trainings', { keywords: [{ value: 12, label: 'Safety' }] }));
+    store.dispatch(redirectCatalogFilters('search=007&keywords[0]=12', type, 'deepLink'));
+    expect(store.getState().filters[type].selectedFilters).toMatchObject({ search: '007', keywords: [{ id: 12 }] });
 
-  const params = { initialTabIndex: 0, origin: 'deepLink' };
-  expect(showTabAnew).toHaveBeenCalledWith('CatalogStack', { name: 'Catalog', params });
-  await createTimeout(200);
-  expect(push.mock.calls).toEqual(pushed);
-});
+    const params = { initialTabIndex: 0, origin: 'deepLink' };
+    expect(showTabAnew).toHaveBeenCalledWith('CatalogStack', { name: 'Catalog', params });
+    await createTimeout(200);
+    expect(push.mock.calls).toEqual(pushed);
+
+    visit.mock.lastCall?.[0].onReturn?.();
+    expect(store.getState().filters[type].selectedFilters).toEqual({ search: 'mine' });
+  },
+);

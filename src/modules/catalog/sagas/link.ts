@@ -1,8 +1,9 @@
 import { put, select } from 'typed-redux-saga';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
-import { filtersOptionsSelector } from '@/modules/filters/selectors';
+import { filtersOptionsSelector, selectedFiltersSelector } from '@/modules/filters/selectors';
 import { watchLatest } from '@/modules/workflows/watchers';
+import { getStore } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { parseUrlParams } from '@/utils/query';
 import { redirectCatalogFilters } from '../actions';
@@ -21,11 +22,13 @@ function* redirectCatalogFiltersSaga({ payload }: ReturnType<typeof redirectCata
   const search = new URLSearchParams(query).get('search') ?? '';
   const linked = formatFiltersDeepLink({ ...parseUrlParams(query), search }, yield* select(catalogDefaultSortSelector));
   const options = yield* select(filtersOptionsSelector(FilterTypes.trainings));
+  const chosen = yield* select(selectedFiltersSelector(type));
   yield* put(storeSelectedFilters(type, formatFiltersDeeplinkToReducer(linked, options)));
 
   const list = formatNavigationIntoTrainingList(type);
   const openList = () => void setTimeout(NavigationService.push, SETTLING_TIME, 'TrainingsList', list);
-  showCatalog(TAB_INDEXES.COURSES, origin, list && openList);
+  const onReturn = () => void getStore()?.dispatch(storeSelectedFilters(type, chosen));
+  showCatalog(TAB_INDEXES.COURSES, origin, { goOn: list && openList, onReturn });
 }
 
 export const linkSagas = [watchLatest(redirectCatalogFilters, redirectCatalogFiltersSaga)];

@@ -3,6 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { TabView } from '@/components/pages/TabView/TabView';
+import { useOwnTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import { isExternalSelector } from '@/modules/catalogTraining/selectors';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -26,7 +27,7 @@ export function TrainingTabs({ trainingId }: { trainingId: number }) {
   const isExternal = useSelector((state: RootState) => isExternalSelector(state, trainingId));
   const hasNoReviews = useSelector(isReviewsTabDeactivatedSelector);
   const { width } = useWindowDimensions();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useOwnTabIndex(0);
   // No tab comes or goes while the learner reads.
   const [tabs] = useState(() =>
     (

@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useFetchOnOpening } from '@/components/hooks/useFetchOnOpening';
 import { TabView } from '@/components/pages/TabView/TabView';
+import { useOwnTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
@@ -46,7 +47,7 @@ export function MembersScreen({ route: { params } }: { route: { params: Params }
 }
 
 function Tabs({ talkId, entityId }: Params) {
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useOwnTabIndex(0);
   const [term, setTerm] = useState('');
   const connected = useConnectedMembers(talkId);
   const lists = {

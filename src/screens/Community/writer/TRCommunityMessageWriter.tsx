@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { BackHandler, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
@@ -45,7 +45,8 @@ function useBackWhileWriting(isWriting: boolean, leave: () => void): void {
     leave();
     return true;
   });
-  useEffect(() => {
+  // A notification can lead elsewhere while the field has the focus.
+  useLayoutEffect(() => {
     if (!isWriting) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
     return () => subscription.remove();

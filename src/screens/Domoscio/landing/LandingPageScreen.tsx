@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TabView } from '@/components/pages/TabView/TabView';
 import type { TabRoute } from '@/components/pages/TabView/types';
+import { useOwnTabIndex } from '@/components/pages/TabView/useTabIndex';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { OPEN_SANS } from '@/services/fonts/fonts';
@@ -26,7 +26,7 @@ const drawLoader = () => <TRLoader cover />;
 export function LandingPageScreen() {
   const { width } = useWindowDimensions();
   const { primary } = useCustomizationColors();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useOwnTabIndex(0);
   return (
     <View style={styles.page}>
       <TabView
