@@ -44,6 +44,8 @@ test('a document that is open stays without a network, though the device has no 
     await page.getByTestId('training_step_touchable').filter({ hasText: name }).click();
     const document = page.getByTestId('iframe_step_screen').locator('iframe').contentFrame();
     await expect(document.getByRole('heading', { name })).toBeVisible();
+    // With its pictures.
+    await expect.poll(() => document.locator(':root').evaluate(() => window.document.readyState)).toBe('complete');
     await cutNetwork(page);
     await expect(page.getByTestId('offline-notice')).toBeVisible();
     await expect(document.getByRole('heading', { name })).toBeVisible();

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useSight } from '@/components/hooks/useIsInSight';
 import { StepStatus, UploadType } from '@/modules/steps/constants';
 import type { PlaybackStatus } from '@/platform/video/types';
 import { visibility } from '@/platform/visibility';
@@ -35,6 +36,9 @@ export function usePosition({
     if (position === 0 || position === duration) storePosition(-1);
     else if (position !== savedBefore) storePosition(Math.max(position - REPEATED, 0));
   });
+  const sight = useSight();
+  // Whoever goes back can be here again before the page has gone.
+  useEffect(() => sight.subscribe(() => !sight.get() && save()), [sight]);
   useEffect(() => {
     const stopWatching = visibility.beforeHidden(() => save());
     return () => {
