@@ -45,10 +45,16 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
   await page.getByRole('button', { name: 'Activate' }).click();
   await expect(page.getByText('Fingerprint recognition is activated')).toBeVisible();
 
+  // The tabs may open before the finger is asked for, and have their own calls refused meanwhile.
+  await page.route('**/getQrCodeUserInfos/**', async (route) => {
+    await page.waitForTimeout(1500);
+    await route.continue();
+  });
   await openWithoutTokens();
-  // The tabs may open before the finger is asked for.
   await expect.poll(() => count('type=biometrics')).toBe(1);
   await expect(tabs).toBeVisible();
+  await page.waitForTimeout(2000);
+  expect(await count('type=biometrics')).toBe(1);
 
   await refuse();
   await openWithoutTokens();

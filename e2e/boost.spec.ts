@@ -128,6 +128,7 @@ test('a run needs no network until it is stored', async ({ page, context, platfo
   await signInToBoost(page);
   await begin(page);
   await expect(place(page)).toHaveText('QUESTION 1 / 3');
+  await expect(page).toHaveTitle('Hygiene');
   await cutNetwork(page);
   await answerFirst(page);
   await expect(verdict(page, 'Good answer')).toContainText('Water alone only spreads the dirt.');

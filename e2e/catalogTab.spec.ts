@@ -230,7 +230,8 @@ test('the company decides what the catalogue has', async ({ page, platform }) =>
   expect(asked.join()).not.toContain('/catalog/new');
 
   await change('activated_catalog');
-  await page.goto('/');
+  // The catalogue opens with what the app knows of the company by then.
+  await page.goto('/', { waitUntil: 'networkidle' });
   await openCatalog(page);
   await expect(page.getByRole('heading').first()).toHaveText('RESOURCES');
   await expect(page.getByTestId('catalog_resources_tab_view')).toBeVisible();

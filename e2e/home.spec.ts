@@ -114,6 +114,13 @@ test('who uses the app for the tenth time is asked for an opinion, and only then
   await sendForm(page, 'regular', 'regular-1');
   const questionnaire = page.getByRole('dialog', { name: 'Give your opinion' });
   await expect(questionnaire.getByText('How likely are you to recommend the app')).toBeVisible();
+
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await expect(cards(other)).toHaveCount(1);
+  await other.waitForTimeout(1000);
+  await expect(other.getByRole('dialog')).toHaveCount(0);
+  await other.close();
   await questionnaire.getByRole('button', { name: 'Close' }).click();
   await expect(questionnaire).toBeHidden();
   const isCounted = async () => JSON.stringify(await platform.requests()).includes('feedback_global_satisfaction');

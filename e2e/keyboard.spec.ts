@@ -85,6 +85,7 @@ for (const { place, viewport, language, courses, forward, back } of [
         await expect(page.getByTestId(tab)).toHaveAttribute('aria-selected', 'true');
       }
 
+      await expect(page.getByTestId('training_card_item').first()).toBeVisible();
       await tabTo(page, 'finished_tab');
       await page.keyboard.press('Tab');
       const course = (await page.locator(':focus').getAttribute('aria-label')) ?? '';

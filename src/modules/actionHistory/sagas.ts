@@ -1,13 +1,16 @@
 import type { Action } from '@reduxjs/toolkit';
-import { call, put, select } from 'typed-redux-saga';
+import { eventChannel } from 'redux-saga';
+import { fork } from 'redux-saga/effects';
+import { call, put, select, take } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
+import { tabs } from '@/platform/tabs';
 import { getErrorMessage } from '@/utils/errors';
 import { toggleShowFeedback, updateActionsHistory, updateTargetActionHistory } from './actions';
 import { MODEL_FEEDBACK } from './constants';
 import { isSeenOnce, postAction } from './outboxKinds';
-import { isToCountSelector } from './selectors';
+import { isToCountSelector, showFeedbackSelector } from './selectors';
 
 /** What is not accepted now is not counted: the learner does the same once more. */
 function* isAccepted({ payload }: ReturnType<typeof updateActionsHistory>) {
@@ -36,7 +39,23 @@ export function* updateActionsHistorySaga(work: ReturnType<typeof updateActionsH
 const isShared = (action: Action) =>
   updateTargetActionHistory.match(action) || (toggleShowFeedback.match(action) && !action.payload.showFeedback);
 
+const NEW_TAB = 'new tab';
+const listenForNewTabs = () => eventChannel<true>((emit) => tabs.listen(NEW_TAB, () => emit(true)));
+
+/** A tab that opens later has not heard that this one has asked, and may still be asking. */
+function* tellNewTabs() {
+  const newTabs = yield* call(listenForNewTabs);
+  for (;;) {
+    yield* take(newTabs);
+    if (!(yield* select(showFeedbackSelector))) yield* put(toggleShowFeedback(false));
+  }
+}
+
+const isNewSession = (action: Action) => toggleShowFeedback.match(action) && action.payload.showFeedback;
+
 export const actionsHistorySagas = [
   watchEvery(updateActionsHistory, updateActionsHistorySaga),
+  fork(tellNewTabs),
+  watchEvery(isNewSession, () => tabs.tell(NEW_TAB)),
   ...shareChanges('action history', isShared),
 ];

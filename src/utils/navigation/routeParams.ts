@@ -218,7 +218,7 @@ export interface RouteParams {
   BoostLearningPathChoseTraining: { id: number; image?: string | null; title: string; trainingsId: number[] };
   BoostConfiguration: BoostedCourse;
   BoostIntroduction: BoostedCourse & { time: number };
-  BoostQuestion: { id: number };
+  BoostQuestion: { id: number; title: string };
   BoostFinish: { trainingId: number };
   BoostResults: { trainingId: number };
   /** A link knows neither the title nor what the lists show of the resource. */

@@ -15,7 +15,6 @@ import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { getErrorMessage } from '@/utils/errors';
 import { toFormData } from '@/utils/formData';
-import { storeTokens } from '../actions';
 import { FLAGS } from '../constants';
 import { serverSelector, subdomainSelector, tokensSelector } from '../selectors/session';
 import { validateBiometricsTokenSaga } from '../sharedSagas';
@@ -77,15 +76,24 @@ function* askPlatform(session: Session): SagaGenerator<'valid' | 'refused' | 'op
   return status === 200 ? 'valid' : 'open';
 }
 
-/** The last way to new tokens: the one that the device gives out to its owner. */
-function* signInByBiometrics(subdomain: string | null): SagaGenerator<SessionCheckResult> {
+/** The last way to new tokens: the one that the device gives out to its owner. Calls of open tabs can ask for it as well. */
+const exchangeBiometrics = (accessToken: string, subdomain: string | null): Promise<string | undefined> =>
+  forSession(async (session) => {
+    const { refusal } = await renewAlone(session, accessToken, async () => {
+      const credentials = await KeychainHelper.getBiometricsCredentialsToken(subdomain);
+      const answer = credentials?.password && (await validateBiometricsTokenSaga(credentials.password));
+      if (!answer || !isGrant(answer)) return 'refresh_failed_no_user_biometrics_keychain';
+      storeGrant(session, answer);
+      return undefined;
+    });
+    return refusal;
+  });
+
+function* signInByBiometrics(accessToken: string, subdomain: string | null): SagaGenerator<SessionCheckResult> {
   if (!(yield* call(AppStorage.getItem, 'biometrics_credentials'))) return refuse('refresh_failed_no_user_biometrics');
   try {
-    const credentials = yield* call(KeychainHelper.getBiometricsCredentialsToken, subdomain);
-    const answer = credentials?.password && (yield* call(validateBiometricsTokenSaga, credentials.password));
-    if (!answer || !isGrant(answer)) return refuse('refresh_failed_no_user_biometrics_keychain');
-    yield* put(storeTokens({ accessToken: answer.access_token, refreshToken: answer.refresh_token }));
-    return VALID;
+    const refusal = yield* call(exchangeBiometrics, accessToken, subdomain);
+    return refusal ? refuse(refusal) : VALID;
   } catch (error) {
     showFailure();
     return refuse(toStatus(error));
@@ -116,5 +124,5 @@ export function* isCurrentAuthTokensValid(): SagaGenerator<SessionCheckResult | 
   } catch (error) {
     return { isValid: false, status: toStatus(error) };
   }
-  return yield* call(signInByBiometrics, subdomain);
+  return yield* call(signInByBiometrics, accessToken, subdomain);
 }

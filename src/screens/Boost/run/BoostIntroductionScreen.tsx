@@ -70,7 +70,7 @@ export function BoostIntroductionScreen({ route }: { route: IntroductionRoute })
 
   // The page before may have opened before the last run.
   const scores = [bestScore, newestScore].filter((score) => typeof score === 'number');
-  const begin = () => NavigationService.replaceRoute(route.key, 'BoostQuestion', { id });
+  const begin = () => NavigationService.replaceRoute(route.key, 'BoostQuestion', { id, title });
   return (
     <ScrollView bounces={false} contentContainerStyle={styles.page} testID="boost_introduction_container">
       <View style={styles.centred}>
