@@ -165,6 +165,7 @@ test('an exam goes on in another tab with the newest answers', async ({ page, co
   await page.getByRole('button', { name: "Don't submit" }).click();
 
   const other = await context.newPage();
+  await closeHints(other);
   await launchAnew(other);
   await answerIn(other).fill('Call 112');
   await launch.click();
