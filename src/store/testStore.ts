@@ -8,8 +8,14 @@ import type { Persistor } from './savedState';
 import { slices } from './slices';
 import type { AppStore } from './state';
 
-export const emptyStorage = async (): Promise<void> =>
-  storage.write(Object.fromEntries((await storage.keys()).map((key) => [key, undefined])));
+const started = new Set<Persistor>();
+
+/** Also of what earlier stores have yet to save. */
+export async function emptyStorage(): Promise<void> {
+  await Promise.allSettled([...started].map((persistor) => persistor.flush()));
+  started.clear();
+  await storage.write(Object.fromEntries((await storage.keys()).map((key) => [key, undefined])));
+}
 
 /**
  * For tests: what brings the work of all features to the platform, or that of some kinds alone. It has to start before
@@ -29,14 +35,14 @@ export async function startStore(
   });
   const [store, persistor] = [getStore(), getPersistor()];
   if (!store || !persistor) throw new Error('The store was not created');
+  started.add(persistor);
   addSlices(slices);
   await restoreSlices();
   return { store, persistor };
 }
 
-/** The same with nothing in it, not even what the store before has yet to save. */
+/** The same with nothing in it. */
 export async function startEmptyStore(workflows: ForkEffect[] = []) {
-  await getPersistor()?.flush();
   await emptyStorage();
   return startStore(workflows);
 }
