@@ -4,7 +4,7 @@ import { Svg } from 'react-native-svg';
 import { Provider } from 'react-redux';
 import { create, type ReactTestInstance } from 'react-test-renderer';
 import { storeCustomizations } from '@/modules/customization/actions';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { BoostBackgroundIllustration } from './BoostBackgroundIllustration';
 import { BoostCardIllustration } from './BoostCardIllustration';
 import { BoostCardTabletIllustration } from './BoostCardTabletIllustration';
@@ -86,7 +86,7 @@ test('pictures on one page use none but their own gradients and clip paths', asy
 });
 
 test("the empty home picture has one shape in the company's colour", async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const root = await draw(
     <Provider store={store}>
       <SvgEmptyImage />

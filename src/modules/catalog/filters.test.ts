@@ -1,7 +1,7 @@
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFilterOptions, storeSelectedFilters } from '@/modules/filters/actions';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { objectToQueryString, parseUrlParams } from '@/utils/query';
 import { filterEmptyValues } from '@/utils/records';
 import { filtersGenerator, hasFiltersGenerator, isSearchGenerator } from './filterSelectors';
@@ -106,13 +106,13 @@ test('what the platform does not offer cannot be chosen by a link', () => {
 });
 
 describe('in the store', () => {
-  let store: Awaited<ReturnType<typeof startStore>>['store'];
+  let store: Awaited<ReturnType<typeof startEmptyStore>>['store'];
   const setCompany = (catalog: object) =>
     store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { activated: true, ...catalog } }, {}));
   const selected = selectedFiltersGenerator('newTrainings');
 
   beforeEach(async () => {
-    ({ store } = await startStore([]));
+    ({ store } = await startEmptyStore());
   });
 
   test.each([

@@ -1,7 +1,7 @@
 import { storeSteps } from '@/modules/steps/actions';
 import type { NavElement, StepStatus } from '@/modules/steps/types';
 import { storeTraining } from '@/modules/trainings/actions';
-import { emptyStorage, startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import {
   removeModulesByTrainingIds,
   resetProgressModulesOffline,
@@ -12,8 +12,6 @@ import {
 import { formatModuleForTrainingView, formatNav } from './formatters';
 import { INITIAL_STATE, modulesReducer } from './reducer';
 import { modulesOfflineListSelector, nextStepEnabledGenerator } from './selectors';
-
-beforeEach(emptyStorage);
 
 test('a course that is fetched again leaves what else is known of its modules', () => {
   const nav = { prev: null, next: null };
@@ -61,7 +59,7 @@ describe('from a classroom module', () => {
     ['a locked step in a free order', false, toStep, toStep],
     ['nothing', true, null, null],
   ])('%s lies ahead', async (_, isSequential, next, expected) => {
-    const { store } = await startStore();
+    const { store } = await startEmptyStore();
     store.dispatch(storeSteps({ 1: { id: 1, status: 'locked' } }));
     store.dispatch(storeModules({ 5: { id: 5, type: 'physical' }, 6: { id: 6, type: 'physical', state: 'locked' } }));
     store.dispatch(storeSessionsList(5, [], { prev: null, next }));
@@ -73,7 +71,7 @@ describe('from a classroom module', () => {
   });
 
   test('the downloaded ones are listed by rising id', async () => {
-    const { store } = await startStore();
+    const { store } = await startEmptyStore();
     for (const id of [12, 3, 7]) store.dispatch(storeModules({ [id]: { id, downloadState: 'terminated' } }));
     store.dispatch(storeModuleOffline(4, 'in_progress'));
     expect(modulesOfflineListSelector(store.getState()).map(({ id }) => id)).toEqual([3, 7, 12]);

@@ -6,7 +6,7 @@ import { Slugs } from '@/modules/featureFlags/constants';
 import { keepFlag } from '@/modules/featureFlags/flagCache';
 import { storeFilterOptions } from '@/modules/filters/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { holdPage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -20,7 +20,7 @@ const ALL_ON: CompanySettings = {
   objectives: { activated: true },
 };
 
-let store: Awaited<ReturnType<typeof startStore>>['store'];
+let store: Awaited<ReturnType<typeof startEmptyStore>>['store'];
 /** Routes with their parameters, and what other features are asked for. */
 let outcomes: unknown[][];
 
@@ -46,7 +46,7 @@ async function follow(path: string): Promise<unknown[] | undefined> {
 }
 
 beforeAll(async () => {
-  ({ store } = await startStore([watchEvery(isRequest, recordRequest), ...deepLinkSagas]));
+  ({ store } = await startEmptyStore([watchEvery(isRequest, recordRequest), ...deepLinkSagas]));
   store.dispatch(storeFilterOptions('trainingsByProgress', { categories: [] }));
   store.dispatch(storeFilterOptions('trainings', { keywords: [] }));
 });
@@ -189,7 +189,7 @@ test.each([
   ['/training/view/12', 1000],
   ['/community/talk/9', 15_000],
 ])('%s: where no feature takes the loader away, it goes after %d ms', async (path, time) => {
-  ({ store } = await startStore(deepLinkSagas.slice(0, 1)));
+  ({ store } = await startEmptyStore(deepLinkSagas.slice(0, 1)));
   allow(ALL_ON);
   jest.useFakeTimers();
   DeepLinkService.validateDeepLinkUrl(HOST + path);

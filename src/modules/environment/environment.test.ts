@@ -1,6 +1,6 @@
 import { setConnectionState } from '@/modules/connection/actions';
 import { launchRecord } from '@/platform/launch';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { storeAdminRoleConnected, storeEnv } from './actions';
 import { currentEnvSelector } from './selectors';
 import { getEnvSettings, mapMiddlewareEnvName } from './settings';
@@ -31,7 +31,7 @@ test.each([
 });
 
 test('the number of a review app counts only there', async () => {
-  const { store } = await startStore();
+  const { store } = await startEmptyStore();
   const current = () => currentEnvSelector(store.getState());
   store.dispatch(storeEnv('support-aws', 5));
   expect(current()).toMatchObject({ dockwellNumber: 0, hasDeveloperModeActivated: true });
@@ -47,7 +47,7 @@ test('the number of a review app counts only there', async () => {
 });
 
 test('a role opens the developer mode', async () => {
-  const { store } = await startStore();
+  const { store } = await startEmptyStore();
   store.dispatch({ type: 'CLEAR_STORE_ALL' });
   store.dispatch(setConnectionState(true));
   expect(currentEnvSelector(store.getState()).hasDeveloperModeActivated).toBe(false);

@@ -3,7 +3,7 @@ import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import type { NotificationData } from '@/services/notifications/types';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { holdPage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { openNotification } from './openNotification';
@@ -23,7 +23,7 @@ const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
 
 beforeAll(async () => {
   const recordRequest = ({ type, payload }: PayloadAction<unknown>) => void outcomes.push([type, payload]);
-  await startStore([watchEvery((action: { type: string }) => action.type.includes('redirect'), recordRequest)]);
+  await startEmptyStore([watchEvery((action: { type: string }) => action.type.includes('redirect'), recordRequest)]);
 });
 beforeEach(() => {
   outcomes = [];

@@ -1,6 +1,6 @@
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeProfile } from '@/modules/profile/actions';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import {
   storeArrivedProgress,
   storeOfflineData,
@@ -64,7 +64,7 @@ test.each([
 });
 
 test('what a package has recorded since it was sent stays', async () => {
-  const { store } = await startStore();
+  const { store } = await startEmptyStore();
   const recorded = { 'cmi.location': '2', 'cmi.suspend_data': 'a' };
   store.dispatch(storeScormData(4, 5, {}));
   for (const action of [storeOfflineData(4, recorded), storeOfflineUI(4, 'incomplete')]) store.dispatch(action);
@@ -81,7 +81,7 @@ test('what a package has recorded since it was sent stays', async () => {
 });
 
 test('a state counts once as long as no other one follows, and the learner’s names are escaped', async () => {
-  const { store } = await startStore();
+  const { store } = await startEmptyStore();
   store.dispatch(storeScormData(4, 5, { 'cmi.core.exit': 'suspend' }));
   store.dispatch(storeScormItemQueuedState(4, true));
   for (const state of ['a', 'a', 'b', 'a']) store.dispatch(storeOfflineUI(4, { state, at: { page: 1 } }));

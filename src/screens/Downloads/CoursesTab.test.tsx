@@ -11,7 +11,7 @@ import { DownloadState, FLAGS } from '@/modules/steps/constants';
 import { storeTraining } from '@/modules/trainings/actions';
 import { getDefaultFiltersValue } from '@/modules/trainings/filters';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { CoursesTab } from './CoursesTab';
 
 const LIST = FilterTypes.download_courses;
@@ -27,7 +27,7 @@ const step = { trainingId: 5, type: 'text', isAccessible: true, downloadState: D
 
 /** With one step of a course on the device. */
 async function startWithCourse() {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeTraining(5, { id: 5, title: 'Lifts', trainingTitle: 'Lifts', modules: [50] }));
   store.dispatch(storeModules({ 50: { id: 50, title: 'Theory', type: 'online', trainingId: 5, stepsList: [1] } }));
   store.dispatch(storeSteps({ 1: step, 2: { ...step, isAccessible: false } }));

@@ -14,7 +14,7 @@ import {
 import { FLAGS } from '@/modules/resources/constants';
 import type { ResourceType } from '@/modules/resources/types';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { ResourcesTab } from './ResourcesTab';
 
 const keep = (id: number, title: string, type: ResourceType) => {
@@ -24,7 +24,7 @@ const keep = (id: number, title: string, type: ResourceType) => {
 const filter = (types: ResourceType[]) => storeSelectedFilters(FilterTypes.download_resources, { types });
 
 async function open() {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(keep(1, 'Ladders', 'text'));
   store.dispatch(keep(2, 'Lifts', 'video'));
   const dispatch = jest.spyOn(store, 'dispatch');

@@ -4,7 +4,7 @@ import { storeSteps } from '@/modules/steps/actions';
 import { downloadedCoursesSelector } from '@/modules/steps/selectors/downloads';
 import { storeTraining } from '@/modules/trainings/actions';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { coursesTabIndexSelector } from './selectors';
 
 test.each([
@@ -14,7 +14,7 @@ test.each([
   // Not known yet.
   { ongoing: null, notStarted: null, tab: 1 },
 ])('courses to download are found in the first tab that has any: $ongoing, $notStarted', async (counts) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { profile } = store.getState();
   const statistics = { nbOnGoingTrainings: counts.ongoing, nbNotStartedTrainings: counts.notStarted };
   store.dispatch(storeProfile({ ...profile, statistics }));
@@ -22,7 +22,7 @@ test.each([
 });
 
 test('a course shows the copy of its picture that is on the device', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const imageUrl = 'https://acme.example/lifts.png';
   store.dispatch(storeTraining(5, { id: 5, title: 'Lifts', imageUrl, modules: [] }));
   store.dispatch(storeSteps({ 1: { trainingId: 5, isAccessible: true, downloadState: 'terminated' } }));

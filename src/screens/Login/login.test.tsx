@@ -9,7 +9,7 @@ import { launchRecord } from '@/platform/launch';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRLoginHeader } from './page/TRLoginHeader';
 import { TRLoginAuthButtons } from './TRLoginAuthButtons';
 import { TRLoginClassicAuth } from './TRLoginClassicAuth';
@@ -23,7 +23,7 @@ jest.mock('@/services/KeychainHelper', () => ({
 launchRecord.build = { PLATFORM_URL: 'http://localhost' };
 
 async function open(content: ReactElement) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const dispatch = jest.spyOn(store, 'dispatch');
   return { ...(await renderInApp(content, store)), actions: () => dispatch.mock.calls.map(([action]) => action) };
 }

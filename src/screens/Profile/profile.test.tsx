@@ -7,7 +7,7 @@ import { fetchProfile, storeProfile } from '@/modules/profile/actions';
 import { FLAGS } from '@/modules/profile/constants';
 import type { ObjectiveCounts, Profile } from '@/modules/profile/types';
 import { renderInApp } from '@/store/renderInApp';
-import { startEmptyStore, startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { Reached } from './blocks/accomplishments';
@@ -76,7 +76,7 @@ test.each<[hasGoals: boolean, Profile, shown: string]>([
   [true, { documents: { nbTotal: 1 } }, 'MY LEGAL DOCUMENTS1Legal document'],
   [true, { certificates: [{ id: 1, name: 'Hygiene' }] }, 'MY CERTIFICATESHygiene'],
 ])('with goals %p, the profile %j shows "%s"', async (hasGoals, profile, shown) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { objectives: { activated: hasGoals } }, {}));
   store.dispatch(storeProfile(profile));
   const { getByTestId } = await renderInApp(<ReachedContainer />, store);

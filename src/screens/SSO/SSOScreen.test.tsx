@@ -7,7 +7,7 @@ import { User } from '@/modules/authentication/User';
 import { pageCookies } from '@/platform/cookies';
 import { launchRecord } from '@/platform/launch';
 import { WebView } from '@/platform/webview/WebView';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { SSOScreen } from './SSOScreen';
 
 // As on a device: a browser has none.
@@ -34,7 +34,7 @@ async function visit(company: number, addresses: string[]) {
   jest.clearAllMocks();
   launchRecord.build = { PLATFORM_URL: 'https://platform.example' };
   Object.assign(User, { id_company: company, subdomain: 'palvex', front_url: FRONT, server: 'aws' });
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeSubdomain('palvex'));
   const dispatch = jest.spyOn(store, 'dispatch');
   const tree = await act(async () =>

@@ -4,7 +4,7 @@ import { act, fireEvent } from '@testing-library/react';
 import { unsubscribeSession } from '@/modules/sessions/actions';
 import { storeUpcomingSessions } from '@/modules/sessions/upcoming/actions';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { Stack } from '@/utils/testNavigators';
@@ -30,7 +30,7 @@ const SESSION = {
 beforeAll(loadOutlines);
 
 test('a session that was given back closes its own page, and no other that a link has opened above', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeUpcomingSessions([7], { 7: SESSION }));
   const dispatch = jest.spyOn(store, 'dispatch');
   const params = { sessionId: 7 };

@@ -2,7 +2,7 @@ import { storeModules } from '@/modules/courseModules/actions';
 import { storeSteps } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { storeTraining } from '@/modules/trainings/actions';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { neighboursGenerator } from './neighbours';
 
 const downloadState = DownloadState.Terminated;
@@ -10,7 +10,7 @@ const nav = { prev: null, next: { type: 'step' as const, elemId: 1022, elemName:
 
 /** The steps 1022 and 1023, then the classrooms 1022 and 1030, of which the last one is not on the device. */
 async function start() {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const step = { trainingId: 5, type: 'text', isAccessible: true, downloadState } as const;
   const classroom = { type: 'physical' as const, trainingId: 5, nav };
   store.dispatch(storeTraining(5, { id: 5, title: 'Fire safety', modules: [50, 1022, 1030] }));

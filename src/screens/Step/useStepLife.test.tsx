@@ -4,7 +4,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { fetchStep } from '@/modules/steps/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { useStepLife } from './useStepLife';
 
 function Step({ isError }: { isError: boolean }) {
@@ -17,7 +17,7 @@ test.each([
   [false, 1],
 ])('when the network returns to a step that has failed (%s), it was fetched %d times', async (isError, times) => {
   const fetched: unknown[] = [];
-  const { store } = await startStore([watchEvery(fetchStep, ({ payload }) => void fetched.push(payload.stepId))]);
+  const { store } = await startEmptyStore([watchEvery(fetchStep, ({ payload }) => void fetched.push(payload.stepId))]);
   await renderInApp(<Step isError={isError} />, store);
   expect(fetched).toHaveLength(1);
   for (const isConnected of [false, true]) act(() => void store.dispatch(storeConnectionState(isConnected)));

@@ -3,7 +3,7 @@ import { act } from '@testing-library/react';
 import { startSessionTimeTracking, stopSessionTimeTracking } from '@/modules/steps/trackingActions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import type { StepInputs } from './stepInputs';
 import { deriveRules } from './stepRules';
 import { useStepTime } from './useStepTime';
@@ -19,7 +19,7 @@ function Step({ isConnected }: { isConnected: boolean }) {
 
 test('the time of a document goes on when its film gives way to its page', async () => {
   const told: string[] = [];
-  const { store } = await startStore([
+  const { store } = await startEmptyStore([
     watchEvery(startSessionTimeTracking, () => void told.push('start')),
     watchEvery(stopSessionTimeTracking, () => void told.push('stop')),
   ]);

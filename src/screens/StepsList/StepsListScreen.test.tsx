@@ -8,7 +8,7 @@ import { deleteDownloadedSteps, removeAllStepsByIds, resetStepsOffline, storeSte
 import { DownloadState } from '@/modules/steps/constants';
 import { storeTraining } from '@/modules/trainings/actions';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { Stack } from '@/utils/testNavigators';
@@ -23,7 +23,7 @@ const downloadState = DownloadState.Terminated;
 const params = { trainingId: 5, trainingTitle: 'Lifts' };
 
 async function start() {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   jest.spyOn(store, 'dispatch');
   const step = { trainingId: 5, type: 'text', isAccessible: true, downloadState } as const;
   store.dispatch(storeTraining(5, { id: 5, title: 'Lifts', modules: [50, 51] }));

@@ -6,7 +6,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { storeTraining } from '@/modules/trainings/actions';
 import type { TrainingRecord } from '@/modules/trainings/types';
 import { EVENTS, EventBus } from '@/services/EventBus';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { ExternalTraining } from './ExternalTraining';
 import { TRTrainingGroupRankingTab } from './results/TRTrainingGroupRankingTab';
 import { TrainingPage } from './TrainingPage';
@@ -20,7 +20,7 @@ const NO_INSETS = { top: 0, right: 0, bottom: 0, left: 0 };
 type Params = Parameters<typeof TrainingScreen>[0]['route']['params'];
 
 async function show(record: Partial<TrainingRecord>, params: Partial<Params> = {}) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeTraining(5, { id: 5, isCached: true, ...record }));
   const { root } = await act(async () =>
     create(
@@ -76,7 +76,7 @@ test.each([
     displayAverageTime: 360000,
     belongsToGroup: false,
   };
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () =>
     create(
       <Provider store={store}>

@@ -1,7 +1,7 @@
 import { DeveloperConfig } from '@/config/developerConfig';
 import { until } from '@/modules/middleware/until';
 import { launchRecord } from '@/platform/launch';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { APP_CREDENTIALS, callAsApp } from '../../../server/asApp';
 import { type RunningPlatform, startPlatform } from '../../../server/startPlatform';
@@ -27,7 +27,7 @@ beforeAll(async () => {
   platform = await startPlatform();
   ({ emit } = steer(platform));
   launchRecord.build = { PLATFORM_URL: platform.url };
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const accessToken = await getToken('learner');
   store.dispatch({ type: 'STORE_TOKENS', payload: { accessToken, refreshToken: '' } });
 });

@@ -2,14 +2,14 @@ import { act } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { storeFlag } from '@/modules/flags/actions';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRLoader } from './TRLoader';
 
 test.each([
   { alwaysVisible: false, isShown: false },
   { alwaysVisible: true, isShown: true },
 ])('while a link is being opened: %j', async ({ alwaysVisible, isShown }) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const tree = await act(async () =>
     create(
       <Provider store={store}>

@@ -1,7 +1,7 @@
 import { act } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRActionToolBar } from './TRActionToolBar';
 
 test.each([
@@ -9,7 +9,7 @@ test.each([
   [{ backText: 'Cancel', onBackPress: null }, ['Next']],
   [{ backText: '', onBackPress: jest.fn() }, ['Next']],
 ])('%j shows %j', async (props, labels) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const tree = await act(async () =>
     create(
       <Provider store={store}>

@@ -2,7 +2,7 @@ import { act, type ReactElement } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import type { TRStyledTextProps } from '@/components/basics/TRStyledText/TRStyledText';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { type CardTrainingType, CardTrainingTypes } from './layouts';
 import { TRCardTraining } from './TRCardTraining';
 import type { TrainingCardRecord } from './types';
@@ -15,7 +15,7 @@ jest.mock('@/components/basics/TRStyledText/TRStyledText', () => ({
 const drawnTexts = () => mockDraw.mock.calls.map(([{ children }]) => children);
 
 async function show(cards: ReactElement) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   mockDraw.mockClear();
   const tree = await act(async () => create(<Provider store={store}>{cards}</Provider>));
   return (changed: ReactElement) => act(async () => tree.update(<Provider store={store}>{changed}</Provider>));

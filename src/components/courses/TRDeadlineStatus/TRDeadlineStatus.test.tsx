@@ -2,7 +2,7 @@ import { act } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { i18n } from '@/i18n/i18n';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRDeadlineStatus } from './TRDeadlineStatus';
 
 const { TZ } = process.env;
@@ -14,7 +14,7 @@ afterEach(() => {
 });
 
 async function show(deadlineDate: string) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () =>
     create(
       <Provider store={store}>

@@ -1,7 +1,7 @@
 import { storeActionHistory, toggleShowFeedback } from '@/modules/actionHistory/actions';
 import type { Counters } from '@/modules/actionHistory/types';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { type FeedbackSubject, isFeedbackDueSelector } from './due';
 
 test.each<[FeedbackSubject, Counters | undefined, boolean]>([
@@ -16,7 +16,7 @@ test.each<[FeedbackSubject, Counters | undefined, boolean]>([
   ['training', { learner_course_finished: 1, feedback_catalog_viewed: 1 }, true],
   ['catalog', { learner_course_subscribed: 1 }, true],
 ])('the questionnaire "%s" after %j: %s', async (about, feedback, expected) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const isDue = () => isFeedbackDueSelector(store.getState(), about);
   store.dispatch(storeConnectionState(true));
   store.dispatch(toggleShowFeedback(true));

@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useRef } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { type FeedbackSubject, VIEWED_TARGETS } from '@/components/feedback/FeedbackRequest/due';
 import { toggleShowFeedback, updateActionsHistory } from '@/modules/actionHistory/actions';
@@ -38,34 +38,23 @@ interface ConnectedQuestionnaireProps {
 export function ConnectedQuestionnaire({ about, show, onClose }: ConnectedQuestionnaireProps) {
   const dispatch = useDispatch();
   const canBecomeTester = useSelector(canBecomeTesterSelector);
-  const isCounted = useRef(false);
 
-  // Already now: while this one is being answered, another tab would ask something else.
+  // Already now: while this one is being answered, another tab would ask as well, or this one once more after a reload.
   useEffect(() => {
-    if (show) dispatch(toggleShowFeedback(false));
-  }, [show, dispatch]);
-
-  const countAsViewed = () => {
-    if (!isCounted.current) dispatch(updateActionsHistory(VIEWED_TARGETS[about], ACTION_VIEWED, MODEL_FEEDBACK));
-    isCounted.current = true;
-  };
-  const close = () => {
-    countAsViewed();
-    isCounted.current = false;
-    onClose();
-  };
+    if (!show) return;
+    dispatch(toggleShowFeedback(false));
+    dispatch(updateActionsHistory(VIEWED_TARGETS[about], ACTION_VIEWED, MODEL_FEEDBACK));
+  }, [show, about, dispatch]);
 
   const Questionnaire = QUESTIONNAIRES[about];
   return (
     <Questionnaire
       show={show}
-      onClose={close}
+      onClose={onClose}
       showBetaTester={canBecomeTester}
       updateBetaTesterAction={() =>
         dispatch(updateActionsHistory(BETA_TESTER, ACTION_VIEWED, MODEL_GENERAL, BETA_TESTER))
       }
-      // Already now: at the thanks somebody may leave the app, and would be asked again.
-      onSubmitted={countAsViewed}
     />
   );
 }

@@ -9,7 +9,6 @@ import { useKeyboard } from '@/platform/keyboard';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import type { EventProperties } from '@/services/analytics/types';
 import { defaultColors } from '@/theme/colors';
-import { doNothing } from '@/utils/doNothing';
 import { answerQuestion, createForm, isAnswered, toReport } from './form';
 import type { FeedbackForm, QuestionnaireContent, QuestionnaireProps } from './types';
 
@@ -38,7 +37,6 @@ export function Questionnaire({
   onClose,
   showBetaTester = false,
   updateBetaTesterAction,
-  onSubmitted = doNothing,
 }: QuestionnaireProps & { content: QuestionnaireContent }) {
   const sheet = useOpeningSheet(show);
   const [step, setStep] = useState(0);
@@ -62,7 +60,6 @@ export function Questionnaire({
     isSubmitted.current = true;
     report(toReport(form, showBetaTester));
     if (showBetaTester && form.isTester) updateBetaTesterAction();
-    onSubmitted();
     goTo(thanks);
   };
 

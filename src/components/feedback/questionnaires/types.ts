@@ -42,6 +42,4 @@ export interface QuestionnaireProps {
   showBetaTester?: boolean;
   /** The learner wants to. */
   updateBetaTesterAction: () => void;
-  /** The answers have gone, and the thanks are shown. */
-  onSubmitted?: () => void;
 }

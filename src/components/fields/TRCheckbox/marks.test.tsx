@@ -5,7 +5,7 @@ import { create } from 'react-test-renderer';
 import { TRCheckboxWithIcon } from '@/components/fields/TRCheckboxWithIcon/TRCheckboxWithIcon';
 import { TRRadioButton } from '@/components/fields/TRRadioButton/TRRadioButton';
 import { storeCustomizations } from '@/modules/customization/actions';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRCheckbox } from './TRCheckbox';
 
 const COMPANY = '#00AA55';
@@ -15,7 +15,7 @@ test.each([
   [{ selected: true, color: 'blue', selectedColor: 'red' }, 'red'],
   [{ selected: false, color: 'blue', selectedColor: 'red' }, 'blue'],
 ])('a mark with %j is %s, whatever its kind', async (props, color) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeCustomizations({ activated: true, primaryColor: COMPANY }));
   for (const Mark of [TRCheckbox, TRRadioButton, TRCheckboxWithIcon]) {
     const { root } = await act(async () =>

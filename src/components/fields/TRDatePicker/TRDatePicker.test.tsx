@@ -6,7 +6,7 @@ import { create } from 'react-test-renderer';
 import { TRIOSDatePicker } from '@/components/fields/TRIOSDatePicker/TRIOSDatePicker';
 import { TRDateRangeFilter } from '@/components/filters/TRDateRangeFilter/TRDateRangeFilter';
 import { DateEntry } from '@/platform/datePicker';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import type { DateChoice } from './dateChoice';
 import { TRDatePicker } from './TRDatePicker';
 
@@ -18,7 +18,7 @@ const MARCH_5 = new Date(2024, 2, 5, 14, 30);
 const MARCH_6 = new Date(2024, 2, 6, 14, 30);
 
 async function draw(element: ReactElement) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const inApp = (content: ReactElement) => (
     <SafeAreaInsetsContext value={NO_INSETS}>
       <Provider store={store}>{content}</Provider>

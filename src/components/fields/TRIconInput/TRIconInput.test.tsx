@@ -3,11 +3,11 @@ import { act, createRef } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { TextEntry } from '@/platform/textFields';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRIconInput, type TRIconInputHandle } from './TRIconInput';
 
 test('the field shows what is typed until its owner gives another value, and reports typing alone', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const onChangeText = jest.fn();
   const handle = createRef<TRIconInputHandle>();
   const draw = (value?: string) => (

@@ -3,7 +3,7 @@ import { act, createRef, type ReactElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { SystemList } from '@/platform/systemList';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { PickerField as WheelField } from './PickerField.ios';
 import { TRPicker } from './TRPicker';
 import type { TRPickerHandle } from './types';
@@ -17,7 +17,7 @@ const items = [
 ];
 
 async function draw(field: ReactElement) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const inApp = (content: ReactElement) => <Provider store={store}>{content}</Provider>;
   const tree = await act(async () => create(inApp(field)));
   return { root: tree.root, update: (changed: ReactElement) => act(async () => tree.update(inApp(changed))) };

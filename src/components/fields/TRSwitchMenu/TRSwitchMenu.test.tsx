@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { Knob } from '@/components/fields/TRToggleSwitch/Knob';
 import * as direction from '@/i18n/direction';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRSwitchMenu } from './TRSwitchMenu';
 
 test.each([
@@ -11,7 +11,7 @@ test.each([
   [true, -100],
 ])('right to left %s: the thumb moves by %d, and only when the position changes', async (isRTL, way) => {
   jest.spyOn(direction, 'isRTLMode').mockReturnValue(isRTL);
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const onPress = jest.fn();
   const draw = (position: number) => (
     <Provider store={store}>

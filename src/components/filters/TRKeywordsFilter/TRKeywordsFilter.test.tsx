@@ -2,7 +2,7 @@
 import { act, type ComponentProps } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRKeywordsFilter } from './TRKeywordsFilter';
 
 const OPTION = 'checkbox-with-label';
@@ -11,7 +11,7 @@ const createItems = (count: number) =>
   Array.from({ length: count }, (_, id) => ({ id, label: `Item ${id}`, name: `Item ${id}` }));
 
 async function draw(props: Partial<ComponentProps<typeof TRKeywordsFilter>>) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const tree = await act(async () =>
     create(
       <Provider store={store}>

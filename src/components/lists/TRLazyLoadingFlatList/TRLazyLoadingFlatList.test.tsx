@@ -2,11 +2,11 @@ import { act } from 'react';
 import { ActivityIndicator, RefreshControl, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRLazyLoadingFlatList, type TRLazyLoadingFlatListProps } from './TRLazyLoadingFlatList';
 
 async function show(props: Partial<TRLazyLoadingFlatListProps<string>>) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const list = (
     <TRLazyLoadingFlatList
       data={['a']}

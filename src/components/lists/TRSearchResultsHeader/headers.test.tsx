@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { TRListHeaderCounter } from '@/components/lists/TRListHeaderCounter/TRListHeaderCounter';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRSearchResultsHeader } from './TRSearchResultsHeader';
 
 test.each<[ReactElement, string[]]>([
@@ -17,7 +17,7 @@ test.each<[ReactElement, string[]]>([
   [<TRListHeaderCounter key={0} translationKey="totalNbTrainings" count={1} />, ['1 course']],
   [<TRListHeaderCounter key={0} translationKey="totalNbTrainings" count={12} />, ['12 courses']],
 ])('above a list stands %#', async (header, texts) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () => create(<Provider store={store}>{header}</Provider>));
   expect(root.findAllByType(Text).map(({ props }) => props.children)).toEqual(texts);
 });

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import * as pictures from '@/platform/pictures';
 import type { PictureViewProps } from '@/platform/pictures/types';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRImprovedImage } from './TRImprovedImage';
 
 const mockDraw = jest.fn((_: PictureViewProps) => null);
@@ -15,7 +15,7 @@ const getImageSourceSize = jest.spyOn(pictures, 'getImageSourceSize').mockImplem
 beforeEach(() => void getImageSourceSize.mockClear());
 
 async function show(props: ComponentProps<typeof TRImprovedImage>) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const draw = (next: typeof props) => (
     <Provider store={store}>
       <TRImprovedImage mediaMaxWidth={300} {...next} />

@@ -4,13 +4,13 @@ import { create } from 'react-test-renderer';
 import * as http from '@/platform/http';
 import type { WebSource } from '@/platform/webview/types';
 import { WebView } from '@/platform/webview/WebView';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRWebView } from './TRWebView';
 
 const MANDATORY = { Referer: 'mobile', Device: 'tablet' };
 
 async function show(first: WebSource) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   let giveHeaders = (_headers: Record<string, string>): void => undefined;
   const build = jest.spyOn(http, 'getMandatoryTarvionHeaders').mockReturnValue(
     new Promise((resolve) => {

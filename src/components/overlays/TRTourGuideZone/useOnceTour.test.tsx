@@ -7,7 +7,7 @@ import type { TourGuide } from '@/components/overlays/TourGuide/TourGuideContext
 import { IS_LAST_STEP } from '@/components/overlays/TRTooltip/stopReasons';
 import { storeActionHistory, updateActionsHistory } from '@/modules/actionHistory/actions';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRTourGuideZone } from './TRTourGuideZone';
 import { useOnceTour } from './useOnceTour';
 
@@ -26,7 +26,7 @@ function Goals() {
 const sheet = { id: 'sheet', layer: 'sheets', content: null, onBack: () => undefined } as const;
 
 test('a tour waits for a free page, and counts as seen once somebody could see it', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeActionHistory({ product_tour: {} }));
   const dispatch = jest.spyOn(store, 'dispatch');
   jest.useFakeTimers();

@@ -3,7 +3,7 @@ import { act, type RenderResult } from '@testing-library/react';
 import { type ReactNode, useContext } from 'react';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TourGuideContext, TourGuideProvider, TourGuideZone, useTourGuideController } from '.';
 
 const lock = jest.spyOn(ScreenOrientation, 'lockPortrait');
@@ -41,7 +41,7 @@ const onStop = jest.fn();
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   jest.useFakeTimers();
   view = await renderInApp(draw(catalog(zone('a'))), store);
   controllers.catalog?.eventEmitter?.on('stop', onStop);

@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { TRHeader } from './TRHeader';
 
@@ -18,7 +18,7 @@ test.each([
 ] as const)('a phone in %s, its status bar %d high, %j', async (orientation, top, props, style) => {
   jest.spyOn(ScreenOrientation, 'getScreenOrientation').mockReturnValue(orientation);
   jest.spyOn(DeviceInsets, 'getHorizontalSpace').mockReturnValue(34);
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () =>
     create(
       <Provider store={store}>

@@ -2,7 +2,7 @@ import { act } from 'react';
 import { Animated, Dimensions, StyleSheet } from 'react-native';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRSlidingDot } from './TRSlidingDot';
 
 test.each([
@@ -13,7 +13,7 @@ test.each([
   [-400, { dotSize: 10, marginHorizontal: 6 }, 2],
 ])('scrolled by %d, with %j, the indicator has moved by %d', async (scrolled, sizes, way) => {
   Dimensions.set({ window: { width: 400, height: 800, scale: 1, fontScale: 1 } });
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () =>
     create(
       <Provider store={store}>

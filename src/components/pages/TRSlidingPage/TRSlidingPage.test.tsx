@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { type SlidingPage, TRSlidingPage } from './TRSlidingPage';
 import { withoutExclamation } from './withoutExclamation';
 
@@ -19,7 +19,7 @@ const pages: SlidingPage[] = [
 
 async function draw(element: ReactElement) {
   Dimensions.set({ window: { width: 400, height: 800, scale: 1, fontScale: 1 } });
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () =>
     create(
       <Provider store={store}>

@@ -2,7 +2,7 @@ import { act } from 'react';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { defaultColors } from '@/theme/colors';
 import { TabBarLabel } from './TabBarLabel';
 
@@ -12,7 +12,7 @@ test.each([
   [{ focused: true, labelColor: 'red' }, 'red'],
   [{ labelColor: 'red' }, defaultColors.grey.medium],
 ])('the title of a tab with %j is %s', async (props, color) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () =>
     create(
       <Provider store={store}>

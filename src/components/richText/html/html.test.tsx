@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { commonCode } from '@/platform/commonCode';
 import type { WebViewProps } from '@/platform/webview/types';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { rewriteNode } from './richText/rewriteNode';
 import { TRHtmlRenderer } from './TRHtmlRenderer';
@@ -20,7 +20,7 @@ const loadCode = jest.spyOn(commonCode, 'load').mockResolvedValue();
 beforeEach(() => jest.clearAllMocks());
 
 async function show(props: ComponentProps<typeof TRHtmlRenderer>) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   return act(async () => {
     const tree = create(
       <Provider store={store}>

@@ -6,11 +6,11 @@ import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { TRErrorContent } from '@/components/status/TRErrorContent/TRErrorContent';
 import { ErrorContentIllustration } from '@/illustrations/ErrorContentIllustration';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TREmptyContent } from './TREmptyContent';
 
 async function draw(element: ReactElement) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () => create(<Provider store={store}>{element}</Provider>));
   return root;
 }

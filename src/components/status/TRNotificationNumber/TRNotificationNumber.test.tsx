@@ -2,7 +2,7 @@ import { act } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRNotificationNumber } from './TRNotificationNumber';
 
 test.each([
@@ -14,7 +14,7 @@ test.each([
   [{ number: 12, maxNumber: 9, size: 24, fontType: 'xxsSemiBold' }, ['9+', 10]],
   [{ number: 250 }, ['250', 12]],
 ] as const)('%j shows %j', async (props, shown) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { root } = await act(async () =>
     create(
       <Provider store={store}>

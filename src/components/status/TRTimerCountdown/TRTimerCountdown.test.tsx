@@ -2,7 +2,7 @@
 import { act } from '@testing-library/react';
 import { AppState, type AppStateStatus } from 'react-native';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRTimerCountdownHeader } from './TRTimerCountdownHeader';
 
 const texts = jest.fn();
@@ -10,7 +10,7 @@ const onTimeElapsed = jest.fn();
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
 
 async function show(seconds: number, shouldPauseTimer = false) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const draw = (isPaused: boolean) => (
     <TRTimerCountdownHeader
       seconds={seconds}

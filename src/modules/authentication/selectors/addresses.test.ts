@@ -1,6 +1,6 @@
 import { storeFrontUrl, storeSubdomain } from '@/modules/authentication/actions';
 import { launchRecord } from '@/platform/launch';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { baseUrlSelector, getFrontUrl, samlSSOUrlRedirectionSelector, serverCookiesSelector } from './addresses';
 
 beforeAll(() => {
@@ -21,7 +21,7 @@ test.each([
 });
 
 test('addresses name the company, whatever letters it has', async () => {
-  const { store } = await startStore();
+  const { store } = await startEmptyStore();
   store.dispatch(storeSubdomain('acme&x=é'));
   store.dispatch(storeFrontUrl('http://acme.localhost:3002'));
 
@@ -35,7 +35,7 @@ test('addresses name the company, whatever letters it has', async () => {
 });
 
 test('an end-to-end test gives the port of the mobile API', async () => {
-  const { store } = await startStore();
+  const { store } = await startEmptyStore();
   store.dispatch(storeFrontUrl('http://acme.localhost:3002'));
   expect(baseUrlSelector(store.getState())).toBe('http://acme.localhost:3002/api-mobile');
   launchRecord.arguments = { TARVION_E2E_TEST: true, TARVION_E2E_TEST_PORT: '4000' };

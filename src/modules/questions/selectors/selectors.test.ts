@@ -3,7 +3,7 @@ import type { StepContentAnswer } from '@/modules/steps/answers';
 import { formatStepContent } from '@/modules/steps/formatters/content';
 import * as pictures from '@/platform/pictures';
 import type { RootState } from '@/store/current';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { QUESTIONS, QUIZ_ID } from '../../../../server/scenarios/standard/questions';
 import { clearAttachment, saveAttachment, storeAnswer, storeInitialAnswers } from '../actions';
 import { buildInitialAnswers } from '../initialAnswers';
@@ -27,7 +27,7 @@ const FRESH = QUESTIONS.map(({ fresh }) => fresh);
 const [, , , PAIRS, WORDS] = FRESH;
 const STEP = { stepId: QUIZ_ID };
 
-let store: Awaited<ReturnType<typeof startStore>>['store'];
+let store: Awaited<ReturnType<typeof startEmptyStore>>['store'];
 
 function begin(content: StepContentAnswer, type: 'quiz' | 'exam' = 'quiz'): void {
   const detail = { stepId: QUIZ_ID, stepWidget: type };
@@ -42,7 +42,7 @@ const count = () => nbAnsweredQuestionsGenerator()(store.getState(), STEP);
 
 jest.spyOn(pictures, 'cacheImage').mockReturnValue();
 beforeEach(async () => {
-  ({ store } = await startStore([]));
+  ({ store } = await startEmptyStore());
 });
 
 test('a new quiz has no answer yet, and asks for the required one', () => {

@@ -1,6 +1,6 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { saveOfflineProgress, saveOnlineProgress } from '../actions';
 import { FLAGS } from '../constants';
 import { onlineSagas } from './online';
@@ -10,7 +10,7 @@ test.each([
   ['the device', saveOfflineProgress],
   ['the platform', saveOnlineProgress],
 ])('from %s: of several ways out the last one counts, and the waiting begins with the first', async (_, save) => {
-  const { store } = await startStore([...progressSagas, ...onlineSagas]);
+  const { store } = await startEmptyStore([...progressSagas, ...onlineSagas]);
   store.dispatch(storeConnectionState(false));
   store.dispatch(storeFlag(FLAGS.SCORM_SERVER_LOADING, false));
   jest.useFakeTimers();

@@ -2,8 +2,7 @@ import { storeFrontUrl, storeTokens } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import type { QuestionRecord } from '@/modules/questions/types';
 import { launchRecord } from '@/platform/launch';
-import { getPersistor } from '@/store/current';
-import { emptyStorage, startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { storeStep, storeSteps } from '../actions';
 import { stepsCheckQuizState } from '../offlineCorrection';
 import type { ExamContent, QuizContent, StepContent } from '../types';
@@ -37,17 +36,11 @@ const quizOf = (content: Partial<QuizContent>): QuizContent => ({
 });
 
 async function storeWith(content: StepContent, score?: number) {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   if (score !== undefined) store.dispatch(storeSteps({ 5: { id: 5, score } }));
   store.dispatch(storeStep(5, NAV, content));
   return store;
 }
-
-// What the store before has yet to save must not come back.
-beforeEach(async () => {
-  await getPersistor()?.flush();
-  await emptyStorage();
-});
 
 test.each<[string, Partial<QuizContent>, object]>([
   [
@@ -148,7 +141,7 @@ test('without a network texts and films come from the device, as far as they are
 
 test('only the platform and the company get the learner’s token with the page of a package', async () => {
   launchRecord.build = { PLATFORM_URL: 'https://platform.example' };
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeFrontUrl('https://acme.example'));
   store.dispatch(storeTokens({ accessToken: 'a', refreshToken: 'b' }));
   const hosts = ['acme.example', 'packages.acme.example', 'b.platform.example', 'acme.example.org', 'notacme.example'];

@@ -6,7 +6,7 @@ import type { CatalogFiltersValue } from '@/modules/catalog/types';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFilterOptions, storeSelectedFilters } from '@/modules/filters/actions';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { CatalogFiltersDialogContainer } from './CatalogFiltersDialogContainer';
 
 const SECTION = 'catalog_trainings_filters_dialog_';
@@ -36,7 +36,7 @@ const show = async (
   settings: Record<string, unknown> = SETTINGS,
   options: object = OPTIONS,
 ) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: settings }, {}));
   store.dispatch(storeFilterOptions('trainings', { ...options }));
   store.dispatch(storeSelectedFilters('newTrainings', selected));

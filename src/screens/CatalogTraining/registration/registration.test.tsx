@@ -9,7 +9,7 @@ import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { RegistrationButton } from './RegistrationButton';
 import { RegistrationDialog } from './RegistrationDialog';
 
@@ -53,7 +53,7 @@ test.each<[string, Partial<CatalogTrainingRecord>, string[], string, boolean]>([
     false,
   ],
 ])('the button for %s', async (_name, fields, notes, label, canPress) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeTraining(ID, { registration: OPEN, prerequisites: DONE, ...fields }));
   const view = await renderInApp(<RegistrationButton trainingId={ID} trainingTitle="Soap" />, store);
   const button = view.getByRole('button', { name: label });
@@ -104,7 +104,7 @@ const GROUPS: Partial<CatalogTrainingRecord> = {
 
 async function openDialog(fields: Partial<CatalogTrainingRecord>, isMandatory: boolean) {
   const sent: object[] = [];
-  const { store } = await startStore([
+  const { store } = await startEmptyStore([
     watchEvery(registerToTrainingWithOptions, ({ payload: { setShowRegistrationDialog, ...choice } }) => {
       sent.push(choice);
     }),
@@ -187,7 +187,7 @@ test('session groups take the place of all else: the heading chooses one, what i
 
 test('a page that was left and opened again gets the dialog that the first one has asked for', async () => {
   const asked: (() => void)[] = [];
-  const { store } = await startStore([
+  const { store } = await startEmptyStore([
     watchEvery(registerToTraining, ({ payload }) => {
       asked.push(() => payload.setShowRegistrationDialog(true));
     }),

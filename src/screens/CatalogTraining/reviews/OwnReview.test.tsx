@@ -6,7 +6,7 @@ import type { CatalogTrainingRecord } from '@/modules/catalog/types';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { OwnReview } from './OwnReview';
 
@@ -38,7 +38,7 @@ test.each<[string, Partial<CatalogTrainingRecord>, boolean, RegExp]>([
   ['a company without ratings', FINISHED, false, /^$/],
   ['an own review there', { userReview }, false, /^My review.*Lea Moreau.*Soap<b>Clean<\/b>$/],
 ])('what the learner finds with %s', async (_name, fields, hasRatings, text) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { norating: !hasRatings } }, {}));
   store.dispatch(storeTraining(ID, fields));
   const { container } = await renderInApp(<OwnReview trainingId={ID} />, store);
@@ -46,7 +46,7 @@ test.each<[string, Partial<CatalogTrainingRecord>, boolean, RegExp]>([
 });
 
 test('nobody begins a second review while the first one is being sent', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { catalog: { norating: false } }, {}));
   store.dispatch(storeTraining(ID, FINISHED));
   const { getByRole, queryAllByRole } = await renderInApp(<OwnReview trainingId={ID} />, store);

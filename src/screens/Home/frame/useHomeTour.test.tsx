@@ -6,7 +6,7 @@ import { IS_LAST_STEP } from '@/components/overlays/TRTooltip/stopReasons';
 import { TRTourGuideZone } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { storeActionHistory, updateActionsHistory } from '@/modules/actionHistory/actions';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { useHomeTour } from './useHomeTour';
 
 const navigation = { isFocused: () => true, addListener: () => () => undefined };
@@ -28,7 +28,7 @@ function Tabs() {
 }
 
 test('the section that the tour begins with counts as explained, also when nothing was drawn since it came', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeActionHistory({ product_tour: { product_tour_dashboard_navbar_viewed: 1 } }));
   const dispatch = jest.spyOn(store, 'dispatch');
   jest.useFakeTimers();

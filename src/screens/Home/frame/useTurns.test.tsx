@@ -6,7 +6,7 @@ import { FLAGS } from '@/modules/authentication/constants';
 import { storeFlag } from '@/modules/flags/actions';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { askOutside } from '@/utils/outsideQuestions';
 import { useTurns } from './useTurns';
@@ -38,7 +38,7 @@ const comeBack = () => {
 const tip = { id: 'tip', layer: 'tour', content: null, onBack: () => undefined } as const;
 
 test('one thing at a time opens over the home screen', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   jest.useFakeTimers();
   const explained = jest.fn(() => layers.show(tip));
   EventBus.subscribe(EVENTS.START_TOUR_GUIDE_MAIN, explained);

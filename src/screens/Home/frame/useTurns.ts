@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { useUserConsent } from '@/components/consent/useUserConsent';
 import { isFeedbackDueSelector } from '@/components/feedback/FeedbackRequest/due';
+import { useIsAppInFront } from '@/components/hooks/useIsInSight';
 import { useIsCovered } from '@/components/overlays/Layers/useIsCovered';
 import { FLAGS } from '@/modules/authentication/constants';
 import { createFlagSelector } from '@/modules/flags/selectors';
@@ -24,7 +25,9 @@ const isQuestionDueSelector = (state: FirstState): boolean => isFeedbackDueSelec
 export function useTurns(isLoaded: boolean) {
   const { isSettled, request: consent } = useUserConsent();
   const isChecking = useSelector(isCheckingSelector);
-  const isClear = !useIsCovered() && !isChecking;
+  // Nobody looks at a hidden tab: what is due opens in the one in view.
+  const isInFront = useIsAppInFront();
+  const isClear = !useIsCovered() && !isChecking && isInFront;
   const [isConsentsTurn, setConsentsTurn] = useState(false);
   if (consent.show && isClear && !isConsentsTurn) setConsentsTurn(true);
 

@@ -6,14 +6,14 @@ import type { CompanySettings } from '@/modules/companyinfos/types';
 import { storeObjectives } from '@/modules/dashboard/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { Stack } from '@/utils/testNavigators';
 import { HomeListContainer } from './HomeListContainer';
 
 jest.mock('@/modules/featureFlags/useFeatureFlag', () => ({ useFeatureFlag: () => ({ value: true }) }));
 
 test('goals and memorisation stand there only where the company has them', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const goal = { objectiveId: 41, title: 'First', progress: 66, points: 0, detailsState: 'closed' } as const;
   store.dispatch(storeObjectives([41], { 41: goal }));
   store.dispatch(storeProfile({ ...store.getState().profile, domoscioStudentId: 'a' }));

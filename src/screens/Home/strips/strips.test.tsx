@@ -12,7 +12,7 @@ import type { NextStep } from '@/modules/dashboard/types';
 import { storeFlag } from '@/modules/flags/actions';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { renderInApp } from '@/store/renderInApp';
-import { emptyStorage, startStore } from '@/store/testStore';
+import { emptyStorage, startEmptyStore } from '@/store/testStore';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { HomeObjectivesSection } from './HomeObjectivesSection';
 import { HomeTrainingPathsSection } from './HomeTrainingPathsSection';
@@ -56,7 +56,7 @@ const session = () =>
   storeUpcomingSessions([9], { 9: { id: '9', moduleTitle: 'Theory', trainingTitle: 'Lifts', sessionMeetingUrl: '' } });
 
 test('placeholders stand only for what was never there', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const { queryByTestId, queryByText, container } = await renderInApp(<HomeTrainingsSection />, store);
   const isWaiting = () => queryByTestId('home-strip-loader') !== null;
   const change = (...actions: Parameters<typeof store.dispatch>) => act(async () => void actions.map(store.dispatch));
@@ -120,7 +120,7 @@ test.each([
   ['a goal nearly reached', goal(99.5), HomeObjectivesSection, toGoal(1)],
   ['a goal reached', goal(100), HomeObjectivesSection, toGoal(2)],
 ])('a press on %s leads on, and is told afterwards', async (_, stored, Section: ComponentType, expected) => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(stored);
   const { getByRole } = await renderInApp(<Section />, store);
   fireEvent.click(getByRole('button', { name: /^(?!See more)/ }));
@@ -128,7 +128,7 @@ test.each([
 });
 
 test('all courses and all paths open with what is under way, unless nothing is', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(course());
   store.dispatch(paths(0, 100));
   const { getAllByRole } = await renderInApp(

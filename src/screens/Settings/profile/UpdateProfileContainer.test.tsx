@@ -7,11 +7,11 @@ import { storeFlag } from '@/modules/flags/actions';
 import { fetchCustomUserInfo, storeProfile } from '@/modules/profile/actions';
 import { FLAGS } from '@/modules/profile/constants';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { UpdateProfileContainer } from './UpdateProfileContainer';
 
 test('changes that the platform has not taken are there again, until the user gives them up', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const rules = { allow_personal_data_editing: 1 };
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { authenticationregistration: rules }, {}));
   store.dispatch(storeProfile({ firstname: 'Lea', lastname: 'Moreau', timezone: 'UTC', description: 'Reads.' }));
@@ -36,7 +36,7 @@ test('changes that the platform has not taken are there again, until the user gi
 });
 
 test('what the company asks is fetched again behind a tunnel', async () => {
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   store.dispatch(storeConnectionState(false));
   await renderInApp(<UpdateProfileContainer show={false} onDismiss={() => {}} />, store);
   await act(async () => void store.dispatch(storeFlag(FLAGS.FETCH_PROFILE_ERROR, true)));

@@ -9,7 +9,7 @@ import { AnalyticsService } from '@/services/AnalyticsService';
 import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { renderInApp } from '@/store/renderInApp';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { LanguageRow } from './LanguageRow';
 import { LogOutButton } from './LogOutButton';
 import { NotificationsRow } from './NotificationsRow';
@@ -31,7 +31,7 @@ test('the switch of the notifications follows the system alone', async () => {
   Object.assign(globalThis, { Notification: system });
   const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
   const onToken = jest.fn();
-  const { store } = await startStore([watchEvery(sendPushToken, onToken)]);
+  const { store } = await startEmptyStore([watchEvery(sendPushToken, onToken)]);
   const { getByRole, getByText, queryByText } = await renderInApp(
     <LayersHost>
       <NotificationsRow />
@@ -68,7 +68,7 @@ test('the saved login goes before the session ends', async () => {
   const note = (name: string) => async () => void order.push(name);
   jest.spyOn(KeychainHelper, 'deleteCurrentCompanyCredentials').mockImplementation(note('login'));
   jest.spyOn(AppStorage, 'removeItem').mockImplementation((key) => note(key)());
-  const { store } = await startStore([watchEvery(logOut, ({ payload }) => void order.push(payload.reason))]);
+  const { store } = await startEmptyStore([watchEvery(logOut, ({ payload }) => void order.push(payload.reason))]);
   const { getByRole } = await renderInApp(<LogOutButton />, store);
   fireEvent.click(getByRole('button'));
   await waitFor(() => expect(order).toEqual(['login', 'last_typed_subdomain', 'user logout']));

@@ -4,7 +4,7 @@ import { create } from 'react-test-renderer';
 import { launchRecord } from '@/platform/launch';
 import { PdfView } from '@/platform/pdf/PdfView';
 import { WebView } from '@/platform/webview/WebView';
-import { startStore } from '@/store/testStore';
+import { startEmptyStore } from '@/store/testStore';
 import { TRStepIFrameStep } from './TRStepIFrameStep';
 
 jest.mock('@/platform/pdf/PdfView', () => ({ PdfView: () => null }));
@@ -24,7 +24,7 @@ afterEach(() => jest.useRealTimers());
 async function show(url: string, type?: string) {
   if (type) fetch.mockResolvedValueOnce(new Response(null, { headers: { 'Content-Type': type } }));
   else fetch.mockRejectedValueOnce(new TypeError('Failed to fetch'));
-  const { store } = await startStore([]);
+  const { store } = await startEmptyStore();
   const draw = (address: string) => (
     <Provider store={store}>
       <TRStepIFrameStep content={{ url: address }} />

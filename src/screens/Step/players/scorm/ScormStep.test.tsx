@@ -7,7 +7,7 @@ import { FLAGS } from '@/modules/scorm/constants';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { getPersistor } from '@/store/current';
 import { renderInApp } from '@/store/renderInApp';
-import { emptyStorage, startStore } from '@/store/testStore';
+import { emptyStorage, startEmptyStore } from '@/store/testStore';
 import type { StepPlayerProps } from '../../types';
 import { ScormStep } from './ScormStep';
 
@@ -25,7 +25,7 @@ async function open({ isOnDevice = true, isConnected = true } = {}) {
   saving = undefined;
   await getPersistor()?.flush();
   await emptyStorage();
-  const { store } = await startStore([
+  const { store } = await startEmptyStore([
     watchEvery(deliverOfflineProgress, ({ payload }: ReturnType<typeof deliverOfflineProgress>) => {
       delivery = payload.callback;
     }),
