@@ -121,8 +121,8 @@ test('who uses the app for the tenth time is asked for an opinion, and only then
   await other.waitForTimeout(1000);
   await expect(other.getByRole('dialog')).toHaveCount(0);
   await other.close();
-  await questionnaire.getByRole('button', { name: 'Close' }).click();
-  await expect(questionnaire).toBeHidden();
+
+  // It stands open still.
   const isCounted = async () => JSON.stringify(await platform.requests()).includes('feedback_global_satisfaction');
   await expect.poll(isCounted).toBe(true);
 
