@@ -63,7 +63,7 @@ const headers = { Device: 'x', 'X-Extra': '1' };
 
 const TEXT = `
   <meta name="viewport" content="width=device-width, initial-scale=1">
-  <style>body { margin: 16px; font: 16px/1.5 system-ui } img { max-width: 100% }</style>
+  <style>body { margin: 16px; font: 16px/1.5 system-ui } img { width: 100%; height: 200px; object-fit: cover }</style>
   <h1>First aid</h1>
   <p><a href="#last">To the last line</a>, <a href="/demo/headers">a page of the company</a>,
     <a href="/demo/headers?page=2" target="_blank">a new window</a></p>
