@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 const PHONE = { width: 390, height: 844 };
 const TURNED_PHONE = { width: 844, height: 390 };
@@ -60,8 +61,7 @@ test('cards of a list are equally wide, those of an incomplete row too', async (
 
 test('the pictures of cards stand where reading ends, in Arabic mirrored', async ({ page }) => {
   await page.goto('/specimens/cards');
-  await page.getByText('العربية').click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   const card = page.getByTestId('CardImage');
   const picture = card.locator('img');
   expect((await getBox(picture)).x).toBeCloseTo((await getBox(card)).x + 1, 0);

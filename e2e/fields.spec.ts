@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 } });
 test.beforeEach(({ page }) => page.goto('/specimens/fields'));
@@ -101,8 +102,7 @@ async function getWay(page: Page): Promise<number> {
 
 test('the knob of a switch goes to the side where reading ends', async ({ page }) => {
   expect(await getWay(page)).toBeCloseTo(21);
-  await page.getByText('العربية').first().click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   expect(await getWay(page)).toBeCloseTo(-19);
 });
 
@@ -124,7 +124,6 @@ test('a slider goes to where its track is pressed, and on by the keys, as the la
   await press('fixed');
   await expect(page.getByRole('slider', { name: 'Fixed' })).toHaveAttribute('aria-valuetext', '30 %');
 
-  await page.getByText('العربية').first().click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   await expectMoves('75 %', '65 %');
 });

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 } });
 test.beforeEach(({ page }) => page.goto('/specimens/filters'));
@@ -179,8 +180,7 @@ async function drag(page: Page, thumb: Locator, ...places: number[]) {
 }
 
 test('in Arabic the lower thumb starts at the right', async ({ page }) => {
-  await page.getByText('العربية').first().click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   await openFilters(page);
   const lower = page.getByRole('slider').first();
   await drag(page, lower, -50);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 const LIST = '/api-mobile/catalog/trainings';
 const SORT = 'sort=creationDate&order=desc';
@@ -120,13 +121,10 @@ test('a list is loaded anew by a pull with finger or mouse, which presses no car
 });
 
 test('from right to left, lists and scroll views count from where reading starts', async ({ page }) => {
-  await page.getByText('العربية').first().click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
-  // The page is drawn anew, and its lists know their places a moment later.
-  await expect(async () => {
-    await page.getByText('Card 5').click();
-    await expect(page.getByTestId('strip').getByText('Course 5')).toBeInViewport({ ratio: 1, timeout: 1000 });
-  }).toPass();
+  await switchToArabic(page);
+  await page.reload();
+  await page.getByText('Card 5').click();
+  await expect(page.getByTestId('strip').getByText('Course 5')).toBeInViewport({ ratio: 1 });
   await page.getByRole('button', { name: 'Box 3' }).click();
   await expect(page.getByTestId('offset')).toHaveText('480');
   await expect(page.getByTestId('boxes').getByText('Box 3')).toBeInViewport({ ratio: 1 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -97,8 +98,7 @@ test.describe('while the typesetter cannot be had', () => {
 test('nothing leaves its card on a small phone, and formulas and English texts stay as they are in Arabic', async ({
   page,
 }) => {
-  await page.getByTestId('look-bar').getByText('العربية').click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   await page.setViewportSize({ width: 320, height: 640 });
   const item = getItem(page);
   const before = await item.getByText('in words one').boundingBox();

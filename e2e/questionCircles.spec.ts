@@ -1,4 +1,5 @@
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -14,7 +15,6 @@ test('the circle of the current question comes into view, also in the first list
 
 test('in Arabic a row, and what stands in it, begins at the right', async ({ page }) => {
   await page.goto('/specimens/questionCircles');
-  await page.getByTestId('look-bar').getByText('العربية').click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   await expect(page.locator('[aria-current=step]')).toHaveCSS('direction', 'rtl');
 });

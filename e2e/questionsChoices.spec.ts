@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -62,8 +63,7 @@ test('a poll and a rating keep what is chosen, then show what all have said', as
 });
 
 test('in Arabic the first star stands at the right', async ({ page }) => {
-  await page.getByText('العربية').click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   await open(page, 9);
   await page.getByTestId('star-rating').tap({ position: { x: 245, y: 10 } });
   await expect(record(page)).toContainText('"choice":1}');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -45,8 +46,7 @@ test('a tip leaves the typed texts as they are, and so does another question', a
 });
 
 test('long texts stay within their card, and English ones read from the left in Arabic', async ({ page }) => {
-  await page.getByTestId('look-bar').getByText('العربية').click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   const card = await choose(page, 'Question 5');
   const text = await card.getByText('The', { exact: true }).boundingBox();
   const blank = await card.getByTestId('dragthewords_question_blank').first().boundingBox();

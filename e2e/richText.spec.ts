@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -110,8 +111,7 @@ test('a marked part of a sentence can be pressed, also by the keyboard', async (
 
 test('in Arabic lists have their marks on the right', async ({ page }) => {
   await open(page, 'description');
-  await page.getByTestId('look-bar').getByText('العربية').click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   const items = page.getByTestId('description').getByTestId('marked-list-item');
   for (const name of ['Burns', 'small']) {
     const item = await getBox(items.filter({ hasText: name }).last());

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 360, height: 740 } });
 
@@ -53,8 +54,7 @@ test('whoever knows it already skips the slides', async ({ page }) => {
 });
 
 test('Arabic goes on to the left', async ({ page }) => {
-  await page.getByTestId('look-bar').getByText('العربية').click();
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   const { next, getIndicatorPlace } = await open(page);
   const start = await getIndicatorPlace();
   await next.click();
