@@ -36,6 +36,9 @@ export const toggleShowFeedback = createAction('general/toggle-show-feedback', (
   payload: { showFeedback },
 }));
 
+/** A tab of the browser begins a session. */
+export const beginTab = createAction('general/begin-tab');
+
 export const storeSelectedSubtitle = createAction(
   'general/store-selected-subtitle',
   (subtitle: string | null = null) => ({ payload: { subtitle } }),

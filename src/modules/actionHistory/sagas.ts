@@ -1,13 +1,10 @@
 import type { Action } from '@reduxjs/toolkit';
-import { eventChannel } from 'redux-saga';
-import { fork } from 'redux-saga/effects';
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
-import { tabs } from '@/platform/tabs';
 import { getErrorMessage } from '@/utils/errors';
-import { toggleShowFeedback, updateActionsHistory, updateTargetActionHistory } from './actions';
+import { beginTab, toggleShowFeedback, updateActionsHistory, updateTargetActionHistory } from './actions';
 import { MODEL_FEEDBACK } from './constants';
 import { isSeenOnce, postAction } from './outboxKinds';
 import { isToCountSelector, showFeedbackSelector } from './selectors';
@@ -35,27 +32,24 @@ export function* updateActionsHistorySaga(work: ReturnType<typeof updateActionsH
   if (!targetCheck && model === MODEL_FEEDBACK) yield* put(toggleShowFeedback(false));
 }
 
-/** What was seen in one tab does not open in another, nor does a second questionnaire on the same day. */
-const isShared = (action: Action) =>
-  updateTargetActionHistory.match(action) || (toggleShowFeedback.match(action) && !action.payload.showFeedback);
-
-const NEW_TAB = 'new tab';
-const listenForNewTabs = () => eventChannel<true>((emit) => tabs.listen(NEW_TAB, () => emit(true)));
+const isNewSession = (action: Action) => toggleShowFeedback.match(action) && action.payload.showFeedback;
 
 /** A tab that opens later has not heard that this one has asked, and may still be asking. */
-function* tellNewTabs() {
-  const newTabs = yield* call(listenForNewTabs);
-  for (;;) {
-    yield* take(newTabs);
-    if (!(yield* select(showFeedbackSelector))) yield* put(toggleShowFeedback(false));
-  }
+function* tellNewTab() {
+  if (!(yield* select(showFeedbackSelector))) yield* put(toggleShowFeedback(false));
 }
 
-const isNewSession = (action: Action) => toggleShowFeedback.match(action) && action.payload.showFeedback;
+/** What was seen in one tab does not open in another, nor does a second questionnaire on the same day. */
+const isShared = (action: Action) =>
+  updateTargetActionHistory.match(action) ||
+  beginTab.match(action) ||
+  (toggleShowFeedback.match(action) && !action.payload.showFeedback);
 
 export const actionsHistorySagas = [
   watchEvery(updateActionsHistory, updateActionsHistorySaga),
-  fork(tellNewTabs),
-  watchEvery(isNewSession, () => tabs.tell(NEW_TAB)),
+  watchEvery(beginTab, tellNewTab),
   ...shareChanges('action history', isShared),
+  watchEvery(isNewSession, function* announce() {
+    yield* put(beginTab());
+  }),
 ];

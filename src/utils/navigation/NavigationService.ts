@@ -10,7 +10,7 @@ import { createValue } from '@/utils/value';
 import { findPlace } from './findPlace';
 import { loginContainer } from './loginStack';
 import type { RouteName, RouteParams } from './routeParams';
-import { beginVisit, endVisit, findTabInView, type Goal } from './visits';
+import { beginVisit, endVisit, findMain, findTabInView, type Goal } from './visits';
 
 // Everything of the navigation package here is a type, and actions are written out: the first page shows texts and
 // buttons that need this service, but no navigator.
@@ -196,24 +196,22 @@ function navigate<Name extends RouteName>(
   else show(name, params, key);
 }
 
-const findTabs = () => navigationRef.getRootState()?.routes.find(({ name }) => name === MAIN);
-
 function resetToMainAndNavigate<Name extends RouteName>(
   name: Name,
   ...[params, key]: Args<Name, [key?: string]>
 ): void {
   const route = { name, params, key };
-  const routes = name === MAIN ? [route] : [findTabs() ?? { name: MAIN }, route];
+  const routes = name === MAIN ? [route] : [findMain(navigationRef.getRootState()) ?? { name: MAIN }, route];
   dispatch('RESET', { index: routes.length - 1, routes });
 }
 
 /** With these pages alone, the last one in view. The other tabs stay as they are, whatever lay above them goes. */
 function showTabAnew(name: RouteName, ...pages: { name: RouteName; params: object }[]): void {
-  const tabs = findTabs();
+  const main = findMain(navigationRef.getRootState());
   const tab = { name, state: { index: pages.length - 1, routes: pages } };
-  const routes = tabs?.state?.routes.map((former) => (former.name === name ? tab : former)) ?? [tab];
+  const routes = main?.state?.routes.map((former) => (former.name === name ? tab : former)) ?? [tab];
   const state = { index: routes.indexOf(tab), routes };
-  dispatch('RESET', { index: 0, routes: [{ name: MAIN, key: tabs?.key, state }] });
+  dispatch('RESET', { index: 0, routes: [{ name: MAIN, key: main?.key, state }] });
 }
 
 /** Whether nothing lies above the tabs, and this one is chosen. */

@@ -30,7 +30,10 @@ let visit: Visit | undefined;
 /** The last count. */
 let steps = 0;
 
-const findTabs = ({ routes }: AnyState) => routes.find(({ name }) => name === 'Main')?.state;
+/** The route that holds the tabs. */
+export const findMain = (state: AnyState | undefined) => state?.routes.find(({ name }) => name === 'Main');
+
+const findTabs = (state: AnyState) => findMain(state)?.state;
 
 export function findTabInView(state: AnyState): string | undefined {
   const tabs = findTabs(state);
@@ -62,7 +65,7 @@ export function followVisit(state: AnyState, page: Route<string>): void {
   const isThere = visit.isThere || isGoal(page);
   visit = { ...visit, isThere, tab: isThere ? tab : undefined };
   const isOver = isThere && (tab !== (findTabInView(state) ?? tab) || !holds(state, isNearGoal));
-  if (isOver || !state.routes.some(({ name }) => name === 'Main')) visit = undefined;
+  if (isOver || !findMain(state)) visit = undefined;
 }
 
 /** The community keeps the talk that it has open, since it leads back through its talks by itself. */

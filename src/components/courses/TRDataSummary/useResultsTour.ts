@@ -1,6 +1,5 @@
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useIsCovered } from '@/components/overlays/Layers/useIsCovered';
-import { TourGuideContext } from '@/components/overlays/TourGuide/TourGuideContext';
 import { useTourEvent } from '@/components/overlays/TourGuide/useTourEvent';
 import { useTourGuideController } from '@/components/overlays/TourGuide/useTourGuideController';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -14,9 +13,7 @@ export const QUESTIONS_TOOLTIP_STEP_ORDER = 2;
 export function useResultsTour(isDue: boolean, onSeen: () => void): void {
   const isConnected = useIsConnected();
   const isCovered = useIsCovered();
-  const { start, canStart, getCurrentStep, eventEmitter } = useTourGuideController(RESULTS_TOUR);
-  // The controller's own `stop` gives a reason.
-  const { stop } = useContext(TourGuideContext);
+  const { start, abandon, canStart, eventEmitter } = useTourGuideController(RESULTS_TOUR);
 
   const begin = useEffectEvent(() => {
     if (isConnected && isDue) start();
@@ -26,12 +23,9 @@ export function useResultsTour(isDue: boolean, onSeen: () => void): void {
   }, [canStart, isCovered]);
 
   // Somebody has seen it to its end in another tab.
-  const end = useEffectEvent(() => {
-    if (getCurrentStep()?.name !== undefined) stop?.();
-  });
   useEffect(() => {
-    if (!isDue) end();
-  }, [isDue]);
+    if (!isDue) abandon();
+  }, [isDue, abandon]);
 
   useTourEvent(eventEmitter, 'stop', (reason) => {
     // Without a reason it ended by itself, before anybody could read it.

@@ -33,18 +33,17 @@ export function useOnceTour({ tourKey, target, isReady, isDrawn = true, isForAll
   const isConnected = useIsConnected();
   const isInView = useIsFocused();
   const isCovered = useIsCovered();
-  // The controller's own `stop` gives a reason.
-  const { setTourKey, stop } = useContext(TourGuideContext);
-  const { start, getCurrentStep, canStart, eventEmitter } = useTourGuideController(tourKey);
+  const { setTourKey } = useContext(TourGuideContext);
+  const { start, abandon, getCurrentStep, canStart, eventEmitter } = useTourGuideController(tourKey);
   const [isActive, setActive] = useState(false);
 
   // A network that goes does not end what the learner is reading. Its end in another tab does.
   const isOffered = isReady && isInView && isDue && (isActive || isConnected);
   useEffect(() => {
     if (isOffered) setTourKey?.(tourKey);
-    else if (getCurrentStep()?.name !== undefined) stop?.();
+    else abandon();
     setActive(isOffered);
-  }, [isOffered, tourKey, setTourKey, getCurrentStep, stop]);
+  }, [isOffered, tourKey, setTourKey, abandon]);
   useEffect(() => {
     if (!isActive || !isDrawn || !canStart || isCovered || getCurrentStep()?.name !== undefined) return;
     let timer: ReturnType<typeof setTimeout>;

@@ -36,6 +36,10 @@ export function useTourGuideController(tourKey: string = DEFAULT_TOUR) {
       },
       /** Ends the tour that shows, whichever it is. */
       stop: (): void => stop?.(tourKey),
+      /** The same for this tour alone, and as one that ended by itself: without a reason. */
+      abandon: (): void => {
+        if (getCurrentStep?.(tourKey)?.name !== undefined) stop?.();
+      },
       getCurrentStep: () => getCurrentStep?.(tourKey),
       TourGuideZone: bindZone(TourGuideZone, tourKey),
       TourGuideZoneByPosition: bindZone(TourGuideZoneByPosition, tourKey),

@@ -52,6 +52,12 @@ function storedKindSelector(state: RootState, stepId: number): Kind | undefined 
   return step.downloadState === DownloadState.Terminated || isStepWaiting(step) ? getStepKind(step) : undefined;
 }
 
+/** The kind of a step that can be looked at before the platform answers. */
+function shownKindSelector(state: RootState, stepId: number): Kind | undefined {
+  const step = stepSelector(state, stepId);
+  return step?.content && getStepKind(step);
+}
+
 /** Raises the loader only when there is nothing to look at. */
 function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened | undefined> {
   const loading = getStepFlag(stepId, 'LOADING');
@@ -63,9 +69,8 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
     // The train may have entered the tunnel with the press, or the platform be under repair. What shows already stays.
-    const shown = yield* select(stepSelector, stepId);
-    const kind = getStepKind(shown);
-    if (shown?.content && kind && WITHOUT_WORD.includes(judge(error))) return { kind };
+    const shownKind = WITHOUT_WORD.includes(judge(error)) ? yield* select(shownKindSelector, stepId) : undefined;
+    if (shownKind) return { kind: shownKind };
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
     if (getErrorMessage(error) === StepType.InvalidStepType) {
       yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), true));
@@ -83,9 +88,8 @@ function* startTracking({ trainingId, stepId }: Opening, kind: Kind) {
 
 /** What the device holds can be read to its end before the platform answers. */
 function* startTrackingHeld(opening: Opening) {
-  const step = yield* select(stepSelector, opening.stepId);
-  const kind = getStepKind(step);
-  if (!step?.content || !kind) return false;
+  const kind = yield* select(shownKindSelector, opening.stepId);
+  if (!kind) return false;
   yield* put(storeFlag(getStepFlag(opening.stepId, 'ERROR'), false));
   yield* call(startTracking, opening, kind);
   return true;
