@@ -1,11 +1,12 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
+import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import type { RootState } from '@/store/current';
 import { Helpers } from '@/utils/Helpers';
 import type { MessagesAnswer } from './answers';
 import { NB_MESSAGES_PER_FETCH } from './constants';
 import { formatMessages, type MessagesPage } from './formatters/messages';
+import type { Meanwhile, PageRequest } from './joinMessages';
 import {
   pinnedLastFetchDateSelector,
   pinnedSelector,
@@ -15,44 +16,55 @@ import {
   threadSelector,
 } from './messageSelectors';
 import { talkSelector, unreadMessagesCountGenerator } from './placeSelectors';
-import { storeMessages, storePinnedMessages, storeThreads } from './storeActions';
+import {
+  deleteMessageMyHaveParent,
+  deleteThreadMessage,
+  deleteThreadMessageAndUpdateParent,
+  editMessage,
+  removeFileFromAttachment,
+  storeMessages,
+  storePinnedMessages,
+  storePinUnpinMessage,
+  storeThreads,
+  updateReactions,
+} from './storeActions';
+import type { PlaceKind } from './types';
 
 /** Where messages stand: in a talk, below one of its messages, or among those that are pinned there. */
 export interface Place {
-  kind: 'talk' | 'thread' | 'pinned';
+  kind: PlaceKind;
   /** Of the talk, or of the message that the thread belongs to. */
   id: number;
   talkId: number;
 }
 
-interface PlaceKind {
+interface PlaceRules {
   /** What the request says beside the rest, in this order. */
   toParams: (place: Place) => object;
   /** The oldest first. */
   listSelector: (state: RootState, id: number) => number[] | undefined;
   lastFetchDateSelector: (state: RootState, id: number) => number | null;
-  /** `oldest` is the oldest message that was held when an older page was asked for. */
-  store: (place: Place, page: MessagesPage, oldest?: number) => UnknownAction;
+  store: (place: Place, page: MessagesPage, since: PageRequest) => UnknownAction;
 }
 
-export const PLACES: Record<Place['kind'], PlaceKind> = {
+export const PLACES: Record<PlaceKind, PlaceRules> = {
   talk: {
     toParams: () => ({}),
     listSelector: (state, id) => talkSelector(state, id)?.messages,
     lastFetchDateSelector: talkLastFetchDateSelector,
-    store: ({ id }, page, oldest) => storeMessages(id, page, oldest),
+    store: ({ id }, page, since) => storeMessages(id, page, since),
   },
   thread: {
     toParams: ({ id }) => ({ threadId: id }),
     listSelector: (state, id) => threadSelector(state, id).messages,
     lastFetchDateSelector: threadLastFetchDateSelector,
-    store: ({ id, talkId }, page, oldest) => storeThreads(id, talkId, page, oldest),
+    store: ({ id, talkId }, page, since) => storeThreads(id, talkId, page, since),
   },
   pinned: {
     toParams: () => ({ isPinnedView: 1 }),
     listSelector: (state, id) => pinnedSelector(state, id)?.messages,
     lastFetchDateSelector: pinnedLastFetchDateSelector,
-    store: ({ id }, page, oldest) => storePinnedMessages(id, page, oldest),
+    store: ({ id }, page, since) => storePinnedMessages(id, page, since),
   },
 };
 
@@ -69,8 +81,7 @@ function* withAnswered({ kind, id }: Place, page: MessagesPage): SagaGenerator<M
   return answered && 'content' in answered ? { ...page, items: { ...page.items, [id]: answered } } : page;
 }
 
-/** The newest messages of a place, or those before the oldest that is held. */
-export function* requestMessages(place: Place, oldest?: number): SagaGenerator<MessagesPage> {
+function* requestMessages(place: Place, oldest?: number): SagaGenerator<MessagesPage> {
   const query = Helpers.objectToQueryString({
     talkId: place.talkId,
     limit: yield* choosePageSize(place),
@@ -81,14 +92,42 @@ export function* requestMessages(place: Place, oldest?: number): SagaGenerator<M
     currentOldestMessageId: oldest,
   });
   const answer = yield* getFromMiddleware<MessagesAnswer | null>(`/communities/getTalkMessages?${query}`);
-  return yield* withAnswered(place, formatMessages(answer ?? {}));
+  if (!answer) throw new Error('The messages have no answer');
+  return yield* withAnswered(place, formatMessages(answer));
 }
 
-/** What is held with the newest page at its end. Where something is missing between the two, that page alone. */
-function joinNewest(held: number[] = [], newest: number[]): number[] {
-  const [first] = newest;
-  const isJoined = first !== undefined && held.some((id) => id >= first);
-  return isJoined ? [...held.filter((id) => id < first), ...newest] : newest;
+const isDeletion = isAnyOf(deleteThreadMessageAndUpdateParent, deleteMessageMyHaveParent);
+const isChange = isAnyOf(
+  editMessage,
+  removeFileFromAttachment,
+  updateReactions,
+  storePinUnpinMessage,
+  deleteThreadMessage,
+);
+
+/** Notes what happens to messages for as long as it runs. */
+function* listen({ gone, changed }: Pick<Meanwhile, 'gone' | 'changed'>): SagaGenerator<never> {
+  for (;;) {
+    const action = yield* take(isAnyOf(isDeletion, isChange));
+    (isDeletion(action) ? gone : changed).push(action.payload.messageId);
+  }
+}
+
+interface LoadedPage {
+  page: MessagesPage;
+  since: PageRequest;
+}
+
+/** The newest messages of a place, or those before the oldest that is held. */
+export function* requestPage(place: Place, isNewest: boolean): SagaGenerator<LoadedPage> {
+  const { listSelector } = PLACES[place.kind];
+  const before = (yield* select(listSelector, place.id)) ?? [];
+  const oldest = isNewest ? undefined : before[0];
+  const meanwhile = { gone: [], changed: [] };
+  const { outcome } = yield* race({ outcome: call(requestMessages, place, oldest), end: call(listen, meanwhile) });
+  if (!outcome) throw new Error('No page has come');
+  const held = (yield* select(listSelector, place.id)) ?? [];
+  return { page: outcome, since: { oldest, come: held.filter((id) => !before.includes(id)), ...meanwhile } };
 }
 
 /**
@@ -96,9 +135,7 @@ function joinNewest(held: number[] = [], newest: number[]): number[] {
  * as its request does.
  */
 export function* catchUp(place: Place): SagaGenerator<MessagesPage> {
-  const { listSelector, store } = PLACES[place.kind];
-  const page = yield* call(requestMessages, place);
-  const list = joinNewest(yield* select(listSelector, place.id), page.list);
-  yield* put(store(place, { ...page, list }));
+  const { page, since } = yield* requestPage(place, true);
+  yield* put(PLACES[place.kind].store(place, page, since));
   return page;
 }

@@ -4,6 +4,8 @@ import { formatMessage } from './formatters/messages';
 import { communityReducer, INITIAL_STATE } from './reducer';
 import {
   deleteMessageMyHaveParent,
+  deleteThreadMessage,
+  increasePinnedMessages,
   incrementUnreadMessagesCount,
   storeInsertedMessage,
   storeMenuItems,
@@ -25,10 +27,10 @@ const messageOf = (id: number, fields: Partial<CommunityMessage> = {}): Communit
   ...fields,
 });
 
-const page = (list: number[], lastMessageId: number | null = null, fields: Partial<CommunityMessage> = {}) => {
+const page = (list: number[], oldest?: number, fields: Partial<CommunityMessage> = {}) => {
   const items = Object.fromEntries(list.map((id) => [id, messageOf(id, fields)]));
   const rights = { canPostMessage: true, canDeleteTalk: false, canReactMessageOnSelectedTalk: true };
-  return storeMessages(1, { list, items, ...rights, allReactions: [], numTalkPinnedMessages: 0 }, lastMessageId, 1000);
+  return storeMessages(1, { list, items, ...rights, allReactions: [], numTalkPinnedMessages: 0 }, { oldest }, 1000);
 };
 
 const listOf = (state: CommunityState, talkId = 1) => state.talks.items[talkId]?.messages;
@@ -56,15 +58,15 @@ test('pages join what is held, in whatever order they come', () => {
   const held = reduce(withTalks, page([21, 22]));
   const longer = reduce(held, page([19, 20], 21));
   expect(listOf(longer)).toEqual([19, 20, 21, 22]);
-  expect(reduce(longer, page([19, 20], 21))).toBe(longer);
-  expect(listOf(reduce(longer, page([22, 23])))).toEqual([22, 23]);
+  expect(reduce(longer, page([19, 20], 21))).toEqual(longer);
+  expect(listOf(reduce(longer, page([22, 23])))).toEqual([19, 20, 21, 22, 23]);
   expect(reduce(withTalks, page([19], 21))).toBe(withTalks);
 });
 
 test('a page that brings nothing new leaves every message as it is, and one that lacks a file takes it away', () => {
   const files = { 5: { id: 5, type: 'video', url: 'v' } };
-  const held = reduce(withTalks, page([21, 22], null, { files }));
-  expect(reduce(held, page([21, 22], null, { files })).messages.items).toBe(held.messages.items);
+  const held = reduce(withTalks, page([21, 22], undefined, { files }));
+  expect(reduce(held, page([21, 22], undefined, { files })).messages.items).toBe(held.messages.items);
   const without = reduce(held, page([21, 22]));
   expect(readEntry(without.messages.items, 21)?.files).toEqual({});
 });
@@ -72,11 +74,17 @@ test('a page that brings nothing new leaves every message as it is, and one that
 test('a new message stands once, and brings its direct talk to the front', () => {
   const posted = reduce(withTalks, storeInsertedMessage(52, 30, messageOf(30)));
   expect([listOf(posted, 52), posted.boards.items[50]?.talks]).toEqual([[30], [52, 51, 53]]);
-  expect(reduce(posted, storeInsertedMessage(52, 30, messageOf(30)), storeInsertedMessage(52, 29, messageOf(29)))).toBe(
-    posted,
-  );
+  expect(reduce(posted, storeInsertedMessage(52, 30, messageOf(30)))).toBe(posted);
   const outside = reduce(posted, incrementUnreadMessagesCount(99));
   expect([outside.boards.items[50]?.talks, outside.talks.unreadMessagesCount]).toEqual([[52, 51, 53], { 99: 1 }]);
+});
+
+test.each([
+  ['alone', deleteMessageMyHaveParent(1, 21)],
+  ['with answers', deleteThreadMessage(1, 21)],
+])('a pinned message that is deleted %s is counted off, once', (_, deletion) => {
+  const held = reduce(withTalks, page([21, 22], undefined, { isPinned: true }), increasePinnedMessages(1));
+  expect(reduce(held, deletion, deletion).talks.items[1]?.numTalkPinnedMessages).toBe(0);
 });
 
 test('an answer that comes twice counts once, and is gone when it is deleted', () => {

@@ -2,7 +2,8 @@ import { createAction } from '@reduxjs/toolkit';
 import type { MessagesPage } from './formatters/messages';
 import type { Members } from './formatters/people';
 import type { SideBar } from './formatters/sideBar';
-import type { CommunityMessage, CommunityState, ReceivedId, StoredMessage, UserRow } from './types';
+import type { PageRequest } from './joinMessages';
+import type { CommunityMessage, CommunityState, PlaceKind, ReceivedId, StoredMessage, UserRow } from './types';
 
 // What the slice answers. Workflows send them, and the company's socket.
 
@@ -15,16 +16,10 @@ export const storeMenuItems = createAction(
   }),
 );
 
-// Pages of messages. `lastMessageId` is the oldest message that was held when an older page was asked for, null for the
-// newest page.
+// Pages of messages.
 
-const ofPage = (
-  talkId: number,
-  page: MessagesPage,
-  lastMessageId: number | null = null,
-  lastFetchDate = Date.now(),
-) => ({
-  payload: { talkId, ...page, lastMessageId, lastFetchDate },
+const ofPage = (talkId: number, page: MessagesPage, since: PageRequest = {}, lastFetchDate = Date.now()) => ({
+  payload: { talkId, ...page, since, lastFetchDate },
 });
 
 export const storeMessages = createAction('STORE_MESSAGES', ofPage);
@@ -36,6 +31,11 @@ export const storeThreads = createAction(
   (threadId: number, ...page: Parameters<typeof ofPage>) => ({ payload: { threadId, ...ofPage(...page).payload } }),
 );
 
+/** Leaves a page of what is held: further up nobody would hear of what was edited and deleted meanwhile. */
+export const forgetOlderMessages = createAction('community/forget-older-messages', (kind: PlaceKind, id: number) => ({
+  payload: { kind, id },
+}));
+
 // Single messages.
 
 /** Lays over what is held of the message. */
@@ -43,7 +43,7 @@ export const storeMessage = createAction('STORE_MESSAGE', (messageId: number, me
   payload: { messageId, message },
 }));
 
-/** The newest message of a talk. */
+/** A new message of a talk. */
 export const storeInsertedMessage = createAction(
   'STORE_INSERTED_MESSAGE',
   (talkId: number, messageId: number, message: CommunityMessage) => ({ payload: { talkId, messageId, message } }),
@@ -94,7 +94,9 @@ export const deleteMessageMyHaveParent = createAction(
 /** `threadMessageToUpdate` is the message that was answered. */
 export const deleteThreadMessageAndUpdateParent = createAction(
   'community/delete-thread-message-and-update-parent',
-  (messageId: number, threadMessageToUpdate: StoredMessage) => ({ payload: { messageId, threadMessageToUpdate } }),
+  (talkId: number, messageId: number, threadMessageToUpdate: StoredMessage) => ({
+    payload: { talkId, messageId, threadMessageToUpdate },
+  }),
 );
 
 export const storePinUnpinMessage = createAction(

@@ -31,6 +31,9 @@ export interface TalkRights {
   canReactMessageOnSelectedTalk?: Received;
 }
 
+/** Messages stand in a talk, below one of its messages, or among those that are pinned there. */
+export type PlaceKind = 'talk' | 'thread' | 'pinned';
+
 /** Messages of one place, the oldest first. */
 export interface MessageList extends TalkRights {
   messages: number[];

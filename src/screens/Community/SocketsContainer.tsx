@@ -26,11 +26,8 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
     for (const name of TALK_EVENTS) {
       TalkChannelService.bindEventOnTalkChannel(talkId, name, (data) => dispatch(hearTalkEvent(talkId, name, data)));
     }
-    let isBack = false;
-    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => {
-      if (isBack) dispatch(catchUpTalk(talkId));
-      isBack = true;
-    });
+    // Also at first: somebody may have written since the page was asked for.
+    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => dispatch(catchUpTalk(talkId)));
     return () => TalkChannelService.resetConnection(talkId);
   }, [talkId, dispatch]);
 

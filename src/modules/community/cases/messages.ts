@@ -1,6 +1,7 @@
 import type { Draft } from '@reduxjs/toolkit';
 import { readEntry, removeEntry, writeEntry } from '@/utils/parts';
 import { TimeHelper } from '@/utils/TimeHelper';
+import { joinMessages } from '../joinMessages';
 import {
   decreasePinnedMessages,
   deleteMessageMyHaveParent,
@@ -25,13 +26,12 @@ const layOver = ({ messages }: Draft<CommunityState>, messageId: number, message
   writeEntry(messages.items, messageId, { ...readEntry(messages.items, messageId), ...message });
 };
 
-/** Messages come in any order and more than once: only one that is newer than all others is new. */
-const isNewest = (list: number[], messageId: number): boolean => (list.at(-1) ?? Number.NEGATIVE_INFINITY) < messageId;
+/** Messages come in any order and more than once. */
+const withId = (list: number[] = [], messageId: number): number[] => joinMessages(list, { come: [messageId] }) ?? list;
 
-function threadOf({ threads }: Draft<CommunityState>, threadId: number) {
-  const thread = threads.items[threadId] ?? { messages: [] };
-  threads.items[threadId] = thread;
-  return thread;
+function addToThread({ threads }: Draft<CommunityState>, threadId: number, messageId: number): void {
+  const thread = threads.items[threadId];
+  threads.items[threadId] = { ...thread, messages: withId(thread?.messages, messageId) };
 }
 
 /** It counts once, however often it comes. */
@@ -49,20 +49,27 @@ const countPins = (state: Draft<CommunityState>, talkId: number, change: number)
   if (talk) talk.numTalkPinnedMessages = (talk.numTalkPinnedMessages ?? 0) + change;
 };
 
+/** What is deleted is no longer pinned. */
+function removePin(state: Draft<CommunityState>, talkId: number, messageId: number): void {
+  const message = readEntry(state.messages.items, messageId);
+  if (!message?.isPinned) return;
+  message.isPinned = false;
+  countPins(state, talkId, -1);
+}
+
 export const answerMessages = (builder: Builder) =>
   builder
     .addCase(storeMessage, (state, { payload }) => layOver(state, payload.messageId, payload.message))
     .addCase(storeInsertedMessage, (state, { payload: { talkId, messageId, message } }) => {
-      if (!isNewest(state.talks.items[talkId]?.messages ?? [], messageId)) return;
+      if (state.talks.items[talkId]?.messages?.includes(messageId)) return;
       const talk = talkOf(state, talkId);
-      talk.messages = [...(talk.messages ?? []), messageId];
+      talk.messages = withId(talk.messages, messageId);
       layOver(state, messageId, message);
       moveToFront(state, talkId);
     })
     .addCase(storeThreadInsertedMessage, (state, { payload: { threadId, messageId } }) => {
       addReply(state, threadId, messageId);
-      if (!isNewest(state.threads.items[threadId]?.messages ?? [], messageId)) return;
-      threadOf(state, threadId).messages.push(messageId);
+      addToThread(state, threadId, messageId);
     })
     .addCase(storeSocketReplyInsertedMessage, (state, { payload: { messageId, message } }) => {
       if (!messageId || !message) return;
@@ -70,8 +77,7 @@ export const answerMessages = (builder: Builder) =>
       const parentId = message.answeredMessageId;
       if (parentId === undefined || !readEntry(state.messages.items, parentId)) return;
       addReply(state, parentId, messageId);
-      const { messages } = threadOf(state, parentId);
-      if (!messages.includes(messageId)) messages.push(messageId);
+      addToThread(state, parentId, messageId);
     })
     .addCase(editMessage, (state, { payload: { messageId, messageContent, talkId } }) => {
       const message = readEntry(state.messages.items, messageId);
@@ -90,23 +96,29 @@ export const answerMessages = (builder: Builder) =>
       const kept = new Set(fileIds.map(Number));
       message.files = Object.fromEntries(Object.entries(message.files ?? {}).filter(([id]) => kept.has(Number(id))));
     })
-    .addCase(deleteThreadMessage, ({ messages }, { payload: { messageId } }) => {
-      const message = readEntry(messages.items, messageId);
+    .addCase(deleteThreadMessage, (state, { payload: { talkId, messageId } }) => {
+      removePin(state, talkId, messageId);
+      const message = readEntry(state.messages.items, messageId);
       if (message) message.disabled = true;
     })
-    .addCase(deleteMessageMyHaveParent, ({ talks, messages }, { payload: { talkId, messageId, parentId } }) => {
+    .addCase(deleteMessageMyHaveParent, (state, { payload: { talkId, messageId, parentId } }) => {
+      removePin(state, talkId, messageId);
+      const { talks, messages } = state;
       const talk = talks.items[talkId];
       if (talk?.messages) talk.messages = withoutId(talk.messages, messageId);
       removeEntry(messages.items, messageId);
       const parent = parentId === undefined ? undefined : readEntry(messages.items, parentId);
       if (parent) parent.threadMessages = withoutId(parent.threadMessages, messageId);
     })
-    .addCase(deleteThreadMessageAndUpdateParent, ({ messages }, { payload: { messageId, threadMessageToUpdate } }) => {
+    .addCase(deleteThreadMessageAndUpdateParent, (state, { payload }) => {
+      const { talkId, messageId, threadMessageToUpdate } = payload;
+      removePin(state, talkId, messageId);
+      const { items } = state.messages;
       const threadMessages = withoutId(threadMessageToUpdate.threadMessages, messageId);
       if (threadMessageToUpdate.id !== undefined) {
-        writeEntry(messages.items, threadMessageToUpdate.id, { ...threadMessageToUpdate, threadMessages });
+        writeEntry(items, threadMessageToUpdate.id, { ...threadMessageToUpdate, threadMessages });
       }
-      removeEntry(messages.items, messageId);
+      removeEntry(items, messageId);
     })
     .addCase(storePinUnpinMessage, ({ messages }, { payload: { messageId, isPinned } }) => {
       const message = readEntry(messages.items, messageId);

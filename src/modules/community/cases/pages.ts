@@ -1,12 +1,15 @@
 import { type Draft, original } from '@reduxjs/toolkit';
 import { deepEqual } from '@/utils/deepEqual';
 import { readEntry, writeEntry } from '@/utils/parts';
-import { storeMessages, storePinnedMessages, storeThreads } from '../storeActions';
+import { NB_MESSAGES_PER_FETCH } from '../constants';
+import { joinMessages, type PageRequest } from '../joinMessages';
+import { forgetOlderMessages, storeMessages, storePinnedMessages, storeThreads } from '../storeActions';
 import type {
   CommunityMessage,
   CommunityReaction,
   CommunityState,
   MessageList,
+  PlaceKind,
   StoredMessage,
   StoredTalk,
   TalkRights,
@@ -16,17 +19,19 @@ import { type Builder, mergeRecord } from './records';
 interface Page extends TalkRights {
   list: number[];
   items: Record<string, CommunityMessage>;
-  lastMessageId: number | null;
+  since: PageRequest;
   lastFetchDate: number;
 }
 
 /** These say all of what they hold: what was taken out of them must not stay. */
 const WHOLE = ['files', 'usersReactions', 'answeredMessage'] as const;
 
-function storeMessageItems({ messages }: Draft<CommunityState>, items: Page['items']): void {
+function storeMessageItems({ messages }: Draft<CommunityState>, { items, since }: Page): void {
   const held = original(messages.items) ?? {};
+  const { changed = [], gone = [] } = since;
   for (const [id, message] of Object.entries(items)) {
     const former = readEntry(held, id);
+    if (gone.includes(Number(id)) || (former && changed.includes(Number(id)))) continue;
     const merged = mergeRecord<StoredMessage>(former, message, WHOLE);
     if (merged !== former) writeEntry(messages.items, id, merged);
   }
@@ -37,21 +42,12 @@ function storeOffered(state: Draft<CommunityState>, reactions: CommunityReaction
   if (!deepEqual(original(state.allReactions), reactions)) state.allReactions = reactions;
 }
 
-/**
- * The messages of a place once a page has come: the newest one replaces them, an older one goes before them. Nothing when
- * the place has changed since the older one was asked for.
- */
+/** The messages of a place once a page has come. Nothing when the place has changed since an older one was asked for. */
 function toList(held: Partial<MessageList> | undefined, page: Page): MessageList | undefined {
-  const stored = held?.messages ?? [];
-  if (page.lastMessageId !== null && stored[0] !== page.lastMessageId) return undefined;
+  const messages = joinMessages(held?.messages ?? [], { page: page.list, ...page.since });
+  if (!messages) return undefined;
   const { canPostMessage, canDeleteTalk, canReactMessageOnSelectedTalk, lastFetchDate } = page;
-  return {
-    messages: page.lastMessageId === null ? page.list : [...page.list, ...stored],
-    canPostMessage,
-    canDeleteTalk,
-    canReactMessageOnSelectedTalk,
-    lastFetchDate,
-  };
+  return { messages, canPostMessage, canDeleteTalk, canReactMessageOnSelectedTalk, lastFetchDate };
 }
 
 export function talkOf({ talks }: Draft<CommunityState>, talkId: number): Draft<StoredTalk> {
@@ -60,8 +56,15 @@ export function talkOf({ talks }: Draft<CommunityState>, talkId: number): Draft<
   return talk;
 }
 
+const placeOf = ({ talks, threads }: Draft<CommunityState>, kind: PlaceKind, id: number) =>
+  ({ talk: talks.items[id], thread: threads.items[id], pinned: talks.items[id]?.pinnedMessages })[kind];
+
 export const answerPages = (builder: Builder) =>
   builder
+    .addCase(forgetOlderMessages, (state, { payload: { kind, id } }) => {
+      const place = placeOf(state, kind, id);
+      if (place?.messages) place.messages = place.messages.slice(-NB_MESSAGES_PER_FETCH);
+    })
     .addCase(storeMessages, (state, { payload }) => {
       const list = toList(state.talks.items[payload.talkId], payload);
       if (!list) return;
@@ -72,13 +75,13 @@ export const answerPages = (builder: Builder) =>
         isCached: true,
       });
       storeOffered(state, payload.allReactions);
-      storeMessageItems(state, payload.items);
+      storeMessageItems(state, payload);
     })
     .addCase(storeThreads, (state, { payload }) => {
       const list = toList(state.threads.items[payload.threadId], payload);
       if (!list) return;
       state.threads.items[payload.threadId] = list;
-      storeMessageItems(state, payload.items);
+      storeMessageItems(state, payload);
     })
     .addCase(storePinnedMessages, (state, { payload }) => {
       const list = toList(state.talks.items[payload.talkId]?.pinnedMessages, payload);
@@ -87,5 +90,5 @@ export const answerPages = (builder: Builder) =>
       talk.pinnedMessages = list;
       talk.numTalkPinnedMessages = payload.numTalkPinnedMessages;
       storeOffered(state, payload.allReactions);
-      storeMessageItems(state, payload.items);
+      storeMessageItems(state, payload);
     });

@@ -90,7 +90,7 @@ function* deleteMessageSaga({ payload: { talkId, messageId } }: Pick<ReturnType<
   // The list has neither answers to answers nor what was pinned long ago.
   yield* put(
     parent
-      ? deleteThreadMessageAndUpdateParent(messageId, parent)
+      ? deleteThreadMessageAndUpdateParent(talkId, messageId, parent)
       : deleteMessageMyHaveParent(talkId, messageId, message?.answeredMessageId),
   );
 }

@@ -27,23 +27,22 @@ import { NB_MESSAGES_PER_FETCH } from '../constants';
 import { getMessageFlagKey, PLACE_FLAGS, type PlaceFlags } from '../flagKeys';
 import { formatSingleMessage } from '../formatters/messages';
 import { getTalkCachedGenerator } from '../messageSelectors';
-import { PLACES, type Place, requestMessages } from '../pages';
+import { PLACES, type Place, requestPage } from '../pages';
 import { unreadMessagesCountGenerator } from '../placeSelectors';
 import { fetchUnreadMessagesCount } from '../sharedSagas';
-import { markUnreadMessages, storeMessage } from '../storeActions';
+import { forgetOlderMessages, markUnreadMessages, storeMessage } from '../storeActions';
 
 /** Milliseconds, so that whoever scrolls on and on does not ask for every page at once. */
 const PAUSE_BEFORE_OLDER_PAGE = 800;
 
 const flagsOf = ({ kind, id }: Place): PlaceFlags => PLACE_FLAGS[kind](id);
 
-/** A newest page replaces what is held. An older one goes before it, as long as it fits there. */
 function* loadMessages(
   place: Place,
   isNewest: boolean,
   flags: { loading?: FlagName; error?: FlagName },
+  prepare?: () => SagaGenerator<void>,
 ): SagaGenerator<PageOutcome> {
-  const { listSelector, store } = PLACES[place.kind];
   const { error, olderError, hasAll } = flagsOf(place);
   return yield* loadPage({
     list: `community/${place.kind}/${place.id}`,
@@ -52,11 +51,11 @@ function* loadMessages(
     filterSelector: () => undefined,
     *request() {
       if (!isNewest) yield* delay(PAUSE_BEFORE_OLDER_PAGE);
-      const oldest = isNewest ? undefined : (yield* select(listSelector, place.id))?.[0];
-      return { page: yield* requestMessages(place, oldest), oldest };
+      if (prepare) yield* prepare();
+      return yield* requestPage(place, isNewest);
     },
-    *store({ page, oldest }) {
-      yield* put(store(place, page, oldest));
+    *store({ page, since }) {
+      yield* put(PLACES[place.kind].store(place, page, since));
       if (!isNewest) {
         if (page.list.length === 0) yield* put(storeFlag(hasAll, true));
         return;
@@ -70,17 +69,19 @@ function* loadMessages(
 }
 
 /** The result tells whether its newest page has come. */
-function* openPlace(place: Place): SagaGenerator<boolean> {
+function* openPlace(place: Place, prepare?: () => SagaGenerator<void>): SagaGenerator<boolean> {
   const { listSelector, lastFetchDateSelector } = PLACES[place.kind];
-  const { error, loading } = flagsOf(place);
+  const { error, hasAll, loading } = flagsOf(place);
   const wasFetched = (yield* select(lastFetchDateSelector, place.id)) !== null;
   if (!(yield* select(isConnectedSelector))) {
     yield* put(storeFlag(error, !wasFetched));
     return false;
   }
+  yield* put(forgetOlderMessages(place.kind, place.id));
+  yield* put(storeFlag(hasAll, false));
   // What is held of a talk shows at once.
   const isHeld = place.kind === 'talk' && Boolean((yield* select(listSelector, place.id))?.length);
-  const outcome = yield* loadMessages(place, true, { loading: isHeld ? undefined : loading });
+  const outcome = yield* loadMessages(place, true, { loading: isHeld ? undefined : loading }, prepare);
   if (outcome !== 'failed') return outcome === 'stored';
   if (wasFetched) showFailure();
   yield* put(storeFlag(error, true));
@@ -116,11 +117,13 @@ const COUNT_NEW_TALK = updateActionsHistory(
 
 function* fetchTalkSaga({ payload: { talkId } }: ReturnType<typeof fetchTalk>) {
   yield* put(markUnreadMessages(talkId, 0));
-  // The page is as long as there is to read.
-  if (yield* select(isConnectedSelector)) yield* call(fetchUnreadMessagesCount);
-  const unread = yield* select(unreadMessagesCountGenerator(talkId));
   const isKnown = yield* select(getTalkCachedGenerator(talkId));
-  const isFetched = yield* openPlace({ kind: 'talk', id: talkId, talkId });
+  let unread = 0;
+  const isFetched = yield* openPlace({ kind: 'talk', id: talkId, talkId }, function* count() {
+    // The page is as long as there is to read.
+    yield* call(fetchUnreadMessagesCount);
+    unread = yield* select(unreadMessagesCountGenerator(talkId));
+  });
   if (isFetched && !isKnown) yield* put(COUNT_NEW_TALK);
   if (!isFetched || unread === 0) return;
   yield* put(markUnreadMessages(talkId, unread));

@@ -23,14 +23,17 @@ import {
   postMessage,
   reactToMessage,
   refreshMenu,
+  refreshTalk,
   searchUser,
   uploadTempMedia,
 } from '../actions';
 import { FLAGS } from '../constants';
-import { getTalkFlagKey } from '../flagKeys';
+import { getTalkFlagKey, PLACE_FLAGS } from '../flagKeys';
+import { formatMessage } from '../formatters/messages';
 import { storedMessageSelector } from '../messageSelectors';
 import { redirectUserToDM, redirectUserToTalk } from '../navigation/actions';
 import { communityNavigationSagas } from '../navigation/sagas';
+import { deleteMessageMyHaveParent, editMessage, storeInsertedMessage } from '../storeActions';
 import { communitySagas } from '.';
 import { uploadAttachment } from './uploads';
 
@@ -77,6 +80,35 @@ test('a talk opens with all that is unread, and older pages go before it', async
   expect([messagesOf(31).length, new Set(messagesOf(31)).size, (await callsTo('getTalkMessages')).length]).toEqual([
     57, 57, 2,
   ]);
+});
+
+test('what happens while a page is on its way outlasts it', async () => {
+  await open(12);
+  const [first = 0, edited = 0, deleted = 0] = messagesOf(12);
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', delay: 300 });
+  dispatch(refreshTalk(12));
+  await until(() => flag(PLACE_FLAGS.talk(12).refreshing));
+  dispatch(
+    storeInsertedMessage(
+      12,
+      9999,
+      formatMessage({ id: 9999, iduser: 3, username: '', displayname: '', content: 'New' }),
+    ),
+  );
+  dispatch(editMessage(edited, 'Edited', 12));
+  dispatch(deleteMessageMyHaveParent(12, deleted));
+  await until(() => !flag(PLACE_FLAGS.talk(12).refreshing));
+  expect([messagesOf(12)[0], messagesOf(12).at(-1), messageOf(edited)?.content]).toEqual([first, 9999, 'Edited']);
+  expect(messagesOf(12)).not.toContain(deleted);
+});
+
+test('an answer without a body takes no message away', async () => {
+  await open(12);
+  const before = messagesOf(12);
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', status: 200, body: '' });
+  dispatch(refreshTalk(12));
+  await until(() => showError.mock.calls.length);
+  expect(messagesOf(12)).toEqual(before);
 });
 
 test('a message whose answer got lost stands once, and its writer is done', async () => {
