@@ -150,6 +150,41 @@ test('what one writes stands there at once, and reaches the other once', async (
   await other.context().close();
 });
 
+/** What somebody has read of these texts, from the top. */
+const readTexts = (page: Page, texts: RegExp) =>
+  page
+    .getByTestId(/^community-message-\d/)
+    .evaluateAll(
+      (rows, source) =>
+        rows
+          .sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
+          .flatMap((row) => new RegExp(source).exec(row.textContent ?? '')?.[0] ?? []),
+      texts.source,
+    );
+
+test('two people who answer one another at once on slow lines both read all of it, in order', async ({
+  page,
+  browser,
+  address,
+  platform,
+}) => {
+  const rounds = 3;
+  const other = await meet(page, browser, address, 32);
+  await platform.addLastingFault({ every: 1, delay: 2000 });
+  for (let round = 1; round <= rounds; round++) {
+    await Promise.all([write(page, `Lea says ${round}.`), write(other, `Dan says ${round}.`)]);
+    await Promise.all([page, other].map((reader) => expect(field(reader)).toHaveValue('', { timeout: 15_000 })));
+  }
+  const read = () => Promise.all([page, other].map((reader) => readTexts(reader, /(Lea|Dan) says \d+/)));
+  await expect.poll(async () => (await read()).map((texts) => texts.length)).toEqual([2 * rounds, 2 * rounds]);
+  // What a late page would take away again.
+  await page.waitForTimeout(5000);
+  const [own, others] = await read();
+  expect(own).toEqual(others);
+  expect(new Set(own).size).toBe(2 * rounds);
+  await other.context().close();
+});
+
 test('what was not sent waits in its talk', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openTalk(page, 32);

@@ -19,6 +19,8 @@ import { splitCommonCode } from './commonCode.mjs';
 import { QUIET_EXPO, ROOT, runTool } from './processes.mjs';
 import { addSmallFonts, SMALL_FONTS } from './smallFonts.mjs';
 
+const require = createRequire(import.meta.url);
+
 /** Everything that shapes a bundle. */
 const SOURCES = [
   'src',
@@ -123,11 +125,17 @@ async function exportBundle({ platform, env, project = '.' }, folder) {
 function sourcesMark(paths) {
   const hash = createHash('sha256');
   // The app's configuration holds what the environment decides.
-  hash.update(JSON.stringify(createRequire(import.meta.url)('../app.config.js')));
+  hash.update(JSON.stringify([require('../app.config.js'), readBuildValues()]));
   for (const file of paths.flatMap((source) => listFiles(path.join(ROOT, source)))) {
     if (!TESTS.test(file)) hash.update(path.relative(ROOT, file)).update('\0').update(readFileSync(file)).update('\0');
   }
   return hash.digest('hex');
+}
+
+/** The values that the environment gives. Defaults are for the local platform, which tells the page its own. */
+function readBuildValues() {
+  const names = Object.keys(require('../src/config/buildDefaults.json'));
+  return Object.fromEntries(names.flatMap((name) => (process.env[name] ? [[name, process.env[name]]] : [])));
 }
 
 /** What lazily loaded screens share. The bundler lets the page load it at once. */
@@ -163,7 +171,10 @@ async function finishApp(folder) {
       `<meta name="small-font" content="${letters}" data-ending="${ending}" data-languages="${languages}" />`,
   );
   const commonLinks = [toLink('first', toAddress(shared.first)), toLink('common', toAddress(shared.rest))];
+  // No value can end the element that holds it.
+  const launch = JSON.stringify({ build: readBuildValues() }).replaceAll('<', '\\u003c');
   const html = readFileSync(page, 'utf8')
+    .replace('id="launch">{}', () => `id="launch">${launch}`)
     .replace('</title>', (end) => end + smallFonts.join(''))
     // In the head the fonts would hold up the first paint.
     .replace(script, () => [...fonts, ...commonLinks, ...next].join(''));
@@ -206,7 +217,7 @@ async function finishWeb(folder) {
 
 /** Their address changes with the package, as the names of other files do with their content. */
 function copyFilesForPdf(folder) {
-  const manifest = createRequire(import.meta.url).resolve('pdfjs-dist/package.json');
+  const manifest = require.resolve('pdfjs-dist/package.json');
   const { version } = JSON.parse(readFileSync(manifest, 'utf8'));
   for (const name of FOLDERS_FOR_PDF) {
     cpSync(path.join(path.dirname(manifest), name), path.join(folder, `assets/pdfjs-${version}`, name), {

@@ -5,6 +5,7 @@ import { brotliCompressSync, gzipSync } from 'node:zlib';
 import { type RunningPlatform, startPlatform } from './startPlatform';
 
 const SCRIPT = '/_expo/index-0123456789abcdef0123456789abcdef.js';
+const record = (content: string) => `<script type="application/json" id="launch">${content}</script>`;
 const launchArguments = { NAME: '</script><script>alert(1)</script>$&' };
 
 let folder: string;
@@ -15,7 +16,7 @@ beforeAll(async () => {
   const webRoot = join(folder, 'dist');
   mkdirSync(join(webRoot, '_expo'), { recursive: true });
   writeFileSync(join(folder, 'outside.txt'), 'outside');
-  writeFileSync(join(webRoot, 'index.html'), '<html><head></head><body></body></html>');
+  writeFileSync(join(webRoot, 'index.html'), `<html><head>${record('{"build":{"EDITION":"other"}}')}</head></html>`);
   writeFileSync(join(webRoot, 'icon@2x.png'), 'icon');
   writeFileSync(join(webRoot, SCRIPT), 'plain');
   writeFileSync(join(webRoot, `${SCRIPT}.gz`), gzipSync('compressed'));
@@ -33,8 +34,8 @@ test.each(['/', '/training/view/12?tab=a.b', '/index.html'])('%s is the page wit
   expect([answer.status, answer.headers.get('Cache-Control')]).toEqual([200, 'no-cache']);
 
   const page = await answer.text();
-  const [, record = ''] = /<script type="application\/json" id="launch">(.*?)<\/script><\/head>/.exec(page) ?? [];
-  expect(JSON.parse(record)).toEqual({
+  const [, content = ''] = /id="launch">(.*?)<\/script><\/head>/.exec(page) ?? [];
+  expect(JSON.parse(content)).toEqual({
     arguments: launchArguments,
     build: expect.objectContaining({ EDITION: 'companies', APP_KEY: 'demo-app-key' }),
   });

@@ -23,7 +23,7 @@ export const isBuiltFile = ({ method, url, routeOptions }: FastifyRequest): bool
 export function withLaunchRecord(page: string, launch: Platform['launch']): string {
   // No value can end the element that holds it.
   const record = JSON.stringify(launch).replaceAll('<', '\\u003c');
-  return page.replace('</head>', () => `<script type="application/json" id="launch">${record}</script></head>`);
+  return page.replace(/(id="launch">)[^<]*/, (_, start) => start + record);
 }
 
 async function findPacked(path: string, accepted = '') {
