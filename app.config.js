@@ -18,16 +18,20 @@ const linkFilter = {
   data: linkHosts.flatMap((host) => LINK_PATHS.map((pathPrefix) => ({ scheme: 'https', host, pathPrefix }))),
 };
 
+const WHITE = '#FFFFFF';
+
 module.exports = {
   name: 'Orbenta',
   slug: 'tarvion',
   scheme: 'tarvion',
   version,
+  icon: './src/images/system/icon.png',
   orientation: 'default',
   userInterfaceStyle: 'light',
   android: {
     package: 'com.palvex.learning',
     versionCode: build,
+    adaptiveIcon: { foregroundImage: './src/images/system/icon-foreground.png', backgroundColor: WHITE },
     // Names the project through which messages come. Without it there are none.
     googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     intentFilters: linkHosts.length > 0 ? [linkFilter] : [],
@@ -40,12 +44,21 @@ module.exports = {
       'android.permission.WRITE_EXTERNAL_STORAGE',
       'android.permission.POST_NOTIFICATIONS',
     ],
+    // Packages and the generated project ask for them, and nothing that the app does needs them.
+    blockedPermissions: [
+      'android.permission.ACCESS_WIFI_STATE',
+      'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
+      'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.VIBRATE',
+    ],
   },
   ios: {
     bundleIdentifier: 'com.palvex.learning',
     buildNumber: String(build),
     supportsTablet: true,
-    associatedDomains: linkHosts.map((host) => `applinks:${host}`),
+    // Without a host there is nothing that the app's profile would have to allow.
+    associatedDomains: linkHosts.length > 0 ? linkHosts.map((host) => `applinks:${host}`) : undefined,
     // An iPad that shows apps side by side lets none of them lock its orientation.
     requireFullScreen: true,
     infoPlist: {
@@ -55,12 +68,14 @@ module.exports = {
   web: { bundler: 'metro', output: 'single' },
   experiments: { reactCompiler: true },
   plugins: [
-    './scripts/withComponentName.js',
+    // Without it, what the Xcode of iOS 27 builds ends at its launch.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
+    './scripts/withFreshIntents.js',
     './scripts/withLocalServer.js',
     // Android tells apps of one another only where they ask: learners pick files of all kinds.
     ['react-native-file-viewer-turbo', { mimeTypes: ['*/*'] }],
     'expo-sqlite',
-    'expo-splash-screen',
+    ['expo-splash-screen', { image: './src/images/system/icon.png', imageWidth: 140, backgroundColor: WHITE }],
     [
       'expo-notifications',
       {
@@ -83,6 +98,14 @@ module.exports = {
     [
       'expo-calendar',
       { calendarPermission: 'Your calendar shows the sessions that you have booked.', remindersPermission: false },
+    ],
+    [
+      'expo-media-library',
+      {
+        // Google Play refuses apps that ask for all pictures, films and sounds. This one only adds to them.
+        granularPermissions: [],
+        savePhotosPermission: 'Pictures that you save from a page go to your library.',
+      },
     ],
     ['expo-image-picker', { photosPermission: 'You can hand in pictures and films from your library.' }],
   ],

@@ -1,5 +1,5 @@
 import { lazy, Suspense, useEffect, useState } from 'react';
-import { StatusBar, StyleSheet, View } from 'react-native';
+import { LogBox, StatusBar, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { LayersHost } from '@/components/overlays/Layers/LayersHost';
@@ -19,6 +19,7 @@ import { StartupServices } from './StartupServices';
 
 // Diagnostics are for developers. In shipped builds only warnings and errors go out.
 if (!__DEV__) console.log = () => undefined;
+if (isEndToEndTest()) LogBox.ignoreAllLogs();
 
 const { playground: isPlayground } = WhiteLabelConfig.app;
 

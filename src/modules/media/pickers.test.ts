@@ -101,3 +101,9 @@ test.each([
   expect(await launchCamera({ mediaType: 'photo', displayError })).toBeNull();
   expect(toasts).toEqual(told);
 });
+
+test('a film that the camera has just made is kept, however long it is', async () => {
+  jest.mocked(pickers.openCamera).mockResolvedValue([toAsset({ name: 'a.mp4', duration: 310 })]);
+  expect(await launchCamera({ mediaType: 'video', durationLimit: 300 })).toMatchObject({ fileName: 'a.mp4' });
+  expect(toasts).toEqual([]);
+});

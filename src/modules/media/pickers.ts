@@ -191,6 +191,7 @@ export async function launchCamera(options: CameraOptions, location = ''): Promi
     return null;
   }
   const shots = await orNothing('camera', pickers.openCamera({ mediaType, durationLimit }), displayError);
-  const [first = null] = await filterMedia(shots, options);
+  // Some cameras go on past the limit, and what they have just made is nowhere else.
+  const [first = null] = await filterMedia(shots, { ...options, durationLimit: 0 });
   return first;
 }

@@ -1,5 +1,5 @@
 import { Directory, File, FileMode } from 'expo-file-system';
-import { createDownloadResumable } from 'expo-file-system/legacy';
+import { createDownloadResumable, FileSystemSessionType } from 'expo-file-system/legacy';
 import { refusePage } from './refusePage';
 import { runDownload, stopDownloads } from './runningDownloads';
 import type { DownloadAnswer, Files } from './types';
@@ -35,7 +35,11 @@ async function download(
   const { uri: unfinished } = new File(`${uri}.part`);
   try {
     // The newer way of this package tells no status, and its other old one never ends when a connection breaks off.
-    const arrival = createDownloadResumable(address, unfinished, { headers });
+    const arrival = createDownloadResumable(address, unfinished, {
+      headers,
+      // By itself an iPhone tries on for days, and never tells that the connection has failed.
+      sessionType: FileSystemSessionType.FOREGROUND,
+    });
     signal.addEventListener('abort', () => void arrival.cancelAsync());
     const answer = await arrival.downloadAsync();
     if (!answer || signal.aborted) throw new Error('The download was cancelled');
@@ -80,8 +84,8 @@ export const files: Files = {
     }
   },
 
-  // Forms read the file themselves.
-  toFormField: async (uri, name, type) => Object({ uri, name, type }),
+  // Calls send only what they can read by themselves.
+  toFormField: async (uri, name, type) => Object({ name, type, bytes: () => new File(uri).bytes() }),
 
   readText: (uri) => new File(uri).text(),
 

@@ -5,7 +5,7 @@ import type { Links } from './types';
 
 const NEXT_ADDRESS = 'next_launch_address';
 
-/** The system goes on naming the link that came first, also when the app has started itself anew since. */
+/** The system goes on naming a link that was followed, also when the app has started itself anew since. */
 async function readLaunchAddress(): Promise<string | null> {
   const next = await storage.read(NEXT_ADDRESS).catch(() => undefined);
   if (next === undefined) return Linking.getInitialURL();

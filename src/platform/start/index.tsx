@@ -2,5 +2,9 @@ import 'expo';
 import { AppRegistry } from 'react-native';
 import type { Start } from './types';
 
-/** The system itself starts what is registered. */
-export const start: Start = (name, root) => AppRegistry.registerComponent(name, () => root);
+/** What the systems start by themselves. */
+const STARTED = 'main';
+
+export const start: Start = (name, root) => {
+  for (const key of [STARTED, name]) AppRegistry.registerComponent(key, () => root);
+};

@@ -1,4 +1,5 @@
 import Server from '@dr.pogodin/react-native-static-server';
+import { Platform } from 'react-native';
 import { unPrefixFileUri } from '@/platform/files/names';
 import { runInTurn } from '@/platform/locks/inTurn';
 import type { StaticServer } from './types';
@@ -21,8 +22,13 @@ export const staticServer: StaticServer = {
   start: (folder) =>
     inTurn(async () => {
       await current?.stop();
-      // By itself it takes a free port, answers this device alone, and goes on in the background.
-      current = new Server({ fileDir: unPrefixFileUri(folder), extraConfig: PROTECTION });
+      // By itself it takes a free port, answers this device alone, and goes on in the background. There an iPhone takes its
+      // port away, so it ends before, and comes back with the app, at the same address.
+      current = new Server({
+        fileDir: unPrefixFileUri(folder),
+        extraConfig: PROTECTION,
+        stopInBackground: Platform.OS === 'ios',
+      });
       return current.start();
     }),
 

@@ -27,3 +27,9 @@ test.each<[request: object, baseUrl: string, isLoaded: boolean]>([
   expect(originWhitelist).toEqual(['*']);
   expect(openLink.mock.calls).toEqual(isLoaded ? [] : [[LINK]]);
 });
+
+test("pages of an address hear the browser's own name, not that of the calls", async () => {
+  const source = { uri: LINK, headers: { 'User-Agent': 'calls', Referer: 'mobile' } };
+  const { root } = await act(async () => create(<WebView source={source} />));
+  expect(root.findByType(SystemView).props.source).toEqual({ uri: LINK, headers: { Referer: 'mobile' } });
+});

@@ -3,10 +3,17 @@ import { Linking } from 'react-native';
 import { WebView as SystemView } from 'react-native-webview';
 import { getAddress, isSamePage } from './addresses';
 import { guardText } from './guardText';
-import type { WebView as Contract } from './types';
+import type { WebView as Contract, WebSource } from './types';
 
 /** What is not on the list opens without a question. */
 const EVERY_LINK = { originWhitelist: ['*'] };
+
+/** Pages expect the browser's own name. */
+function withoutUserAgent(source: WebSource): WebSource {
+  if (!('uri' in source)) return source;
+  const { 'User-Agent': _ofCalls, ...headers } = source.headers ?? {};
+  return { ...source, headers };
+}
 
 export const WebView: Contract = ({
   ref,
@@ -24,7 +31,8 @@ export const WebView: Contract = ({
     stopLoading: () => view.current?.stopLoading(),
   }));
   const shown = useMemo(
-    () => (runsOnlyOurScripts && 'html' in source ? guardText(source, globalThis.expo.uuidv4()) : source),
+    () =>
+      runsOnlyOurScripts && 'html' in source ? guardText(source, globalThis.expo.uuidv4()) : withoutUserAgent(source),
     [source, runsOnlyOurScripts],
   );
   const isStill = 'html' in source && (runsOnlyOurScripts || props.javaScriptEnabled === false);
