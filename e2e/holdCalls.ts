@@ -9,3 +9,12 @@ export async function holdCalls(page: Pick<Page, 'route'>, address: string | Reg
   await page.route(address, (route) => isSent.then(() => route.continue()));
   return send;
 }
+
+/** The platform acts at once, and its answers to these calls are on their way for so many milliseconds. */
+export async function slowAnswers(page: Pick<Page, 'route'>, address: string | RegExp, delay: number): Promise<void> {
+  await page.route(address, async (route) => {
+    const response = await route.fetch();
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    await route.fulfill({ response });
+  });
+}

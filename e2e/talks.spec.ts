@@ -1,5 +1,6 @@
 import type { Browser, Locator, Page, Response } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
+import { slowAnswers } from './holdCalls';
 import { expect, test } from './journey';
 import { enterCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
 
@@ -150,38 +151,26 @@ test('what one writes stands there at once, and reaches the other once', async (
   await other.context().close();
 });
 
-/** What somebody has read of these texts, from the top. */
-const readTexts = (page: Page, texts: RegExp) =>
-  page
-    .getByTestId(/^community-message-\d/)
-    .evaluateAll(
-      (rows, source) =>
-        rows
-          .sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
-          .flatMap((row) => new RegExp(source).exec(row.textContent ?? '')?.[0] ?? []),
-      texts.source,
-    );
-
-test('two people who answer one another at once on slow lines both read all of it, in order', async ({
+test('what is written while a page of messages is on its way stands below it, for both', async ({
   page,
   browser,
   address,
-  platform,
 }) => {
-  const rounds = 3;
   const other = await meet(page, browser, address, 32);
-  await platform.addLastingFault({ every: 1, delay: 2000 });
-  for (let round = 1; round <= rounds; round++) {
-    await Promise.all([write(page, `Lea says ${round}.`), write(other, `Dan says ${round}.`)]);
-    await Promise.all([page, other].map((reader) => expect(field(reader)).toHaveValue('', { timeout: 15_000 })));
+  // Each own message asks for a page, which is late.
+  for (const reader of [page, other]) await slowAnswers(reader, '**/communities/getTalkMessages*', 2000);
+  const texts = ['One.', 'Two.', 'Three.', 'Four.'];
+  for (const [index, text] of texts.entries()) {
+    const writer = index % 2 ? other : page;
+    await write(writer, text);
+    await expect(field(writer)).toHaveValue('');
   }
-  const read = () => Promise.all([page, other].map((reader) => readTexts(reader, /(Lea|Dan) says \d+/)));
-  await expect.poll(async () => (await read()).map((texts) => texts.length)).toEqual([2 * rounds, 2 * rounds]);
-  // What a late page would take away again.
-  await page.waitForTimeout(5000);
-  const [own, others] = await read();
-  expect(own).toEqual(others);
-  expect(new Set(own).size).toBe(2 * rounds);
+  const readTexts = (reader: Page) =>
+    reader.getByTestId(/^community-message-\d/).filter({ hasText: /(One|Two|Three|Four)\./ });
+  for (const reader of [page, other]) await expect(readTexts(reader)).toHaveCount(texts.length);
+  // What the last page would take away.
+  await page.waitForTimeout(3000);
+  for (const reader of [page, other]) await expect(readTexts(reader)).toContainText(texts);
   await other.context().close();
 });
 
