@@ -45,7 +45,7 @@ export const GENERAL_TARGETS = {
   MY_DOWNLOADS_LEARNING_PAGE: 'my_downloads_learning_page',
 } as const;
 
-/** After so many sessions or visits the learner is asked for an opinion. */
+/** After so many sessions or visits the learner is asked for an opinion. For boosts see `TOTAL_FINISHED_BOOST_FEEDBACK`. */
 export const TIMES_NUMBER = { LEARNER_SESSION: 10, LEARNER_COMMUNITY: 5 };
 
 export const ENTITY = { actionHistory: 'actionhistory' };

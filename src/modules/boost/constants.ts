@@ -7,7 +7,7 @@ export const NB_TOP_TRAININGS_TO_FETCH = 5;
 /** What the button promises that goes on with more questions. How many there are is the platform's affair. */
 export const DEFAULT_MINUTES_TO_EXTEND_BOOST = 5;
 
-/** From so many boosts on the learner is asked for an opinion. */
+/** From so many boosts on the learner is asked for an opinion. For the rest see `TIMES_NUMBER`. */
 export const TOTAL_FINISHED_BOOST_FEEDBACK = 2;
 
 /** With fewer questions the longer times are not offered. */

@@ -155,7 +155,7 @@ export function* sendRecord(record: OutboxRecord) {
   const verdict = yield* attempt(begun, function* () {
     // The former call may have arrived late.
     if (record.tries > 0 && kind.hasArrived && (yield* call(kind.hasArrived, begun))) return;
-    // Where nobody could ask, waiting would tell nothing.
+    // Without `hasArrived` there is nothing to wait for before the next try.
     yield* put(changeRecord(id, { status, tries, nextTry: kind.hasArrived ? Date.now() + DEFAULT_TIMEOUT : 0 }));
     yield* saveRecords();
     yield* call(kind.send, begun);
