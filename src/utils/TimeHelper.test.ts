@@ -1,5 +1,5 @@
 import { runInThisContext } from 'node:vm';
-import { i18n } from '@/i18n/i18n';
+import { i18n, t } from '@/i18n/i18n';
 import { GlobalDateFormats, TimeHelper } from './TimeHelper';
 
 const MINUTES = 'DD/MM/YYYY HH:mm';
@@ -142,8 +142,12 @@ test('an unknown unit is reported and counts as day', () => {
   );
 });
 
-test('a change of language changes the formats at once', async () => {
-  await i18n.load('ar-SA');
-  i18n.locale = 'ar-SA';
-  expect(TimeHelper.formatDate('2024-03-05 14:07')).toBe('05/03/2024، 14:07');
+test.each([
+  ['ar-SA', '05/03/2024'],
+  ['vi', '05/Th03/2024'],
+  ['en-US', '05/03/2024'],
+])('a change of language to %s changes the formats at once', async (locale, day) => {
+  await i18n.load(locale);
+  i18n.locale = locale;
+  expect(TimeHelper.formatDate('2024-03-05 14:07', t('date_day_format'))).toBe(day);
 });

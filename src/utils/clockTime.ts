@@ -1,8 +1,10 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import 'dayjs/locale/vi';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
+import { i18n } from '@/i18n/i18n';
 
 dayjs.extend(utc);
 dayjs.extend(timezone);
@@ -68,5 +70,6 @@ export function isZone(name: string | null | undefined): name is string {
   }
 }
 
-/** An unreadable date shows as the empty text. */
-export const show = (date: Dayjs, format: string): string => (date.isValid() ? date.format(format) : '');
+/** An unreadable date shows as the empty text. Vietnamese dates alone name their months: all others have only digits. */
+export const show = (date: Dayjs, format: string): string =>
+  date.isValid() ? date.locale(i18n.locale).format(format) : '';
