@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
+import type { User } from './scenarios/types';
 
 dayjs.extend(utc);
 dayjs.extend(timezone);
@@ -21,6 +22,10 @@ const toUtc = (local: string): string => clockIn('UTC', dayjs(local).valueOf());
 /** "2026-03-05 09:00:00" by the clocks of a zone: now, or at another moment. */
 export const clockIn = (zone: string, moment = Date.now()): string =>
   new Date(moment).toLocaleString('sv-SE', { timeZone: zone });
+
+/** As the clocks of the user show it. What people write is kept by UTC. */
+export const dateFor = ({ profile }: User, date: string): string =>
+  clockIn(profile.timezone, Date.parse(`${date.replace(' ', 'T')}Z`));
 
 /** Where classroom sessions are held, whatever this machine's clocks say. */
 const PARIS = 'Europe/Paris';

@@ -104,6 +104,12 @@ export function standingsOf({ courses }: Company, user: User): Standing[] {
 export const followersOf = ({ users }: Company, { id }: Course): User[] =>
   users.filter((user) => followedBy(user).some(({ courseId }) => courseId === id));
 
+/** What learners have said about its steps. */
+export function countComments({ comments }: Company, { modules }: Course): number {
+  const steps = new Set(modules.flatMap((module) => module.steps.map(({ id }) => id)));
+  return comments.filter(({ stepId }) => steps.has(stepId)).length;
+}
+
 /** Whoever does not follow the course learns nothing of it. */
 export function standingIn({ company, user }: Caller, courseId: string): Standing {
   const standing = standingsOf(company, user).find(({ course }) => course.id === Number(courseId));

@@ -21,7 +21,7 @@ function start(...flags: string[]) {
 const bundler = createServer(async (request, response) => {
   if (request.headers.origin) return response.writeHead(500).end();
   response.setHeader('Content-Type', request.url?.includes('.bundle') ? 'text/javascript' : 'text/html');
-  return response.end(`<head></head>${request.method} ${request.url} ${await text(request)}`);
+  return response.end(`<head><script id="launch">{}</script></head>${request.method} ${request.url} ${await text(request)}`);
 });
 let bundlerPort: number;
 
@@ -46,7 +46,7 @@ test('started for development, it completes the pages of the bundler and hands o
   expect(page).toContain('</head>GET /training/view/12');
 
   const bundle = await fetch(`${url}/index.bundle?dev=true`, { method: 'POST', headers, body: '{"a":1}' });
-  expect(await bundle.text()).toBe('<head></head>POST /index.bundle?dev=true {"a":1}');
+  expect(await bundle.text()).toBe('<head><script id="launch">{}</script></head>POST /index.bundle?dev=true {"a":1}');
   expect((await fetch(`${url}/control/unknown`)).status).toBe(404);
 
   server.kill('SIGTERM');

@@ -1,16 +1,12 @@
 import type { FastifyRequest } from 'fastify';
 import type { MessageAnswer } from '@/modules/community/answers';
-import { clockIn } from './dates';
+import { dateFor } from './dates';
 import { frontUrlOf } from './frontUrl';
 import type { Platform } from './platform';
 import { roleOf } from './roles';
 import type { Company, Message, Talk, User } from './scenarios/types';
 import type { Caller } from './sessions';
 import { addMessage, lastReadBy, manages, mayWrite, membersOf } from './talks';
-
-/** As the clocks of the user show it. */
-export const dateFor = ({ profile }: User, date: string): string =>
-  clockIn(profile.timezone, Date.parse(`${date.replace(' ', 'T')}Z`));
 
 export const displayNameOf = ({ profile }: User): string => `${profile.firstname} ${profile.lastname}`;
 

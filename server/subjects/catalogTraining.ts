@@ -9,11 +9,11 @@ import type {
 } from '@/modules/catalog/answers';
 import type { MiddlewareSubject } from '../apis';
 import { countGroupSeatsTaken, isOnScreen, toSession } from '../courseSessions';
-import { fromToday } from '../dates';
+import { dateFor, fromToday } from '../dates';
 import { completeRecord, completeText, frontUrlOf } from '../frontUrl';
-import { followersOf, standingsOf } from '../learning';
+import { countComments, followersOf, standingsOf } from '../learning';
 import { refusal } from '../platform';
-import type { Company, Course, CourseSession, Module, Review, SessionGroup } from '../scenarios/types';
+import type { Company, Course, CourseSession, Module, Review, SessionGroup, User } from '../scenarios/types';
 import type { Caller } from '../sessions';
 import { sign } from '../signatures';
 import { findCourse } from './catalog';
@@ -66,11 +66,11 @@ const toGroup = (company: Company, course: Course, group: SessionGroup): Session
   sessions: listSessions(company, course).filter(({ sessionId }) => group.sessions.includes(sessionId)),
 });
 
-const toOwnReview = (review: Review, frontUrl: string): UserReviewAnswer => ({
+const toOwnReview = (review: Review, author: User, frontUrl: string): UserReviewAnswer => ({
   reviewValue: review.stars,
   reviewTitle: review.title,
   reviewReviewcontent: review.content,
-  reviewCreatedate: review.date,
+  reviewCreatedate: dateFor(author, review.date),
   reviewShare: review.isShared,
   reviewUserfirstname: review.firstname,
   reviewUserlastname: review.lastname,
@@ -79,11 +79,8 @@ const toOwnReview = (review: Review, frontUrl: string): UserReviewAnswer => ({
   userImgUrlTablet: review.picture && frontUrl + review.picture,
 });
 
-function toTraining(
-  { name, labels }: Company,
-  course: Course,
-  frontUrl: string,
-): Required<CatalogTrainingAnswer['training']> {
+function toTraining(company: Company, course: Course, frontUrl: string): Required<CatalogTrainingAnswer['training']> {
+  const { name, labels } = company;
   const { description, objective, duration, external, image, presentation, registration } = course;
   const [language = null, ...translations] = (presentation.languages ?? []).flatMap(
     (id) => labels.languages.find((label) => label.id === id)?.title ?? [],
@@ -109,7 +106,7 @@ function toTraining(
     trainingShortDescription: text ?? null,
     trainingDescription: completeText(description, frontUrl),
     trainingObjective: completeText(objective, frontUrl),
-    nbComments: 0,
+    nbComments: countComments(company, course),
     eduduration: duration,
     totalModuleDuration: String(duration ?? 0),
     deadlineType: weeks ? 'relative' : null,
@@ -155,7 +152,7 @@ function toDetail(caller: Caller, course: Course, frontUrl: string): Required<Ca
       userFirstname: firstname,
       userLastname: lastname,
     })),
-    userReview: ownReview ? toOwnReview(ownReview, frontUrl) : null,
+    userReview: ownReview ? toOwnReview(ownReview, user, frontUrl) : null,
     canWriteReview: isDone(caller, course),
     skills: titlesOf(company.labels.skills, course.skills),
     presentationFiles: (course.presentation.files ?? []).map(({ id, name, url }) => ({

@@ -1,8 +1,9 @@
 import type { PathAnswer, PathsAnswer } from '@/modules/paths/answers';
 import type { MiddlewareSubject } from '../apis';
 import { frontUrlOf } from '../frontUrl';
-import { isDue, type PathStanding, pathStandingsOf } from '../learning';
+import { countComments, isDue, type PathStanding, pathStandingsOf } from '../learning';
 import { COUNT, type Paged, toPage } from '../paging';
+import type { Company } from '../scenarios/types';
 
 const QUERY = {
   type: 'object',
@@ -58,15 +59,19 @@ function inOrder(standings: PathStanding[], { orderByProgress, sort, order }: Qu
 
 const sum = (values: (number | null)[]): number => values.reduce<number>((total, value) => total + (value ?? 0), 0);
 
-const toAnswer = ({ path, standings, progress, score }: PathStanding, frontUrl: string, users: number): PathAnswer => ({
+const toAnswer = (
+  company: Company,
+  { path, standings, progress, score }: PathStanding,
+  frontUrl: string,
+): PathAnswer => ({
   id: path.id,
   name: path.title,
   progress,
   score: score && Math.round(score),
   totaltime: sum(standings.map(({ secondsSpent }) => secondsSpent)),
   pathtrainingDuration: sum(standings.map(({ course }) => course.duration)),
-  nbRegisteredUsers: users,
-  nbComments: 0,
+  nbRegisteredUsers: company.users.filter(({ paths }) => paths.includes(path.id)).length,
+  nbComments: sum(standings.map(({ course }) => countComments(company, course))),
   imageUrl: path.image && frontUrl + path.image,
   type: path.type,
   trainings: standings.map(({ course, subscription, ...standing }) => ({
@@ -89,10 +94,7 @@ export const paths: MiddlewareSubject = (scope, { callerOf }) => {
       const { company, user } = callerOf(request);
       const found = pathStandingsOf(company, user).filter(isWanted(request.query));
       const { items, pages, count } = toPage(inOrder(found, request.query), request.query);
-      const answers = items.map((item) => {
-        const users = company.users.filter((other) => other.paths.includes(item.path.id));
-        return toAnswer(item, frontUrlOf(company, request), users.length);
-      });
+      const answers = items.map((item) => toAnswer(company, item, frontUrlOf(company, request)));
       return {
         nbPage: pages,
         nbResult: count,

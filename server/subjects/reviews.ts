@@ -1,11 +1,11 @@
 import type { ReviewAnswer, ReviewsAnswer } from '@/modules/reviews/answers';
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
-import { clockIn } from '../dates';
+import { clockIn, dateFor } from '../dates';
 import { frontUrlOf } from '../frontUrl';
 import { COUNT, toCursorPage } from '../paging';
 import { refusal } from '../platform';
-import type { Review } from '../scenarios/types';
+import type { Review, User } from '../scenarios/types';
 import { findCourse, isOn } from './catalog';
 import { isDone } from './catalogTraining';
 
@@ -43,7 +43,7 @@ const FILLED_FORM = {
 
 const STARS = [1, 2, 3, 4, 5];
 
-const toAnswer = (review: Review, frontUrl: string): ReviewAnswer => ({
+const toAnswer = (review: Review, reader: User, frontUrl: string): ReviewAnswer => ({
   reviewId: review.id,
   reviewUserFirstname: review.firstname,
   reviewUserLastname: review.lastname,
@@ -53,7 +53,7 @@ const toAnswer = (review: Review, frontUrl: string): ReviewAnswer => ({
   reviewValue: review.stars,
   reviewTitle: review.title,
   reviewReviewContent: review.content,
-  reviewCreateDate: review.date,
+  reviewCreateDate: dateFor(reader, review.date),
 });
 
 function toStatistics(reviews: Review[]): ReviewsAnswer['stats'] {
@@ -80,7 +80,7 @@ export const reviews: MiddlewareSubject = (scope, { callerOf }) => {
       const frontUrl = frontUrlOf(caller.company, request);
       return {
         metadata: { next_cursor: next, items_number: shared.length },
-        data: items.map((review) => toAnswer(review, frontUrl)),
+        data: items.map((review) => toAnswer(review, caller.user, frontUrl)),
         ...(shared.length > 0 && { stats: toStatistics(shared) }),
       };
     },

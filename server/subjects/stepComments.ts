@@ -1,9 +1,9 @@
 import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from '@/modules/stepcomments/answers';
 import type { MiddlewareSubject } from '../apis';
-import { clockIn } from '../dates';
+import { clockIn, dateFor } from '../dates';
 import { frontUrlOf } from '../frontUrl';
 import { refusal } from '../platform';
-import type { Company, StepComment } from '../scenarios/types';
+import type { Company, StepComment, User } from '../scenarios/types';
 import { findStep } from '../stepRecords';
 
 function toAuthor({ users }: Company, userId: number, frontUrl: string) {
@@ -16,10 +16,10 @@ function toAuthor({ users }: Company, userId: number, frontUrl: string) {
   };
 }
 
-const toCommon = ({ id, content, date }: StepComment) => ({
+const toCommon = ({ id, content, date }: StepComment, reader: User) => ({
   commentId: id,
   commentContent: content,
-  commentDate: date,
+  commentDate: dateFor(reader, date),
 });
 
 /** What learners say about a step. */
@@ -35,7 +35,7 @@ export const stepComments: MiddlewareSubject = (scope, { callerOf }) => {
       return comments
         .filter((comment) => comment.stepId === stepId && !comment.parentId)
         .map((comment) => ({
-          ...toCommon(comment),
+          ...toCommon(comment, caller.user),
           ...toAuthor(caller.company, comment.userId, frontUrlOf(caller.company, request)),
           nbComments: comments.filter(({ parentId }) => parentId === comment.id).length,
         }));
@@ -53,7 +53,7 @@ export const stepComments: MiddlewareSubject = (scope, { callerOf }) => {
       return comments
         .filter(({ parentId }) => parentId === parent.id)
         .map((comment) => ({
-          ...toCommon(comment),
+          ...toCommon(comment, caller.user),
           ...toAuthor(caller.company, comment.userId, frontUrlOf(caller.company, request)),
           commentIdParent: parent.id,
         }));
@@ -78,7 +78,12 @@ export const stepComments: MiddlewareSubject = (scope, { callerOf }) => {
         userId: caller.user.id,
       };
       comments.push(comment);
-      return { id: comment.id, idparent: comment.parentId ?? null, content, createdate: comment.date };
+      return {
+        id: comment.id,
+        idparent: comment.parentId ?? null,
+        content,
+        createdate: dateFor(caller.user, comment.date),
+      };
     },
   );
 };

@@ -1,11 +1,12 @@
 import type { SideBarAnswer, TalkAnswer } from '@/modules/community/answers';
 import type { MiddlewareSubject } from '../apis';
 import { textFields } from '../bodies';
+import { dateFor } from '../dates';
 import { frontUrlOf } from '../frontUrl';
 import { refusal } from '../platform';
 import type { Talk } from '../scenarios/types';
 import type { Caller } from '../sessions';
-import { dateFor, displayNameOf, pictureFor } from '../talkMessages';
+import { displayNameOf, pictureFor } from '../talkMessages';
 import { countUnread, isMuted, mute, talksOf } from '../talks';
 
 const ENTITIES = [

@@ -14,6 +14,7 @@ import { typeOf } from '../courseSessions';
 import { fromToday } from '../dates';
 import { completeText, frontUrlOf } from '../frontUrl';
 import {
+  countComments,
   type Element,
   findUnfinished,
   followersOf,
@@ -160,7 +161,7 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
           trainingImgUrlTablet: picture,
           duration: course.duration,
           nbRegisteredUsers: followersOf(company, course).length,
-          nbComments: 0,
+          nbComments: countComments(company, course),
           trainingDescription: completeText(course.description, frontUrl),
           trainingObjective: completeText(course.objective, frontUrl),
           trainingSequence: Number(course.isSequential),
