@@ -1,14 +1,19 @@
 import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
+import { test as testWithPushes } from './pushTest';
 import { logOut } from './settings';
 import { setVisibility } from './setVisibility';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
-test.use({ viewport: { width: 390, height: 844 } });
+const PHONE = { viewport: { width: 390, height: 844 } };
+test.use(PHONE);
+testWithPushes.use(PHONE);
 
 const course = (page: Page, title: string) => page.getByTestId('boost_training_item').filter({ hasText: title });
 const place = (page: Page) => page.getByTestId('boost_question_place');
+const STORE = '/mw/boosts/storeBoost';
+
 const verdict = (page: Page, name: string) => page.getByRole('dialog', { name });
 const next = (page: Page) => page.getByRole('button', { name: 'Next' });
 const submit = (page: Page) => page.getByRole('button', { name: 'Submit answer' }).click();
@@ -74,7 +79,7 @@ test('slides and a tour lead to the courses, which a search keeps while one of t
   const field = page.getByPlaceholder('Search');
   await field.pressSequentially('typ', { delay: 50 });
   await expect(page.getByText('The results of your search for "typ"')).toBeVisible();
-  await expect(page.getByText('1 results')).toBeVisible();
+  await expect(page.getByText('1 result', { exact: true })).toBeVisible();
   await course(page, 'Typing').click();
   await expect(page.getByRole('radio', { name: '≈ 10 min' })).toBeDisabled();
   await page.goBack();
@@ -88,6 +93,13 @@ test('slides and a tour lead to the courses, which a search keeps while one of t
   await page.getByRole('button', { name: 'Information' }).click();
   await skipSlides(page);
   await expect(field).toHaveValue('typ');
+  await page.getByRole('button', { name: 'Information' }).click();
+  await expect(page.getByTestId('sliding_page_button_skip')).toBeVisible();
+  await page.goBack();
+  await expect(field).toHaveValue('typ');
+  await page.goBack();
+  await page.getByTestId('my_learning_card_boost').click();
+  await expect(field).toHaveValue('');
   const targets = (await platform.requests()).flatMap(({ body }) => Object(body).target ?? []);
   expect(targets.filter((target) => target === 'boost_onboarding')).toHaveLength(1);
 });
@@ -108,7 +120,7 @@ test('what could not be loaded says so, and comes with the network', async ({ pa
   await expect(failure).toBeVisible();
   await expect(course(page, 'Hygiene')).toHaveCount(0);
   await failure.getByRole('button').click();
-  await expect(page.getByText('1 results')).toBeVisible();
+  await expect(page.getByText('1 result', { exact: true })).toBeVisible();
   await expect(field).toHaveValue('wel');
 });
 
@@ -151,7 +163,7 @@ test('a run needs no network until it is stored', async ({ page, context, platfo
   await expect(page.getByText('Do you feel this boost has helped you review your course?')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(course(page, 'Hygiene')).toContainText('Best score 66%');
-  const sent = (await platform.requests()).filter(({ path }) => path === '/mw/boosts/storeBoost');
+  const sent = (await platform.requests()).filter(({ path }) => path === STORE);
   expect(sent.map(({ body }) => body)).toEqual([
     expect.objectContaining({
       'questions[0][responseuser]': 'no',
@@ -162,11 +174,13 @@ test('a run needs no network until it is stored', async ({ page, context, platfo
   ]);
 });
 
-test('a run waits behind a call, asks before it is left, and skips no question', async ({ page }) => {
+test('a run waits behind a call, asks before it is left, and skips no question', async ({ page, platform }) => {
   await signInToBoost(page);
-  await begin(page);
+  await chooseTime(page);
+  await start(page).dblclick();
   const countdown = page.getByTestId('boost-countdown');
   await expect(countdown).toHaveText('2');
+  expect(await page.evaluate(() => String(getSelection()))).toBe('');
   await setVisibility(page, 'hidden');
   await page.waitForTimeout(2500);
   await expect(countdown).toHaveText('2');
@@ -181,13 +195,40 @@ test('a run waits behind a call, asks before it is left, and skips no question',
   await question.getByRole('button', { name: 'Cancel' }).click();
   await expect(place(page)).toHaveText('QUESTION 2 / 3');
   await page.goBack();
-  await question.getByRole('button', { name: 'Exit' }).click();
+  await platform.addFault({ method: 'POST', path: STORE, status: 500, times: 2 });
+  for (const _ of ['in vain', 'in vain', 'stored']) await question.getByRole('button', { name: 'Exit' }).click();
   await start(page).click();
   await expect(page.getByTestId('boost_introduction_container')).toContainText('33%');
   await page.goBack();
   await expect(start(page)).toBeVisible();
   await page.goBack();
   await expect(course(page, 'Hygiene')).toContainText('Best score 33%');
+});
+
+testWithPushes('a notification leads out of a run for good, or not at all', async ({ page, platform, pushes }) => {
+  const press = async () => {
+    const data = { userId: '7', notificationKey: 'notifyUsersClassroomRegistered' };
+    await platform.push({ company: 'acme', user: 7, title: 'New session', body: 'Come', data });
+    await expect.poll(pushes.list).toEqual(['New session']);
+    await pushes.press('New session');
+  };
+  const question = verdict(page, 'Do you want to leave the boost?');
+  await signInToBoost(page);
+  await begin(page);
+  await answerFirst(page);
+  await press();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await next(page).click();
+  await page.getByRole('radio', { name: 'A paper towel' }).click();
+  await submit(page);
+  await press();
+  await question.getByRole('button', { name: 'Exit' }).click();
+  await expect(page).toHaveTitle('Upcoming classroom sessions');
+  await page.goBack();
+  await expect(start(page)).toBeVisible();
+  await page.goBack();
+  await expect(course(page, 'Hygiene')).toContainText('Best score 66%');
+  expect((await platform.requests()).filter(({ path }) => path === STORE)).toHaveLength(1);
 });
 
 test('a run can be made by keys alone', async ({ page }) => {

@@ -1,17 +1,16 @@
 type Leave = (navigate: () => void) => void;
 
-let leave: Leave | undefined;
+/** From back to front. */
+let held: readonly Leave[] = [];
 
-/** For the page in view, if it has something to do or to ask before another one takes its place. Returns the end of that. */
+/** For an open page, if it has something to do or to ask before another one takes its place. Returns the end of that. */
 export function holdPage(leaveFirst: Leave): () => void {
-  leave = leaveFirst;
+  held = [...held, leaveFirst];
   return () => {
-    if (leave === leaveFirst) leave = undefined;
+    held = held.filter((leave) => leave !== leaveFirst);
   };
 }
 
-/** Puts another page into the place of the one in view, once that one is ready to go. */
-export function leavePage(navigate: () => void): void {
-  if (leave) leave(navigate);
-  else navigate();
-}
+/** Puts another page into the place of the one in view, once that one is ready to go, and then those beneath it. */
+export const leavePage = (navigate: () => void): void =>
+  held.reduce<() => void>((goOn, leave) => () => leave(goOn), navigate)();

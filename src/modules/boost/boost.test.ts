@@ -5,6 +5,7 @@ import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { Fault } from '../../../server/platform';
 import {
   fetchBoostCreation,
   fetchMoreQuestionsBoost,
@@ -55,7 +56,7 @@ function answer(id: number, value: 'yes' | 'no'): void {
   dispatch(validateAndStoreBoostAnswer(id));
 }
 
-const finish = (startDate: string) => dispatch(finishBoost(startDate, HYGIENE, false));
+const finish = (startDate: string, isExit = false) => dispatch(finishBoost(startDate, HYGIENE, isExit));
 
 test('a run whose answer got lost is sent once more, and counts once', async () => {
   await begin();
@@ -69,6 +70,21 @@ test('a run whose answer got lost is sent once more, and counts once', async () 
   finish('2026-03-02 08:15:00');
   await until(() => hasFinished.mock.calls.length > 0);
   expect(read()).toMatchObject({ boostResults: { currentScore: 33, results: [{ score: 33 }] }, boostAnswers: {} });
+});
+
+test.each<[string, Partial<Fault>, isAnswered: boolean, canLeave: boolean]>([
+  ['stored', {}, true, true],
+  ['refused', { status: 404, body: { error: 'gone' } }, true, true],
+  ['without an answer', {}, false, true],
+  ['that the platform has no time for', { status: 500 }, true, false],
+  ['whose answer got lost', { drop: 'after' }, true, false],
+])('a run %s: whether its page lets the learner leave', async (_, fault, isAnswered, canLeave) => {
+  await begin();
+  if (isAnswered) answer(11, 'no');
+  if (Object.keys(fault).length > 0) await platform.addFault({ method: 'POST', path: STORE, ...fault });
+  finish('2026-03-02 08:15:00', true);
+  await until(() => session.store.getState().flags.BOOST_FINISHING_LOADING !== true);
+  expect(hasFinished).toHaveBeenCalledTimes(canLeave ? 1 : 0);
 });
 
 test('what an earlier run still waits for changes nothing in the next one', async () => {
@@ -100,6 +116,10 @@ test('a run goes on with new questions, and without any it offers no more', asyn
   await until(() => read().currentBoostQuestionIndex === 1);
   const { list } = read().boostQuestions;
   expect(list).toHaveLength(16);
+
+  await platform.addFault({ method: 'GET', path: '/mw/boosts/getQuestions', status: 500 });
+  dispatch(fetchMoreQuestionsBoost(WELCOME));
+  await until(() => showError.mock.calls.length > 0);
 
   const body = { questions: [], questionsUsed: list?.toReversed(), hasMoreQuestionsToBoost: true };
   await platform.addFault({ method: 'GET', path: '/mw/boosts/getQuestions', status: 200, body });
@@ -169,5 +189,8 @@ test('without a network nothing is begun or sent, and the learner hears why', as
     dispatch(action);
   }
   expect(showError.mock.calls.map(([text]) => text)).toEqual(Array(3).fill('No internet connection'));
+  expect(hasFinished).not.toHaveBeenCalled();
+  finish('a', true);
+  expect(hasFinished).toHaveBeenCalled();
   expect(read().boostAnswers.list).toEqual([11]);
 });

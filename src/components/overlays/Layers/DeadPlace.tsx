@@ -8,6 +8,9 @@ const REACH = 24;
 
 const takePress = () => true;
 
+/** Where the second of two presses meets no text, browsers mark that of the whole page. */
+const inBrowser: object = { userSelect: 'none' };
+
 /** Lies above everything, and takes the presses that shall reach nothing. */
 export function DeadPlace() {
   const place = useValue(deadPlace);
@@ -15,7 +18,7 @@ export function DeadPlace() {
   if (!place) return null;
   const start = isRTLMode() ? width - place.x : place.x;
   const position = { start: start - REACH, top: place.y - REACH };
-  return <View aria-hidden onStartShouldSetResponder={takePress} style={[styles.place, position]} />;
+  return <View aria-hidden onStartShouldSetResponder={takePress} style={[styles.place, inBrowser, position]} />;
 }
 
 const styles = StyleSheet.create({ place: { position: 'absolute', width: 2 * REACH, height: 2 * REACH } });

@@ -1,7 +1,9 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
 import { reportFailure } from '@/services/crashReports/reportFailure';
+import { showRunFailure } from '../runToasts';
 import { runSelector } from '../selectors';
 
 interface Flags {
@@ -30,13 +32,14 @@ function* run({ loading, error }: Flags, work: Work) {
   } catch (failure) {
     reportFailure(`${error}:`, failure);
     yield* setFlag(error, true);
+    if (yield* isCurrent()) yield* call(showRunFailure, t('something_went_wrong'));
   } finally {
     yield* call(setFlag, loading, false);
   }
 }
 
 /**
- * Works for the run that the store holds, under its flags. The next run may begin meanwhile: from then on the flags are
- * that one's, and so is everything else that `isCurrent` stands before.
+ * Works for the run that the store holds, under its flags, and tells the learner when that fails. The next run may begin
+ * meanwhile: from then on the flags are that one's, and so is everything else that `isCurrent` stands before.
  */
 export const duringRun = (flags: Flags, work: Work) => call(run, flags, work);

@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { judge } from '@/modules/outbox/failures';
 import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -34,16 +35,21 @@ function* closeRun(trainingId: number) {
   return answers;
 }
 
+/** The page of the run makes way for what comes next. */
+const letGo = () => call(EventBus.emit, EVENTS.FINISH_BOOST);
+
 function* finishBoostSaga({ payload }: ReturnType<typeof finishBoost>) {
   const { startDate, trainingId, fromExitBoost } = payload;
   if (!(yield* select(isConnectedSelector))) {
     // Whoever leaves was told before.
-    if (!fromExitBoost) yield* call(showRunFailure, t('no_connection'));
+    if (fromExitBoost) yield* letGo();
+    else yield* call(showRunFailure, t('no_connection'));
     return;
   }
   const questions = yield* call(closeRun, trainingId);
   if (questions.length === 0) {
     yield* put(clearLastBoostInformation());
+    if (fromExitBoost) yield* letGo();
     return;
   }
 
@@ -58,9 +64,10 @@ function* finishBoostSaga({ payload }: ReturnType<typeof finishBoost>) {
       yield* put(noteStoredBoost(trainingId, results));
       if (!(yield* isCurrent())) return;
       yield* put(storeBoostResults(results, numOfFinishedBoost));
-      if (!fromExitBoost) yield* call(EventBus.emit, EVENTS.FINISH_BOOST);
+      yield* letGo();
     } catch (error) {
-      if (yield* isCurrent()) yield* call(showRunFailure, t('something_went_wrong'));
+      // Another try would end in the same way.
+      if (fromExitBoost && judge(error) === 'refused' && (yield* isCurrent())) yield* letGo();
       throw error;
     }
   });

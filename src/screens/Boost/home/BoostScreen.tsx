@@ -3,13 +3,13 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
-import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
 import { useDebounce } from '@/components/hooks/useDebounce';
 import { useLoadingInView } from '@/components/hooks/useLoadingInView';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { usePageTitle } from '@/components/hooks/usePageTitle';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
+import { TRSearchResultsHeader } from '@/components/lists/TRSearchResultsHeader/TRSearchResultsHeader';
 import { TRTourGuideZone } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
@@ -27,9 +27,11 @@ import {
   totalTrainingsToBoostSelector,
   trainingsToBoostListSelector,
 } from '@/modules/boost/selectors';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { userFirstnameSelector } from '@/modules/profile/selectors';
 import { standingNews } from '@/modules/trainings/standing';
+import { ToastsService } from '@/services/toasts/ToastsService';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -94,7 +96,10 @@ export function BoostScreen() {
   usePageTitle(t('boost'));
   const { findZone, onLastZone } = useBoostTour(isSettled && !search && !feedback.isDue, { box, list });
 
+  const isConnected = useIsConnected();
   const showSlides = () => {
+    // The stack has none then, and would open with them at the next visit.
+    if (!isConnected) return ToastsService.showError(t('no_connection'));
     const { BOOST_ONBOARDING } = GENERAL_TARGETS;
     dispatch(changeTargetActionHistory(BOOST_ONBOARDING, ACTION_VIEWED, MODEL_GENERAL, false));
     setTimeout(() => NavigationService.navigate('BoostLaunch', { showOnboarding: true }), ONBOARDING_PAUSE);
@@ -122,7 +127,15 @@ export function BoostScreen() {
               showOnboardingBoost={showSlides}
               onChangeText={setTyped}
             />
-            {search !== '' && isAnswered && <Results search={search} count={resultCount} />}
+            {search !== '' && isAnswered && (
+              <View aria-live="polite">
+                <TRSearchResultsHeader
+                  searchTerm={search}
+                  numberOfResults={resultCount}
+                  containerStyle={styles.results}
+                />
+              </View>
+            )}
             {isLoading && <TRLoader />}
             {isAnswered && topCourses.length > 0 && (
               <TRTourGuideZone key={`top ${topZone.zone}`} {...topZone} style={styles.wide}>
@@ -157,15 +170,6 @@ export function BoostScreen() {
 }
 
 const NONE: never[] = [];
-
-const Results = ({ search, count }: { search: string; count: number }) => (
-  <View style={styles.results} aria-live="polite">
-    <TRStyledText type="semiBold">{t('search_results_term', { search })}</TRStyledText>
-    <TRStyledText type="subtitle1" color={defaultColors.grey.medium}>
-      {t('n_results', { number: count })}
-    </TRStyledText>
-  </View>
-);
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: defaultColors.foundations.background },

@@ -48,6 +48,7 @@ export function useBoostTour(isReady: boolean, page: Page) {
     target: PRODUCT_TOUR_TARGETS.BOOST_MAIN,
     isReady,
     isDrawn,
+    isForAll: true,
   });
 
   const endSearch = useRef(doNothing);

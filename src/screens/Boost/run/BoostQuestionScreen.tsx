@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -18,7 +18,7 @@ import {
   currentQuestionSelector,
   totalBoostQuestionsSelector,
 } from '@/modules/boost/selectors';
-import { createFlagSelector } from '@/modules/flags/selectors';
+import { useLocalFlag } from '@/modules/flags/selectors';
 import type { QuestionRecord } from '@/modules/questions/types';
 import { focus } from '@/platform/focus';
 import { EVENTS } from '@/services/EventBus';
@@ -36,8 +36,6 @@ import { SubmitBar } from './SubmitBar';
 import { TRConfirmModal } from './TRConfirmModal';
 import { useExitGuard } from './useExitGuard';
 
-const isSendingSelector = createFlagSelector(FLAGS.FINISHING_LOADING);
-
 /** Asks the questions of a run, one after the other. */
 export function BoostQuestionScreen({ route }: { route: { key: string; params: RouteParams['BoostQuestion'] } }) {
   const { id: trainingId } = route.params;
@@ -52,13 +50,18 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
   const [sheetHeight, setSheetHeight] = useState(0);
   const isJudged = answer !== undefined && answer.question === question;
 
-  const [isFinished, setFinished] = useState(false);
-  useAppEvent(EVENTS.FINISH_BOOST, () => setFinished(true));
-  const exit = useExitGuard(!isFinished);
+  const [isOver, setOver] = useState(false);
+  useAppEvent(EVENTS.FINISH_BOOST, () => setOver(true));
+  const isSending = useLocalFlag(FLAGS.FINISHING_LOADING);
+  const exit = useExitGuard(route, !isOver);
+  const goOn = useEffectEvent(() => {
+    if (exit.way) exit.way();
+    else NavigationService.replaceRoute(route.key, 'BoostFinish', { trainingId });
+  });
   // With this drawing the guard knows that the run is over.
   useEffect(() => {
-    if (isFinished) NavigationService.replaceRoute(route.key, 'BoostFinish', { trainingId });
-  }, [isFinished, route.key, trainingId]);
+    if (isOver) goOn();
+  }, [isOver]);
 
   const submit = () => {
     if (!question) return;
@@ -74,9 +77,9 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
     dispatch(updateCurrentQuestionIndex(index + 1));
   };
   const leave = () => {
-    // A run that is on its way already is not sent again.
-    if (!isSendingSelector(store.getState())) dispatch(finishBoost(startDate, trainingId, true));
     exit.leave();
+    // A run that is on its way already is not sent again.
+    if (!isSending) dispatch(finishBoost(startDate, trainingId, true));
   };
 
   return (
@@ -107,6 +110,7 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
       )}
       <TRConfirmModal
         visible={exit.isAsking}
+        isBusy={exit.way !== undefined && isSending}
         title={t('boost_exit_modal.title')}
         description={t('boost_exit_modal.description')}
         cancelText={t('cancel')}

@@ -7,6 +7,8 @@ import { Spacing } from '@/theme/Spacing';
 
 interface TRConfirmModalProps {
   visible: boolean;
+  /** What was confirmed is under way, and nobody can go back on it. */
+  isBusy?: boolean;
   title: string;
   description: string;
   cancelText: string;
@@ -19,6 +21,7 @@ interface TRConfirmModalProps {
 
 /** Asks before something cannot be undone. */
 export const TRConfirmModal = ({
+  isBusy = false,
   description,
   cancelText,
   confirmText,
@@ -28,7 +31,7 @@ export const TRConfirmModal = ({
 }: TRConfirmModalProps) => (
   <TRInfoModal
     {...window}
-    onPressClose={onCancel}
+    onPressClose={isBusy ? undefined : onCancel}
     FooterComponent={
       <View style={styles.footer}>
         <TRSeparator />
@@ -36,11 +39,18 @@ export const TRConfirmModal = ({
           <TRButton
             type="wire"
             text={cancelText}
+            disabled={isBusy}
             onPress={onCancel}
             style={styles.button}
             testID="modal_cancel_button"
           />
-          <TRButton text={confirmText} onPress={onConfirm} style={styles.button} testID="modal_confirm_button" />
+          <TRButton
+            text={confirmText}
+            isLoading={isBusy}
+            onPress={onConfirm}
+            style={styles.button}
+            testID="modal_confirm_button"
+          />
         </View>
       </View>
     }
