@@ -39,7 +39,7 @@ function* run({ loading, error }: Flags, work: Work) {
 }
 
 /**
- * Works for the run that the store holds, under its flags, and tells the learner when that fails. The next run may begin
- * meanwhile: from then on the flags are that one's, and so is everything else that `isCurrent` stands before.
+ * Works for the run that the store holds, under its flags, and tells the learner when that fails. Once a new run has begun,
+ * this work must touch neither flags nor state: it asks `isCurrent` first.
  */
 export const duringRun = (flags: Flags, work: Work) => call(run, flags, work);

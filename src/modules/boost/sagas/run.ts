@@ -66,7 +66,7 @@ const fetchBoostCreationSaga = withLoading(
   { loading: FLAGS.CREATION_LOADING, error: FLAGS.CREATION_ERROR },
   function* create({ payload }: ReturnType<typeof fetchBoostCreation>) {
     yield* put(clearLastBoostInformation());
-    // The former run may still wait for answers, and no button of this one has to.
+    // Calls of the former run may still be open, and their flags must not block this run's buttons.
     yield* put(storeFlag(FLAGS.MORE_QUESTIONS_LOADING, false));
     yield* put(storeFlag(FLAGS.FINISHING_LOADING, false));
     try {
