@@ -54,7 +54,8 @@ async function answerOthers(page: Page, drying: string): Promise<void> {
   await page.getByRole('radio', { name: drying }).click();
   await submit(page);
   await next(page).click();
-  await page.getByTestId('fillintheblanks_question_item').fill('TWENTY');
+  // A phone's keyboard adds the space.
+  await page.getByTestId('fillintheblanks_question_item').fill('TWENTY ');
   await submit(page);
 }
 

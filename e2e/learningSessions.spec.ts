@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
+import { test as testWithPushes } from './pushTest';
 import { setVisibility } from './setVisibility';
 import { enterCompany, sendForm } from './signIn';
 
@@ -12,7 +13,7 @@ const row = (page: Page) => page.getByTestId('home-list-domoscio-row');
 const forward = (page: Page) => page.getByTestId('domoscio-quiz-forward');
 const today = (page: Page) => page.getByTestId('domoscio-start-circle');
 const choose = (page: Page, name: string) =>
-  page.getByRole(/^(Gloves|Sugar)/.test(name) ? 'checkbox' : 'radio', { name }).click();
+  page.getByRole(/^(Gloves|Plaster|Sugar)/.test(name) ? 'checkbox' : 'radio', { name }).click();
 
 async function signInAs(page: Page, username: string): Promise<void> {
   await enterCompany(page);
@@ -70,7 +71,7 @@ test('a learner repeats what is due', async ({ page, platform }) => {
 
   await page.getByRole('button', { name: /Choose an answer/ }).click();
   await page.getByRole('radio', { name: String.raw`\frac{1}{4}` }).click();
-  await page.getByPlaceholder('Write your answer').pressSequentially('FOURTH');
+  await page.getByPlaceholder('Write your answer').pressSequentially('FOURTH ');
   await forward(page).click();
   await expect(page.getByText('One of four equal parts is a quarter.')).toBeVisible();
   await forward(page).click();
@@ -120,7 +121,7 @@ test('a learner repeats what is due', async ({ page, platform }) => {
   await expect(row(page)).toHaveText('1 daybefore next memos');
 });
 
-test('whoever pauses goes on later, and what was not sent does not count', async ({ page }) => {
+test('whoever pauses goes on later, and what the partner has refused does not count', async ({ page, platform }) => {
   await openSpace(page);
   await start(page);
   await choose(page, 'Running water');
@@ -128,6 +129,10 @@ test('whoever pauses goes on later, and what was not sent does not count', async
   await page.getByText('Good answer').waitFor();
   await forward(page).click();
   await choose(page, 'Gloves');
+  await platform.addFault({ method: 'POST', path: `${LOCK}/post-event`, status: 404 });
+  await forward(page).click();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect(page.getByText('3/6')).toBeVisible();
   await page.getByRole('button', { name: 'Pause' }).click();
   await expect(page.getByText('Bravo, there is still reminders to do today!')).toBeVisible();
   await expect(page.getByTestId('domoscio-results-score')).toHaveText('1/1Correct answer');
@@ -160,6 +165,49 @@ test('an answer whose receipt gets lost counts once, and other tabs hear of it',
   await expect(today(other)).toHaveText('5');
 });
 
+testWithPushes('whatever leads out of a session, no answer is asked for twice', async ({ page, platform, pushes }) => {
+  await openSpace(page);
+  await start(page);
+  await choose(page, 'Running water');
+  await platform.addFault({ method: 'POST', path: `${LOCK}/post-event`, delay: 2000 });
+  await forward(page).click();
+  await page.goBack();
+  await expect(page.getByText('Good answer')).toBeVisible();
+  await forward(page).click();
+
+  await choose(page, 'Gloves');
+  const openNotification = async () => {
+    const data = { userId: '19', notificationKey: 'notifyUsersClassroomRegistered' };
+    await platform.push({ company: 'acme', user: 19, title: 'Registered', body: 'See you there', data });
+    await expect.poll(pushes.list).toEqual(['Registered']);
+    await pushes.press('Registered');
+  };
+  const comeBack = async () => {
+    await expect(page.getByRole('heading', { name: 'Upcoming classroom sessions' })).toBeVisible();
+    // It fades out.
+    await expect(page.getByTestId('domoscio-learning-session')).toHaveCount(0);
+    await page.goBack();
+  };
+  const question = page.getByRole('alertdialog', { name: 'Are you leaving?' });
+  await openNotification();
+  await question.getByRole('button', { name: 'Cancel' }).click();
+  await expect(page.getByText('2/6')).toBeVisible();
+  await openNotification();
+  await question.getByRole('button', { name: 'Exit' }).click();
+  await comeBack();
+  await expect(page.getByText('1/5')).toBeVisible();
+
+  await choose(page, 'Gloves');
+  await choose(page, 'Plaster');
+  await platform.addFault({ method: 'POST', path: `${LOCK}/post-event`, delay: 2000 });
+  await forward(page).click();
+  await openNotification();
+  await comeBack();
+  await expect(page.getByText('1/4')).toBeVisible();
+  const events = (await platform.requests()).filter(({ path }) => path === `${LOCK}/post-event`);
+  expect(events.map(({ body }) => Object(body).contentId)).toEqual([9001, 9002]);
+});
+
 test('without an answer from the platform nothing is called empty, and no answer gets lost', async ({
   page,
   platform,
@@ -185,6 +233,7 @@ test('without an answer from the platform nothing is called empty, and no answer
   expect(bodies[0]).toEqual(bodies[1]);
 
   await page.getByRole('button', { name: 'Back' }).click();
+  await page.getByRole('button', { name: 'My space' }).click();
   await expect(today(page)).toHaveText('5');
   const countFetches = async () =>
     (await platform.requests()).filter(({ path }) => path === `${LOCK}/pending-memo`).length;

@@ -17,7 +17,8 @@ async function answerBasics(page: Page): Promise<void> {
   await page.getByRole('radio', { name: '112' }).click();
   await showCard(page, 3);
   const blanks = page.getByTestId('fillintheblanks_question_item');
-  await blanks.first().fill('ten');
+  // A phone's keyboard adds the space.
+  await blanks.first().fill('ten ');
   await blanks.last().fill('cool');
   await showCard(page, 4);
 }

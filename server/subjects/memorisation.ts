@@ -46,7 +46,7 @@ const readIds = (query: Record<string, string>, name: string): string[] =>
   Object.entries(query).flatMap(([key, value]) => (key.startsWith(`${name}[`) ? [String(value)] : []));
 
 const skillsOf = ({ objectives }: Memorisation): [string, SkillAnswer][] =>
-  Object.values(objectives).flatMap(({ knowledge_nodes = {} }) => Object.entries(knowledge_nodes));
+  Object.values(objectives).flatMap(({ knowledge_nodes }) => Object.entries(knowledge_nodes ?? {}));
 
 const isDue = ({ next_review_at }: ReviewRecord): boolean => String(next_review_at) <= dueIn(0);
 

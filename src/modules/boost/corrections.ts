@@ -22,8 +22,10 @@ export function showWords(
   }
   const { correctAnswers = [] } = question;
   const answersArr = slots.map(({ data }) => data);
+  const judged = judgeWords(question, slots);
   return {
-    content: { ...question, answersArr, answerTally: toTally(judgeWords(question, slots)) },
+    content: { ...question, answersArr, answerTally: toTally(judged) },
+    isRight: !judged.includes(false),
     field: correctAnswers.map((word, index) => ({ data: String(word), type: 'tags' as const, index })),
   };
 }

@@ -20,6 +20,7 @@ const CHOICES = ask('multiplechoice', {
 });
 const WORDS = ask('dragthewords', { correctAnswers: ['Paris', 'Oslo'] });
 const BLANKS = ask('fillintheblanks', { correctAnswers: [['paris', 'Lutetia']] });
+const WATER = ask('fillintheblanks', { correctAnswers: [["l'eau\u00a0douce "]] });
 const SPOTS = ask('imagehotspot', { answerNumber: 2, response: '[[0.2,0.2,0.4,0.4]]' });
 const [left, right, other] = [{ text: 'Burn' }, { text: 'Water' }, { text: 'Ice' }];
 const PAIRS = ask('dragndrop', { originalResponse: [[left, right]] });
@@ -32,7 +33,8 @@ test.each<[string, QuestionRecord, AnswerValue | undefined, boolean]>([
   ['words in any case', WORDS, slots('paris', 'OSLO', ''), true],
   ['words in each other’s place', WORDS, slots('Oslo', 'Paris', ''), false],
   ['a text in any case', BLANKS, { 0: 'PARIS' }, true],
-  ['a text with a space too many', BLANKS, { 0: 'paris ' }, false],
+  ['a text as a phone writes it', WATER, { 0: 'L’eau douce ' }, true],
+  ['a text without its space', WATER, { 0: 'l’eaudouce' }, false],
   [
     'two markers in one area',
     SPOTS,

@@ -9,6 +9,7 @@ import type {
 } from '@/modules/questions/types';
 import { getValue } from '@/modules/questions/values';
 import { getOwn } from '@/utils/records';
+import { evenOutTyping } from '@/utils/typedText';
 import { AnswerState } from './constants';
 import type { AnswerState as Verdict } from './types';
 
@@ -17,7 +18,8 @@ import type { AnswerState as Verdict } from './types';
 /** Left, upper, right and lower edge, in shares of the picture. */
 type Area = readonly [left: number, top: number, right: number, bottom: number];
 
-const isSameText = (text: string, other: string): boolean => text.toLowerCase() === other.toLowerCase();
+const isSameText = (text: string, other: string): boolean =>
+  evenOutTyping(text).toLowerCase() === evenOutTyping(other).toLowerCase();
 
 export const readAreas = ({ response }: Pick<QuestionRecord, 'response'>): Area[] => JSON.parse(String(response));
 
@@ -29,7 +31,7 @@ export const judgeMarkers = (areas: readonly Area[], markers: readonly Marker[])
 export const judgeWords = ({ correctAnswers = [] }: QuestionRecord, slots: AnswerValues['dragthewords']): boolean[] =>
   correctAnswers.map((word, blank) => isSameText(String(word), slots[blank]?.data ?? ''));
 
-/** For each blank whether its text is one of those that are accepted. A space too many makes it wrong. */
+/** For each blank whether its text is one of those that are accepted. */
 export const judgeTexts = (
   { correctAnswers = [] }: QuestionRecord,
   texts: AnswerValues['fillintheblanks'],

@@ -49,7 +49,7 @@ export interface ObjectiveAnswer {
   created_at?: string | null;
   subscription_date?: string | null;
   /** By the skills' identifiers. */
-  knowledge_nodes?: Record<string, SkillAnswer>;
+  knowledge_nodes?: Record<string, SkillAnswer> | null;
 }
 
 export interface ProgressionAnswer {

@@ -70,6 +70,15 @@ async function parse(text: string, isJson = true) {
   return text;
 }
 
+/** For whoever has to know whether the platform has refused the call. */
+async function toHttpError({ status, text }: { status: number; text: string }): Promise<Error> {
+  const isJson = await parse(text).then(
+    () => true,
+    () => false,
+  );
+  return Object.assign(new Error(text), { status, isJson });
+}
+
 async function fetchTokens(session: Session): Promise<Login> {
   const { status, text } = await askWithValidToken(session);
   if (status !== 200) return { error: INVALID_CREDENTIALS, status };
@@ -124,7 +133,7 @@ async function request<Answer>(session: Session, options: ApiCallOptions): Promi
       return request(session, { ...options, isRetry: true });
     }
   }
-  if (!isSuccess) throw new Error(text);
+  if (!isSuccess) throw await toHttpError({ status, text });
   return readAnswer(parse(text, options.shouldParseJson));
 }
 

@@ -19,7 +19,8 @@ const toTally = <Item>(items: Item[], isRight: (item: Item, index: number) => bo
 
 const hasNoMistake = (tally: number[]): boolean => !tally.includes(0);
 
-const isSameText = (text: string | undefined, other: string): boolean => text?.toLowerCase() === other.toLowerCase();
+const isSameText = (text: string | undefined, other: string): boolean =>
+  text?.trim().toLowerCase() === other.trim().toLowerCase();
 
 /** A list that travels as JSON. A broken one is empty. */
 function readList<Item>(text: unknown): Item[] {

@@ -4,7 +4,7 @@ import { Alert, BackHandler } from 'react-native';
 import { t } from '@/i18n/i18n';
 import { useKeyboard } from '@/platform/keyboard';
 import { doNothing } from '@/utils/doNothing';
-import { holdPage } from '@/utils/leavePage';
+import { holdPage, leavePage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { Navigate, NavigationForwardAction } from './types';
 
@@ -24,15 +24,25 @@ function useHeldPage(leaveFirst: (navigate: Navigate) => void): void {
   useEffect(() => (isFocused ? holdPage((navigate) => leave(navigate)) : undefined), [isFocused]);
 }
 
-/** For a page that keeps no draft: a link or a notification asks before it throws away what was drawn or written. */
-export function useUnsavedWork(isUnsaved: boolean): void {
+/**
+ * For a page that keeps no draft: a link or a notification asks before it throws away what was drawn or written, and waits
+ * for the end of what is being sent.
+ */
+export function useUnsavedWork(isUnsaved: boolean, isBeingSent = false): void {
+  const [heldBack, setHeldBack] = useState<Navigate>();
   useHeldPage((navigate) => {
+    if (isBeingSent) return setHeldBack(() => navigate);
     if (!isUnsaved) return navigate();
     return Alert.alert(t('are_you_leaving'), '', [
       { text: t('cancel'), style: 'cancel' },
       { text: t('exit'), onPress: navigate },
     ]);
   });
+  useEffect(() => {
+    if (isBeingSent || !heldBack) return;
+    setHeldBack(undefined);
+    leavePage(heldBack);
+  }, [isBeingSent, heldBack]);
 }
 
 /** Every way out of a step: a player's last work is done first, and whoever would lose something is asked. */

@@ -1,15 +1,25 @@
+import { prepareHtmlEngine } from '@/components/richText/html/HtmlEngine';
 import { DomoscioProvider } from '@/screens/Domoscio/context/DomoscioProvider';
 import { RouteStack } from './RouteStack';
 import { lazyRoute, type Route } from './route';
 import { screenOptionsFunction } from './screenOptions';
 
-const loadSession = () => import('@/screens/Domoscio/sessionScreens');
+async function loadSession() {
+  // A question that is drawn later than its answers would push them down, from under the learner's finger.
+  const [screens] = await Promise.all([import('@/screens/Domoscio/sessionScreens'), prepareHtmlEngine()]);
+  return screens;
+}
 
 const routes: Route[] = [
   lazyRoute('DomoscioLandingPage', () => import('@/screens/Domoscio/landing/LandingPageScreen')),
   lazyRoute('DomoscioLandingPageMemos', () => import('@/screens/Domoscio/landing/DomoscioLandingPageMemos')),
   lazyRoute('DomoscioLandingPageProgress', () => import('@/screens/Domoscio/progress/DomoscioLandingPageProgress')),
-  lazyRoute('DomoscioLearningSession', async () => ({ Screen: (await loadSession()).LearningSessionScreen })),
+  lazyRoute(
+    'DomoscioLearningSession',
+    async () => ({ Screen: (await loadSession()).LearningSessionScreen }),
+    // A swipe would leave an answer that is on its way.
+    { gestureEnabled: false },
+  ),
   lazyRoute(
     'DomoscioLearningSessionResult',
     async () => ({ Screen: (await loadSession()).LearningSessionResultScreen }),

@@ -20,6 +20,10 @@ interface BlankFieldsProps {
   onChange: (texts: FillBlanksAnswer) => void;
 }
 
+/** Phones put a space behind a word, which is no part of the answer. */
+const trim = (texts: FillBlanksAnswer): FillBlanksAnswer =>
+  Object.fromEntries(Object.entries(texts).map(([blank, text]) => [blank, text.trim()]));
+
 /** A text with a field for each blank. */
 export function BlankFields({ content, typedTexts, onChange }: BlankFieldsProps) {
   const { questionBits: pieces = [], questionTips: tips = [] } = content;
@@ -28,7 +32,7 @@ export function BlankFields({ content, typedTexts, onChange }: BlankFieldsProps)
   const change = (blank: number, text: string) => {
     const changed = { ...texts, [blank]: text };
     setTexts(changed);
-    onChange(changed);
+    onChange(trim(changed));
   };
 
   const drawTip = (index: number) => {

@@ -37,11 +37,11 @@ const draw = (props: Partial<Props>) => (
 
 test('each letter stores all texts, and the next question of a boost begins with empty blanks', async () => {
   const { getByRole, getAllByRole, rerender } = await renderInApp(draw({ isBoost: true, typedTexts: { 1: 'cool' } }));
-  fireEvent.change(getByRole('textbox', { name: 'Cool a burn for … minutes under' }), { target: { value: 'ten' } });
+  fireEvent.change(getByRole('textbox', { name: 'Cool a burn for … minutes under' }), { target: { value: 'ten ' } });
   expect(storeAnswer).toHaveBeenLastCalledWith(9001, 6, { 0: 'ten', 1: 'cool' });
 
   const read = () => getAllByRole('textbox').map((field) => (field instanceof HTMLInputElement ? field.value : null));
-  expect(read()).toEqual(['ten', 'cool']);
+  expect(read()).toEqual(['ten ', 'cool']);
   rerender(draw({ isBoost: true, content: { ...BURN, questionanswerId: 7 } }));
   expect(read()).toEqual(['', '']);
 });

@@ -47,20 +47,23 @@ export const DomoscioButton = memo(function DomoscioButton({
   const { primary } = useCustomizationColors();
   const { isLoading, fetchMemos } = usePendingMemos();
   const [status, setStatus] = useState<Status>();
-  useRenewal(() => void fetchMemos().then((reviews = []) => setStatus(getStatus(getMemosTimeline(reviews)))));
+  useRenewal(
+    () =>
+      void fetchMemos().then((reviews) =>
+        setStatus((former = UP_TO_DATE) => (reviews ? getStatus(getMemosTimeline(reviews)) : former)),
+      ),
+  );
 
   if (!status && !isLoading) return null;
   const [first, second] = status ? getTexts(status) : [];
   return (
     <View style={contentContainerStyle} testID="home-list-domoscio">
-      {isLoading ? (
-        <TRDomoscioButtonLoader />
-      ) : (
+      {status ? (
         <TRTouchableOpacity role="button" onPress={openMemorisation} style={styles.row} testID="home-list-domoscio-row">
           <View style={styles.icon}>
             <TRIcon name="fa-solid fa-brain-circuit" size={20} color={primary} />
           </View>
-          <View style={[styles.texts, status?.status === 'UpToDate' && styles.apart]}>
+          <View style={[styles.texts, status.status === 'UpToDate' && styles.apart]}>
             <TRStyledText type="bold" color={primary}>
               {first}
             </TRStyledText>
@@ -68,6 +71,8 @@ export const DomoscioButton = memo(function DomoscioButton({
           </View>
           <Chevron size={16} />
         </TRTouchableOpacity>
+      ) : (
+        <TRDomoscioButtonLoader />
       )}
     </View>
   );

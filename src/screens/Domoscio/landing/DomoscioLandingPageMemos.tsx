@@ -46,7 +46,7 @@ export function DomoscioLandingPageMemos(props: Partial<ScreenProps>) {
   useReload(props, () => void load());
   const nextReviews = useMemo(() => computeReviewsForTimeline(reviews), [reviews]);
 
-  if (isLoading && !isRefreshing) return <TRLoader />;
+  if (isLoading && !isRefreshing && !hasAnswer) return <TRLoader />;
   return (
     <TRScrollView
       showsVerticalScrollIndicator={false}

@@ -38,6 +38,10 @@ test.each([
   ['<b>let it run for ten minutes</b>', 'Let it run for ten minutes', 100],
   ['R&amp;D', 'R&D', 100],
   ['Twenty minutes', 'an hour', 0],
+  ['caf&#233; froid', 'cafe froid', 100],
+  ['20 minutes', '2 minutes', 0],
+  ['<p>20 minutes</p>', '20 minuts', 100],
+  ['112', '211', 0],
 ])('where %s is expected, "%s" scores %i', async (expected, typed, score) => {
   const { type } = await answer(expected);
   type(typed);

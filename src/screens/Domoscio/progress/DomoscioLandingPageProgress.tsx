@@ -37,7 +37,8 @@ export function DomoscioLandingPageProgress(props: Partial<ScreenProps>) {
       setAnswered(true);
       if (answer) {
         const [active, inactive] = answer.objectives;
-        if (!isPulled) setExpanded((former) => new Set([...former, active.title]));
+        // What the learner has closed since stays closed.
+        if (sections.length === 0) setExpanded((former) => new Set([...former, active.title]));
         setSections([active, inactive]);
         dispatch(addProgress(active.data, inactive.data));
       }

@@ -31,8 +31,8 @@ export interface ObjectiveSection {
 
 const byId = (a: { id: number }, b: { id: number }): number => a.id - b.id;
 
-function toObjective([id, { knowledge_nodes = {}, ...objective }]: [string, ObjectiveAnswer]): ObjectiveRecord {
-  const skills = Object.entries(knowledge_nodes).map(([skillId, skill]) => ({ id: Number(skillId), ...skill }));
+function toObjective([id, { knowledge_nodes, ...objective }]: [string, ObjectiveAnswer]): ObjectiveRecord {
+  const skills = Object.entries(knowledge_nodes ?? {}).map(([skillId, skill]) => ({ id: Number(skillId), ...skill }));
   const sum = skills.reduce((total, { memory_level }) => total + memory_level, 0);
   return {
     id: Number(id),

@@ -2,9 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { t } from '@/i18n/i18n';
 import { useKeyboard } from '@/platform/keyboard';
-import { useUnsavedWork } from '@/screens/Step/useLeaving';
+import { useBackButton, useUnsavedWork } from '@/screens/Step/useLeaving';
 import { defaultColors } from '@/theme/colors';
 import type { RouteParams } from '@/utils/navigation/routeParams';
+import { useHeader } from '@/utils/navigation/screenOptions';
 import { componentByContentType } from '../players/players';
 import { ChallengeFeedbackMessage, getChallengeTexts, prepareFeedbackContent } from '../toolkit/feedback';
 import { getConcept, getItem, getKind } from '../toolkit/items';
@@ -26,7 +27,10 @@ export function LearningSessionScreen({ route }: { route: { params?: RouteParams
   const qti = content?.qti ?? null;
   const kind = getKind(qti);
   const isAction = kind === 'action';
-  useUnsavedWork(state.canSubmit && !state.send);
+  useUnsavedWork(state.canSubmit && !state.send, isBusy);
+  const goBack = () => void session.leave();
+  useBackButton(goBack);
+  useHeader({ onBackPress: goBack });
   const isCorrected = Boolean(display.correction || display.history);
 
   const onSubmit: typeof session.switchDisplay = (wanted) => {
@@ -41,7 +45,7 @@ export function LearningSessionScreen({ route }: { route: { params?: RouteParams
         length={state.contents.length}
         conceptName={getConcept(qti)}
         isLoading={isBusy}
-        onClose={() => void session.leave()}
+        onClose={goBack}
       />
       <View style={styles.content}>
         <Main
@@ -94,6 +98,7 @@ export function LearningSessionScreen({ route }: { route: { params?: RouteParams
         contentType={kind}
         canSubmit={state.canSubmit}
         isAction={isAction}
+        isRefused={state.isRefused}
         isLoading={isBusy}
       />
     </View>

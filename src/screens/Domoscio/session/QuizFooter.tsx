@@ -13,6 +13,8 @@ interface QuizFooterProps {
   contentType?: string;
   canSubmit: boolean;
   isAction: boolean;
+  /** The answer cannot be sent. Without it the learner goes on all the same. */
+  isRefused: boolean;
   isLoading: boolean;
 }
 
@@ -31,6 +33,7 @@ export function QuizFooter({
   contentType,
   canSubmit,
   isAction,
+  isRefused,
   isLoading,
 }: QuizFooterProps) {
   const isCorrected = correction || history;
@@ -45,6 +48,16 @@ export function QuizFooter({
           testID="domoscio-quiz-display"
         >
           {t(correction ? 'domoscio.learning_session_result.correction' : 'domoscio.learning_session.my_answers')}
+        </QuizButton>
+      )}
+      {isRefused && !canGoOn && (
+        <QuizButton
+          variant="secondary"
+          isLoading={isLoading}
+          onPress={() => onSubmit('next')}
+          testID="domoscio-quiz-skip"
+        >
+          {t('domoscio.global.next')}
         </QuizButton>
       )}
       {/* One button, so that the keyboard stays on it. */}

@@ -1,5 +1,5 @@
-import { StackActions, useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type NavigationProp, StackActions, useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useStore } from 'react-redux';
 import { useOpening } from '@/components/hooks/useOpening';
 import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
@@ -9,11 +9,13 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import type { LearningSessionAnswer, PartnerId } from '@/modules/memorisation/answers';
 import { Endpoints } from '@/modules/mobileApi/constants';
 import { useApi } from '@/modules/mobileApi/useApi';
+import { judge } from '@/modules/outbox/failures';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import type { RouteParams } from '@/utils/navigation/routeParams';
 import { useDomoscio, useDomoscioDispatch } from '../context/DomoscioProvider';
 import { dropReview } from '../context/reducer';
 import { canPlay } from '../players/players';
@@ -26,11 +28,14 @@ import {
   storeCorrection,
 } from '../toolkit/session';
 import type { ContentResult, CorrectionRecord, ItemDisplay, SessionContent } from '../toolkit/types';
+import { usePendingMemos } from '../usePendingMemos';
 import { closeLearningSession, type Report, reportAnswer } from './calls';
 
 interface State extends LearningSessionState {
   /** The places of the questions whose answers have arrived. */
   sent: number[];
+  /** The partner does not want the answer to the question shown. */
+  isRefused: boolean;
 }
 
 type Change = Partial<State> | ((former: State) => Partial<State>);
@@ -51,13 +56,19 @@ function countChallenge({ challenges }: State, { content_type, score }: ContentR
 
 /** Asks today's questions one after the other, and tells the partner what was answered. */
 export function useLearningSession(route: { params?: { contents?: SessionContent[] } }) {
-  const navigation = useNavigation();
+  const navigation = useNavigation<NavigationProp<RouteParams, 'DomoscioLearningSession'>>();
+  const showLandingPage = () => navigation.dispatch(StackActions.popTo('DomoscioLandingPage', { reload: true }));
   const { getState } = useStore<RootState>();
   const { reviews } = useDomoscio();
   const dispatch = useDomoscioDispatch();
   // As the partner has planned them before the first answer.
-  const [planned] = useState(reviews);
-  const [state, setState] = useState<State>(() => ({ ...initLearningSessionState({ route }), sent: [] }));
+  const [planned, setPlanned] = useState(reviews);
+  const { fetchMemos } = usePendingMemos();
+  const [state, setState] = useState<State>(() => ({
+    ...initLearningSessionState({ route }),
+    sent: [],
+    isRefused: false,
+  }));
   const merge = (change: Change) =>
     setState((former) => ({ ...former, ...(typeof change === 'function' ? change(former) : change) }));
 
@@ -72,7 +83,12 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
     return id;
   };
   // The first login to the API would start an effect once more, and open a second session.
-  useOpening(() => void open().then(() => setOpening(false)));
+  useOpening(() => {
+    if (!content) return;
+    void open().then(() => setOpening(false));
+    // Whoever comes back from a notification has not seen the landing page, which fetches them.
+    if (planned.length === 0) void fetchMemos().then((answer = []) => setPlanned(answer));
+  });
 
   const show = useEffectEvent((shown: SessionContent, qti: ParseRecord) =>
     merge((former) => ({
@@ -99,6 +115,12 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
       isShown = false;
     };
   }, [isLoading, content]);
+
+  const leaveEmptySession = useEffectEvent(() => {
+    if (contents.length === 0) showLandingPage();
+  });
+  // Below the results it has to stay.
+  useFocusEffect(useCallback(() => leaveEmptySession(), []));
 
   const [isBusy, setBusy] = useState(false);
   // A second press comes before the first one has been drawn.
@@ -135,6 +157,9 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
         },
       });
       dispatch(dropReview(result.review_id));
+      // A link or a notification builds this page anew when it leads back.
+      const { contents: left = [] } = route.params ?? {};
+      navigation.setParams({ contents: left.filter(({ review_id }) => review_id !== result.review_id) });
       merge((former) => ({
         challenges: countChallenge(former, counted),
         // The learner may have gone on answering.
@@ -146,6 +171,7 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
       }));
     } catch (error) {
       console.warn('An answer could not be reported:', getErrorMessage(error));
+      merge({ isRefused: judge(error) === 'refused' });
       // The network may have gone since the press.
       ToastsService.showError(t(isConnectedSelector(getState()) ? 'something_went_wrong' : 'no_connection'));
     }
@@ -153,13 +179,16 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
 
   const leave = () => {
     if (isHeld.current) return undefined;
-    if (!state.valid) return navigation.dispatch(StackActions.popTo('DomoscioLandingPage', { reload: true }));
+    if (!state.valid) return showLandingPage();
     return run(async () => {
       try {
         if (learningSessionId !== null) await closeLearningSession(learningSessionId);
+        merge({ learningSessionId: null });
       } catch (error) {
         console.warn('The session could not be closed:', getErrorMessage(error));
       }
+      // Another page may have taken its place meanwhile.
+      if (!navigation.isFocused()) return;
       NavigationService.navigate('DomoscioLearningSessionResult', {
         // What has not arrived counts as skipped.
         contentsResults: contentsResults.map((result, place) =>
@@ -180,6 +209,7 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
       display: ANSWERING,
       canSubmit: false,
       send: false,
+      isRefused: false,
       isLoading: true,
       isDisplayFeedback: true,
       feedbackHeight: 0,

@@ -1,4 +1,5 @@
-import { decodeHtmlEntities } from '@/utils/htmlText';
+import { decodeReferences } from '@/utils/references';
+import { evenOutTyping } from '@/utils/typedText';
 import { findNode, getAttribute, getChildren, getItem, getText, type ItemNode } from './items';
 import type { HoleOption, HoleRecord, ItemDisplay, PlayerProps } from './types';
 
@@ -84,15 +85,17 @@ export function setHoleSelectCorrection(
 }
 
 const isFilled = (hole: HoleRecord): boolean =>
-  hole.type === 'single' ? hole.value !== '' : hole.items.some(({ value }) => value);
+  hole.type === 'single' ? hole.value.trim() !== '' : hole.items.some(({ value }) => value);
+
+const simplify = (text: string): string => evenOutTyping(text).toUpperCase();
 
 /** An expected answer is HTML, and nobody types tags or entities. */
 const toExpected = (answer: string): string =>
-  decodeHtmlEntities(answer.replace(/<[^>]*>/g, '').replace(/<.*$/s, '')).toUpperCase();
+  simplify(decodeReferences(answer.replace(/<[^>]*>/g, '').replace(/<.*$/s, '')));
 
 const isRight = (hole: HoleRecord): boolean =>
   hole.type === 'single'
-    ? hole.correction.some((answer) => toExpected(answer) === hole.value.toUpperCase())
+    ? hole.correction.some((answer) => toExpected(answer) === simplify(hole.value))
     : hole.items.some(({ value, matchId }) => value && matchId === hole.id);
 
 interface HolesCorrection {

@@ -1,5 +1,5 @@
 import { findNode, getItem, getText } from './items';
-import { matching } from './texts';
+import { customNormalize, matching } from './texts';
 import type { ItemDisplay, PlayerProps } from './types';
 
 export interface OpenTextState {
@@ -23,7 +23,11 @@ export function initOpenTextState({ content }: Pick<PlayerProps, 'content'>): Op
   };
 }
 
-export const openTextScore = (answer: string, expected: string): number => (matching(answer, expected) ? 100 : 0);
+const readDigits = (text: string): string => customNormalize(text).replace(/\D/g, '');
+
+/** A letter may be wrong, a number may not. */
+export const openTextScore = (answer: string, expected: string): number =>
+  matching(answer, expected) && readDigits(answer) === readDigits(expected) ? 100 : 0;
 
 export const openTextCorrection = ({
   correction,

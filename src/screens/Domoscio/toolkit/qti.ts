@@ -12,6 +12,8 @@ const parser = new XMLParser({
   // "01" is not "1".
   parseTagValue: false,
   parseAttributeValue: false,
+  // Also letters that are written as their numbers.
+  htmlEntities: true,
   ignoreDeclaration: true,
   ignorePiTags: true,
   isArray: (name, _path, _isLeaf, isAttribute) => !isAttribute && name !== ROOT,

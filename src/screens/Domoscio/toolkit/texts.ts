@@ -1,6 +1,6 @@
 import { distance } from 'fastest-levenshtein';
 import { transliterate } from 'transliteration';
-import { decodeHtmlEntities } from '@/utils/htmlText';
+import { decodeReferences } from '@/utils/references';
 
 /** What a text says, whatever its letters, capitals, accents and tags. */
 export const customNormalize = (text: string): string =>
@@ -70,5 +70,4 @@ export const cropText = (text: string, max: number): string =>
   text.length > max && max - 6 > 0 ? `${text.slice(0, max - 6)}...` : text;
 
 /** An expected answer as the learner's own is stored: without tags, entities and white space. */
-export const toComparable = (html: string): string =>
-  decodeHtmlEntities(html.replace(/<[^>]*>/g, '')).replace(/\s/g, '');
+export const toComparable = (html: string): string => decodeReferences(html.replace(/<[^>]*>/g, '')).replace(/\s/g, '');

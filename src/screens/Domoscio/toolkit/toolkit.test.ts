@@ -14,19 +14,19 @@ const read = (body: string) => gettingQtiInformation(`<?xml version="1.0"?>\n<as
 
 describe('the XML of a question', () => {
   test('becomes a tree of records, lists and texts', async () => {
-    const content = await read(` identifier="choice" concept="R&amp;D">
+    const content = await read(` identifier="choice" concept="R&amp;D &#224; Paris">
       <itemBody><prompt><![CDATA[<p>a &amp; <b>b</b></p> ]]></prompt></itemBody>
       <value id="01">07</value><value>&lt;p&gt;c&lt;/p&gt;</value><empty/>`);
     expect(content).toEqual({
       error: false,
       assessmentItem: {
-        $: { identifier: 'choice', concept: 'R&D' },
+        $: { identifier: 'choice', concept: 'R&D à Paris' },
         itemBody: [{ prompt: ['<p>a &amp; <b>b</b></p> '] }],
         value: [{ $: { id: '01' }, _: '07' }, '<p>c</p>'],
         empty: [''],
       },
     });
-    expect([getKind(content), getConcept(content)]).toEqual(['choice', 'R&D']);
+    expect([getKind(content), getConcept(content)]).toEqual(['choice', 'R&D à Paris']);
   });
 
   test.each(['', 'no XML', '<assessmentItem><itemBody></assessmentItem>', '<assessmentItem>'])(
@@ -148,7 +148,9 @@ test.each([
   ['PARIS', 100],
   ['Lutèce', 100],
   ['Lutece', 0],
-  ['Paris ', 0],
+  ['Paris ', 100],
+  [' ', undefined],
+  ['l’École', 100],
   ['r&d', 100],
   ['new york', 100],
 ])('into a hole %j is typed: %i', (value, score) => {
@@ -158,6 +160,7 @@ test.each([
       ['Lutèce', '100'],
       ['<b>R&amp;D</b>', '100'],
       ['New&nbsp;York<', '100'],
+      ["l'&#201;cole", '100'],
     ]),
   ]);
   if (hole?.type !== 'single') throw new Error('No field');
@@ -246,7 +249,7 @@ test('the memory of an objective is the average of its skills', () => {
   const skill = (memory_level: number) => ({ name: 'S', active: true, memory_level });
   const objectives = formatObjectiveSkills({
     12: { name: 'A', active: true, subscription_date: '2024-01-01', knowledge_nodes: { 2: skill(1), 1: skill(2) } },
-    3: { name: 'B', active: true },
+    3: { name: 'B', active: true, knowledge_nodes: null },
     7: { name: 'C', active: false, created_at: '2024-02-02', subscription_date: '2024-01-01' },
   });
   expect(objectives).toMatchObject({

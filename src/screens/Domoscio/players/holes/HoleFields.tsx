@@ -11,6 +11,7 @@ import { LeftToRight } from '@/platform/textFields';
 import { defaultColors } from '@/theme/colors';
 import { HtmlToNativeViews } from '../../content/HtmlToNativeViews';
 import { katexRenderer } from '../../content/katexRenderer';
+import { PinchableImage } from '../../content/PinchableImage';
 import { speakContent } from '../../content/speakContent';
 import { HoleInput } from './HoleInput';
 import { HoleSelect } from './HoleSelect';
@@ -85,7 +86,14 @@ function Hole({ node }: Pick<TagProps, 'node'>) {
   );
 }
 
-const RENDERERS = { ...katexRenderer(), div: Hole };
+/** Its room is there before the picture is, or the holes would move. */
+const Picture = ({ node: { attribs } }: Pick<TagProps, 'node'>) => (
+  <PinchableImage imageUrl={attribs.src} label={attribs.alt} additionalOptions={BESIDE_TEXT} />
+);
+
+const BESIDE_TEXT = { hasImageInHtml: true, hasTextInHtml: true, isPropositionLayout: false, isFullWidth: true };
+
+const RENDERERS = { ...katexRenderer(), div: Hole, img: Picture };
 
 const TEXT = { fontSize: 15, color: '#103F4B', textAlign: 'center' } as const;
 const TAG_STYLES = { p: TEXT, span: TEXT };
