@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { lessonOf, offlinePackage } from './cranes';
+import { downloadButton } from './downloadButton';
 import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { expectToPlay } from './playing';
@@ -15,7 +16,7 @@ test('a connection that carries nothing is none, until something arrives again',
   await page.goto('/training/view/160/step/1601');
   await page.getByRole('button', { name: 'Skip' }).click();
   for (const name of ['Ride', 'Safety']) {
-    const cloud = page.getByRole('button', { name: `Download: ${name}`, exact: true });
+    const cloud = downloadButton(page, name);
     await cloud.click();
     await expect(cloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
   }

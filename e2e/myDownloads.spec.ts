@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { downloadButton } from './downloadButton';
 import { expect, test } from './journey';
 import { signIn } from './signIn';
 
@@ -132,7 +133,7 @@ test('what the platform no longer has goes from the device, and nothing else', a
   await openSteps(page, 160);
   await skipTour(page);
   for (const name of ['Map', 'Announcement']) {
-    const cloud = page.getByRole('button', { name: `Download: ${name}`, exact: true });
+    const cloud = downloadButton(page, name);
     await cloud.click();
     await expect(cloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
   }

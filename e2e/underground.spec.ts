@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { lessonOf, offlinePackage } from './cranes';
 import { waitUntilKept } from './cutNetwork';
+import { downloadButton } from './downloadButton';
 import { expect, test } from './journey';
 import { expectToPlay } from './playing';
 import { signInAndSkipTours } from './signIn';
@@ -36,15 +37,14 @@ async function arrive(page: Page): Promise<void> {
 const stepOf = (page: Page, name: string) =>
   page.getByTestId('training_step_touchable').filter({ has: page.getByText(name, { exact: true }) });
 
-const cloudOf = (page: Page, name: string) => page.getByRole('button', { name: `Download: ${name}`, exact: true });
-
 async function expectOnDevice(page: Page, names: string[]): Promise<void> {
-  for (const name of names) await expect(cloudOf(page, name).locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
+  for (const name of names)
+    await expect(downloadButton(page, name).locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
 }
 
 async function download(page: Page, ...names: string[]): Promise<void> {
   for (const name of names) {
-    await cloudOf(page, name).click();
+    await downloadButton(page, name).click();
     await expectOnDevice(page, [name]);
   }
 }
@@ -174,7 +174,7 @@ test('one step that fails leaves the others on the device', async ({ page, platf
 test('a step that is downloaded again takes the place of its former copy', async ({ page }) => {
   await arrive(page);
   for (const _ of [1, 2]) {
-    await cloudOf(page, 'Ride').click();
+    await downloadButton(page, 'Ride').click();
     await expect(page.getByText('Step successfully downloaded')).toBeVisible();
     await expect(page.getByText('Step successfully downloaded')).toBeHidden();
   }

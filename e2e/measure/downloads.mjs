@@ -42,8 +42,8 @@ export async function measureDownload(browser, address) {
   await page.goto(`${address}/training/view/160`);
   await page.getByRole('tab', { name: 'Steps' }).click();
 
-  const others = 'div:has(> [data-testid=training_step_touchable]):not(:has([aria-label="Download: Ride"]))';
-  const waitUntilBusy = (isBusy) => page.locator(`[aria-label="Download: Ride"][aria-busy=${isBusy}]`).waitFor();
+  const others = 'div:has(> [data-testid=training_step_touchable]):not(:has([aria-label^="Download: Ride"]))';
+  const waitUntilBusy = (isBusy) => page.locator(`[aria-label^="Download: Ride"][aria-busy=${isBusy}]`).waitFor();
   await waitUntilBusy(false);
   await page.evaluate(recordTasks);
   const drawnRows = await countDuring(page, others, async () => {

@@ -11,3 +11,8 @@ export const setRTL = (isRTL: boolean, locale = i18n.locale): void => layout.pre
 export const isRTLMode = (): boolean => I18nManager.isRTL;
 
 export const containsRTLChars = (text: string): boolean => ARABIC.test(text);
+
+const ONLY_DIGITS = /^[^\p{L}]*[/:،][^\p{L}]*$/u;
+
+/** Dates, times and scores have no letters that tell their direction. Phone numbers are written from the left everywhere. */
+export const hasAppDirection = (text: unknown): boolean => typeof text === 'string' && ONLY_DIGITS.test(text);

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 import { useSelector } from 'react-redux';
+import { hasAppDirection, isRTLMode } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { textColorsSelector } from '@/modules/customization/selectors';
 import { toTextAlign } from '@/platform/textAlign';
@@ -71,6 +72,7 @@ export function TRStyledText({
     validateSizeAttributes(font, useDefaultLineHeight || named?.useDefaultLineHeight),
     { color: isPrimary ? primary : (color ?? named?.color ?? defaultColor), textAlign: toTextAlign(align) },
     (underline || named?.underline) && styles.underline,
+    isRTLMode() && hasAppDirection(textProps.children) && styles.fromRight,
     style,
     isAlwaysDefault && !forceColor && styles.alwaysDefault,
   ];
@@ -85,6 +87,7 @@ export function TRStyledText({
 }
 
 const styles = StyleSheet.create({
+  fromRight: { writingDirection: 'rtl' },
   underline: { textDecorationLine: 'underline' },
   alwaysDefault: { color: labelsAndText.default },
 });

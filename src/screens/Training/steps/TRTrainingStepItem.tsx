@@ -28,6 +28,7 @@ const { secondary900 } = defaultColors.default.blue;
 
 function DownloadControl({ item, onDownload }: Pick<TRTrainingStepItemProps, 'item' | 'onDownload'>) {
   const isDownloading = item.downloadState === DownloadState.InProgress;
+  const isDownloaded = item.downloadState === DownloadState.Terminated;
   const download = () => {
     // What is small has been downloaded before a second press, which would fetch it anew.
     ignoreSecondPress(LATE_SECOND_PRESS);
@@ -36,7 +37,10 @@ function DownloadControl({ item, onDownload }: Pick<TRTrainingStepItemProps, 'it
   return (
     <TRTouchableOpacity
       role="button"
-      aria-label={`${t('download')}: ${item.title}`}
+      aria-label={[
+        `${t('download')}: ${item.title}`,
+        ...(isDownloaded ? [t('downloads.single_step_download_success')] : []),
+      ].join('. ')}
       aria-busy={isDownloading}
       disabled={!item.canDownload}
       onPress={download}
