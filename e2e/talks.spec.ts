@@ -192,6 +192,24 @@ test('what was not sent waits in its talk', async ({ page, platform }) => {
   await expect(field(page)).toBeEditable();
 });
 
+test('a message that went out as the app was closed stands once, and its field is empty', async ({
+  page,
+  context,
+  platform,
+}) => {
+  await signInAndSkipTours(page);
+  await openTalk(page, 32);
+  const path = '/mw/communities/postMessage';
+  await platform.addFault({ method: 'POST', path, delay: 500 });
+  await Promise.all([page.waitForRequest(/postMessage$/), write(page, 'Once')]);
+  await page.close();
+  const next = await context.newPage();
+  await openTalk(next, 32);
+  await expect(message(next, 'Once')).toHaveCount(1);
+  await expect(field(next)).toHaveValue('');
+  expect((await platform.requests()).filter((request) => request.path === path)).toHaveLength(1);
+});
+
 test('documents go with their message, in the text', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await openTalk(page, 32);
@@ -354,7 +372,7 @@ test('what was read and written is there without a network, in every tab', async
   await second.goto('/');
   await openTalk(page, 32);
   await write(page, 'Kept');
-  await expect(message(page, 'Kept')).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
   await cutNetwork(second);
   // The first tab saves it a moment later.
   await expect(async () => {

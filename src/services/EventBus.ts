@@ -61,8 +61,6 @@ interface Payloads {
   [EVENTS.REMOVE_NO_CONNECTION]: boolean;
   [EVENTS.SHOW_PIN_NOTIFICATION_DIALOG]: { isPinned: boolean; messageId: number };
   [EVENTS.RELOAD_SCORM]: { trainingId: string; stepId: string };
-  /** How the upload of each file went, none after a failure. Without a status it can be tried again. */
-  [EVENTS.UPLOAD_TEMP_FILES_COMMUNITY]: { fileName: string; uri?: string; url?: string; status?: boolean }[];
 }
 
 type Data = { [Name in EventName]: Name extends keyof Payloads ? [data: Payloads[Name]] : [] };

@@ -4,6 +4,7 @@ import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import type { MessageAnswer } from './answers';
 import type { MessageFile, ReceivedId } from './types';
+import type { WrittenPlace } from './writing';
 
 // What starts a workflow. A thread has the id of the message that its answers belong to.
 
@@ -121,13 +122,15 @@ export const reactToMessage = createAction(
 );
 
 /** Ahead of the message that the files belong to. */
-export const uploadTempMedia = createAction('community/upload-temp-media', (files: UploadFile[], isThread = false) => ({
-  payload: { files, isThread },
-}));
+export const uploadTempMedia = createAction(
+  'community/upload-temp-media',
+  (place: WrittenPlace, files: UploadFile[]) => ({ payload: { place, files } }),
+);
 
-export const retryUploadTempMedia = createAction('community/retry-upload-temp-media', (file: UploadFile) => ({
-  payload: { file },
-}));
+export const retryUploadTempMedia = createAction(
+  'community/retry-upload-temp-media',
+  (place: WrittenPlace, file: UploadFile) => ({ payload: { place, file } }),
+);
 
 /** For good, on this device. */
 export const hideBoardSystemMessage = () => storeFlag(ALLOWED_FLAGS.COMMUNITY_HIDE_BOARD_SYSTEM_MESSAGE, true);

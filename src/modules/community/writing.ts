@@ -1,4 +1,4 @@
-import type { Drafts, FileDrafts } from '@/modules/drafts/types';
+import type { Drafts, FileDrafts, HeldDraft } from '@/modules/drafts/types';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { RootState } from '@/store/current';
 import type { Attachment } from './attachments';
@@ -31,6 +31,12 @@ const NO_FILES: Attachment[] = [];
 /** As they are now, also for whoever was drawn before the last change. */
 export const attachmentsSelector = ({ file_drafts }: RootState, place: WrittenPlace): Attachment[] =>
   file_drafts[getFilesDraft(place)] ?? NO_FILES;
+
+/** All that stands in the writer of a place. */
+export const writtenSelector = (state: RootState, place: WrittenPlace): HeldDraft[] => [
+  { name: getTextDraft(place), draft: state.drafts[getTextDraft(place)] ?? '' },
+  { name: getFilesDraft(place), draft: attachmentsSelector(state, place) },
+];
 
 /** The text that is on its way. One with files waits behind a loader. */
 export const pendingTextSelector = (state: RootState, place: WrittenPlace): string | undefined =>

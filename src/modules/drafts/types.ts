@@ -2,6 +2,24 @@ import type { RecipientAnswer } from '@/modules/catalog/answers';
 import type { WrittenReview } from '@/modules/catalogTraining/types';
 import type { Attachment } from '@/modules/community/attachments';
 
+/** What `dropDraft` takes. */
+export interface HeldDraft {
+  name: DraftName;
+  draft: AnyDrafts[DraftName];
+}
+
+/** What has left a writer, as long as nobody knows whether it has arrived. */
+export interface OpenTry {
+  /** The text as HTML, and the ids of the files that go with it. */
+  words: readonly (string | number)[];
+  /** All that the writer held. */
+  drafts: readonly HeldDraft[];
+  /** The highest id that stood there before. What has been said since has a higher one. */
+  newest: number;
+  /** Until then, in milliseconds, it may still be on its way. */
+  end: number;
+}
+
 /** What each writer holds, by its kind and the id of what it is about. */
 export interface Drafts {
   /** On a step. */
@@ -15,6 +33,8 @@ export interface Drafts {
   [message: `message ${number}`]: string;
   /** In the community, to a talk or to one of its messages. */
   [text: `text to ${'talk' | 'thread'} ${number}`]: string;
+  /** From a writer of that name. */
+  [sent: `sent ${'comment' | 'reply' | 'text to talk' | 'text to thread'} ${number}`]: OpenTry;
   /** The answers to a step's questions lie beside them: this tells that they were neither sent nor withdrawn. */
   [run: `run ${number}`]: { isUnsent: true };
 }

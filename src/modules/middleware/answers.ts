@@ -1,3 +1,4 @@
+import { noteUnanswered } from '@/platform/http';
 import { isObject } from '@/utils/records';
 import type { Grant, GrantAnswer, LegacyHttpError } from './types';
 
@@ -13,6 +14,10 @@ export const hasReason = (failure: unknown, reason: string): boolean =>
 export const isGrant = (answer: GrantAnswer): answer is Grant =>
   isObject(answer) && 'access_token' in answer && Boolean(answer.access_token && answer.refresh_token);
 
+/** A page in the place of an answer comes from a gateway that has given up: the platform may have done the work. */
+export const noteGivenUp = <Failure>(failure: Failure, status: number, isJson: boolean): Failure =>
+  status >= 500 && !isJson ? noteUnanswered(failure) : failure;
+
 function toHttpError(operation: string, response: Response, address = response.url): LegacyHttpError {
   const reason = response.headers.get('Reason');
   const errorMessage = `(${operation}) ${address}${reason ? ` | ${reason}` : ''}`;
@@ -26,7 +31,8 @@ export async function readHttpError(operation: string, response: Response, addre
     (answer) => ({ isJson: true, error: errorOf(answer) }),
     () => ({ isJson: false }),
   );
-  return Object.assign(toHttpError(operation, response, address), body);
+  const failure = Object.assign(toHttpError(operation, response, address), body);
+  return noteGivenUp(failure, response.status, body.isJson);
 }
 
 /** Portals of trains and hotels ask so for a sign-in to their network. No server of the platform does. */

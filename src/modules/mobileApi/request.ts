@@ -9,6 +9,7 @@ import {
 import { accessTokenSelector, jwtTokenSelector } from '@/modules/authentication/selectors/session';
 import type { JwtTokens } from '@/modules/authentication/types';
 import { followCall } from '@/modules/connection/doubtNetwork';
+import { noteGivenUp } from '@/modules/middleware/answers';
 import { refreshTokens } from '@/modules/middleware/refreshTokens';
 import { getExistingStore, getState } from '@/modules/middleware/request';
 import { forSession, type Session } from '@/modules/middleware/session';
@@ -70,13 +71,13 @@ async function parse(text: string, isJson = true) {
   return text;
 }
 
-/** For whoever has to know whether the platform has refused the call. */
+/** Tells whether the platform has refused the call, or a gateway in front of it has given up. */
 async function toHttpError({ status, text }: { status: number; text: string }): Promise<Error> {
   const isJson = await parse(text).then(
     () => true,
     () => false,
   );
-  return Object.assign(new Error(text), { status, isJson });
+  return noteGivenUp(Object.assign(new Error(text), { status, isJson }), status, isJson);
 }
 
 async function fetchTokens(session: Session): Promise<Login> {

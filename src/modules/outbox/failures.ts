@@ -1,4 +1,4 @@
-import { findRefusal } from '@/modules/middleware/answers';
+import { findRefusal, isInTrouble } from '@/modules/middleware/answers';
 import { isUnanswered } from '@/platform/http';
 import { isObject } from '@/utils/records';
 
@@ -15,7 +15,7 @@ export type Verdict = 'accepted' | 'refused' | 'busy' | 'unanswered' | 'broken' 
 const LATER = [408, 429];
 
 function judgeStatus(failure: { status: number }): Verdict {
-  if (failure.status >= 500 || LATER.includes(failure.status)) return 'busy';
+  if (LATER.includes(failure.status)) return 'busy';
   if (failure.status < 400) return 'accepted';
   return findRefusal(failure) ? 'refused' : 'unanswered';
 }
@@ -23,9 +23,16 @@ function judgeStatus(failure: { status: number }): Verdict {
 const hasStatus = (failure: object): failure is { status: number } =>
   'status' in failure && typeof failure.status === 'number';
 
+/** Also where a gateway has answered in its place. */
+const tellsOfTrouble = (failure: unknown): boolean =>
+  isObject(failure) &&
+  ((hasStatus(failure) && isInTrouble(failure.status)) || ('cause' in failure && tellsOfTrouble(failure.cause)));
+
 /** After a renewal of the tokens the reason lies in the cause. */
 export function judge(failure: unknown): Verdict {
   if (failure instanceof Refused) return 'refused';
+  // Such trouble can be with this piece of work alone, which then must not hold up all others.
+  if (tellsOfTrouble(failure)) return 'busy';
   if (isUnanswered(failure)) return 'unanswered';
   if (!isObject(failure)) return 'broken';
   if (hasStatus(failure)) return judgeStatus(failure);

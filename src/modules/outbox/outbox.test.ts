@@ -107,6 +107,7 @@ beforeEach(async () => {
 
 test.each<[string, Fault, before: string[], waiting: string[], refused: string[]]>([
   ['has no time', { status: 500 }, ['1', '3'], ['1', '2'], []],
+  ['is slower than its gateway', { status: 504, body: '<html>' }, ['1', '3'], ['1', '2'], []],
   ['wants fewer calls', { status: 429 }, ['1', '3'], ['1', '2'], []],
   ['gives no answer', { drop: 'before' }, ['1'], ['1', '2', '3'], []],
   ['is hidden by the page of a hotel', { status: 200, body: '<html>' }, ['1'], ['1', '2', '3'], []],

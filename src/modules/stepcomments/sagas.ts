@@ -1,14 +1,14 @@
-import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, delay, put, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
-import { dropDraft } from '@/modules/drafts/actions';
+import type { OpenTry } from '@/modules/drafts/types';
 import { storeFlag } from '@/modules/flags/actions';
 import { userSelector } from '@/modules/profile/selectors';
 import { getStepFlag } from '@/modules/steps/constants';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { sayOnce, settleTry, tellUnsaid } from '@/modules/workflows/lostAnswers';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
-import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { toFormData } from '@/utils/formData';
@@ -28,8 +28,8 @@ import {
 import type { CommentAnswer, PostedCommentAnswer, SubCommentAnswer } from './answers';
 import { FLAGS, getCommentDraft } from './constants';
 import { formatComments, formatPostedComment, formatSubcomments } from './formatters';
-import { commentsLastFetchDateSelector, stepCommentsSelector } from './selectors';
-import type { StepCommentRecord } from './types';
+import { commentsLastFetchDateSelector, newestCommentSelector } from './selectors';
+import type { StepCommentRecord, StepComments } from './types';
 
 /** Milliseconds between the opening of the dialog and the call. */
 const OPENING_PAUSE = 2000;
@@ -83,49 +83,54 @@ function* fetchSubCommentsSaga({ payload: { stepId, parentCommentId } }: ReturnT
   }
 }
 
-type Draft = ReturnType<typeof postStepComments>['payload'];
-
-/** The learner's own comment of that text, if the platform holds one that was not there before. */
-function* findArrived({ stepId, content, idParent }: Draft, known: object) {
-  const { items } = yield* idParent === undefined ? call(loadComments, stepId) : call(loadAnswers, idParent);
+/** The learner's own comment of the same text, if there is one that was not there before. */
+function* findArrived(items: StepComments['items'], { words: [content], newest }: OpenTry) {
   // Comments name people, not accounts.
   const { firstname = '', lastname = '' } = yield* select(userSelector);
   const toText = HtmlHelper.stripHtmlTags;
   return Object.values(items).find(
     (comment) =>
       comment &&
-      !(comment.commentId in known) &&
+      comment.commentId > newest &&
       comment.userFirstname === firstname &&
       comment.userLastname === lastname &&
-      toText(comment.commentContent) === toText(formatForFroala(content)),
+      toText(comment.commentContent) === toText(String(content)),
   );
 }
 
-function* send(draft: Draft): SagaGenerator<StepCommentRecord> {
-  const { stepId, content, idParent } = draft;
-  const form = toFormData({ idstep: stepId, idparent: idParent, content: formatForFroala(content) });
-  const before = yield* select(stepCommentsSelector, stepId);
-  try {
-    const answer = yield* sendToMiddleware<PostedCommentAnswer>('POST', '/stepcomments', form);
-    return formatPostedComment(answer, yield* select(userSelector));
-  } catch (failure) {
-    // Whoever sent it again would say it twice. Where the comments were never loaded, an older one could be taken for it.
-    const canTell = isUnanswered(failure) && before?.lastFetchDate;
-    const arrived = canTell ? yield* call(findArrived, draft, before.items) : undefined;
-    if (!arrived) throw failure;
-    return arrived;
-  }
-}
+type Draft = ReturnType<typeof postStepComments>['payload'];
 
-function* post(draft: Draft) {
-  const { stepId, content, idParent } = draft;
-  const comment = yield* call(send, draft);
+function* store({ stepId, idParent }: Draft, comment: StepCommentRecord) {
   const { commentId } = comment;
   yield* put(storeStepCommentsItems(stepId, { [commentId]: comment }));
   yield* put(
     idParent === undefined ? insertCommentRef(stepId, commentId) : insertSubCommentRef(stepId, idParent, commentId),
   );
-  yield* put(dropDraft(getCommentDraft(stepId, idParent), content));
+  return commentId;
+}
+
+function* send(draft: Draft, content: string) {
+  const form = toFormData({ idstep: draft.stepId, idparent: draft.idParent, content });
+  const answer = yield* sendToMiddleware<PostedCommentAnswer>('POST', '/stepcomments', form);
+  return yield* store(draft, formatPostedComment(answer, yield* select(userSelector)));
+}
+
+function* post(draft: Draft) {
+  const { stepId, content: text, idParent } = draft;
+  const writer = getCommentDraft(stepId, idParent);
+  const content = formatForFroala(text);
+  yield* sayOnce({
+    writer,
+    words: [content],
+    drafts: [{ name: writer, draft: text }],
+    newestSelector: (state) => newestCommentSelector(state, stepId),
+    send: () => send(draft, content),
+    *find(open) {
+      const { items } = yield* idParent === undefined ? call(loadComments, stepId) : call(loadAnswers, idParent);
+      const comment = yield* findArrived(items, open);
+      return comment && (yield* store(draft, comment));
+    },
+  });
   yield* call(EventBus.emit, EVENTS.ON_COMMENT_SENT);
   yield* call(AnalyticsService.logEvent, EventName.StepCommentsSent, { stepId, isResponse: idParent !== undefined });
 }
@@ -135,11 +140,20 @@ function* postStepCommentsSaga({ payload }: ReturnType<typeof postStepComments>)
   yield* put(storeFlag(flag, true));
   try {
     yield* call(post, payload);
-  } catch {
-    showFailure();
+  } catch (error) {
+    yield* tellUnsaid(error);
   } finally {
     yield* put(storeFlag(flag, false));
   }
+}
+
+/** What was on its way when the app was closed can be among the comments that have come. */
+function* settleSaga({ payload: { stepId, items } }: ReturnType<typeof storeStepCommentsItems>) {
+  // They are all on the step, or all to one comment.
+  const parentId = Object.values(items)[0]?.parentCommentId ?? undefined;
+  yield* settleTry(getCommentDraft(stepId, parentId), function* find(open) {
+    return (yield* findArrived(items, open))?.commentId;
+  });
 }
 
 export const stepCommentsSagas = [
@@ -147,4 +161,5 @@ export const stepCommentsSagas = [
   watchEvery(refreshStepComments, refreshStepCommentsSaga),
   watchLatest(postStepComments, postStepCommentsSaga),
   watchEvery(fetchSubComments, fetchSubCommentsSaga),
+  watchEvery(storeStepCommentsItems, settleSaga),
 ];

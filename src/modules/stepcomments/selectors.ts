@@ -28,6 +28,12 @@ export const stepCommentsForDialogGenerator = () =>
 export const commentsLastFetchDateSelector = (state: RootState, stepId: number): number | null =>
   stepCommentsSelector(state, stepId)?.lastFetchDate ?? null;
 
+/** The highest id that is held. Nothing where the comments were never fetched. */
+export function newestCommentSelector(state: RootState, stepId: number): number | undefined {
+  const comments = stepCommentsSelector(state, stepId);
+  return comments?.lastFetchDate ? Math.max(0, ...Object.keys(comments.items).map(Number)) : undefined;
+}
+
 const commentSettingSelector = settingGenerator('mytrainings', 'comment_module');
 
 /** Whether the company lets its learners talk about steps. */

@@ -72,6 +72,13 @@ test('a text whose answer got lost is looked for, and an older one of the same w
   expect(await say('after')).toEqual([4, 0, 1]);
   expect(await say('after', PRAISE)).toEqual([4, 1, 1]);
   expect(await say('before', PRAISE)).toEqual([4, 1, 2]);
+
+  // Nobody could ask what had become of it.
+  await platform.addFault({ method: 'GET', path: `/mw/stepcomments/getStepComments/${TYPES}`, drop: 'before' });
+  expect(await say('after')).toEqual([4, 1, 3]);
+  expect(await say()).toEqual([5, 1, 3]);
+  await run(refreshStepComments(TYPES), FLAGS.REFRESHING);
+  expect(readComments()).toHaveLength(5);
 });
 
 test('somebody without a name has an empty one', async () => {

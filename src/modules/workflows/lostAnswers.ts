@@ -1,12 +1,27 @@
-import { call, delay, type SagaGenerator } from 'typed-redux-saga';
+import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
-import { isUnanswered } from '@/platform/http';
+import { isConnectedSelector } from '@/modules/connection/selectors';
+import { dropDraft, storeDraft } from '@/modules/drafts/actions';
+import { saveDrafts } from '@/modules/drafts/sharedSagas';
+import type { Drafts, OpenTry } from '@/modules/drafts/types';
+import { toOutcome } from '@/modules/middleware/withinSession';
+import { offline } from '@/modules/offlineQueue/actions';
+import { DEFAULT_TIMEOUT, isUnanswered } from '@/platform/http';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import type { RootState } from '@/store/current';
 import { showFailure } from './failures';
+import { inTurn } from './inTurn';
 
 /** Milliseconds. A line that has broken off is not back at once. */
 const PAUSE = 1000;
+
+/** Gives up once the network has gone. */
+function* whileConnected<Answer>(question: SagaGenerator<Answer>) {
+  if (!(yield* select(isConnectedSelector))) return undefined;
+  const { outcome } = yield* race({ outcome: toOutcome(question), end: take(offline) });
+  return outcome;
+}
 
 /** Makes a call. Where its answer is lost, `ask` finds out what has become of it, or fails. */
 export function* askIfLost<Answer>(
@@ -18,7 +33,9 @@ export function* askIfLost<Answer>(
   } catch (failure) {
     if (!isUnanswered(failure)) throw failure;
     yield* delay(PAUSE);
-    return yield* ask(failure);
+    const outcome = yield* whileConnected(ask(failure));
+    if (!outcome) throw failure;
+    return outcome.result;
   }
 }
 
@@ -43,4 +60,110 @@ export function* sendOnce(request: SagaGenerator<unknown>): SagaGenerator<boolea
     }
     return false;
   }
+}
+
+type TryName = Extract<keyof Drafts, `sent ${string}`>;
+type Writer = TryName extends `sent ${infer Name}` ? Name : never;
+
+/** What somebody says to others. */
+interface Saying extends Pick<OpenTry, 'words' | 'drafts'> {
+  writer: Writer;
+  /** The highest id where it goes. Nothing where none was ever loaded: an older text could be taken for this one. */
+  newestSelector: (state: RootState) => number | undefined;
+  /** Gives the id that it has got. */
+  send: () => SagaGenerator<number>;
+  /** Asks the platform for what has become of a try. */
+  find: (open: OpenTry) => SagaGenerator<number | undefined>;
+}
+
+const openTrySelector = ({ drafts }: RootState, writer: Writer): OpenTry | undefined => drafts[`sent ${writer}`];
+
+/** What the writer held has arrived. */
+function* endTry(writer: Writer, drafts: OpenTry['drafts']) {
+  for (const { name, draft } of drafts) yield* put(dropDraft(name, draft));
+  const open = yield* select(openTrySelector, writer);
+  if (open) yield* put(dropDraft(`sent ${writer}`, open));
+}
+
+/** What has become of a former try. As long as it may be on its way, whoever says the same again waits for it. */
+function* findFormer({ writer, words, find }: Saying, former: OpenTry): SagaGenerator<number | undefined> {
+  if (words[0] !== former.words[0]) return undefined;
+  // With other files it is something new, for which the former one must not be taken.
+  const isSame = words.every((part) => former.words.includes(part));
+  const end = isSame ? ((yield* select(openTrySelector, writer))?.end ?? 0) : 0;
+  for (;;) {
+    const isLast = Date.now() >= end;
+    const id = yield* find(former);
+    if (id !== undefined || isLast) return isSame ? id : undefined;
+    yield* delay(PAUSE);
+  }
+}
+
+/** The try is written down before it begins: the app can be closed at any moment. */
+function* tryAnew({ writer, words, drafts, newestSelector, send, find }: Saying): SagaGenerator<number> {
+  const newest = yield* select(newestSelector);
+  if (newest === undefined) return yield* send();
+  const begin = Date.now();
+  const open: OpenTry = { words, drafts, newest, end: begin + DEFAULT_TIMEOUT };
+  yield* put(storeDraft(`sent ${writer}`, open));
+  yield* saveDrafts();
+  try {
+    return yield* askIfLost(send(), function* findOut(failure) {
+      const id = yield* find(open);
+      if (id === undefined) throw failure;
+      return id;
+    });
+  } catch (failure) {
+    // A platform that was slow may need as long again. On a dead line there is nothing to wait for.
+    const end = (yield* select(isConnectedSelector)) ? 2 * Date.now() - begin : 0;
+    yield* put(
+      isUnanswered(failure) ? storeDraft(`sent ${writer}`, { ...open, end }) : dropDraft(`sent ${writer}`, open),
+    );
+    throw failure;
+  }
+}
+
+/**
+ * Says something to others, and never twice: where nobody knows whether the same words have arrived, the platform is asked
+ * first, also after a restart and in another tab. Then the writer lets go of its drafts. Gives the id, unless another tab has
+ * heard it.
+ */
+export function* sayOnce(saying: Saying): SagaGenerator<number | undefined> {
+  const { writer, drafts } = saying;
+  // Whoever is at it in another tab drops it with the answer.
+  const former = yield* select(openTrySelector, writer);
+  return yield* inTurn(`sent ${writer}`, function* say() {
+    const arrived = former && (yield* findFormer(saying, former));
+    const isHeard = arrived !== undefined && !(yield* select(openTrySelector, writer));
+    const id = arrived ?? (yield* tryAnew(saying));
+    yield* endTry(writer, drafts);
+    return isHeard ? undefined : id;
+  });
+}
+
+/** Milliseconds that the word of another tab may take. */
+const WORD_TIME = 500;
+
+/**
+ * To be called when more is known of the place where a writer's texts go. Where the app was closed during a try that `find`
+ * sees there, its drafts go, and this gives the id.
+ */
+export const settleTry = (
+  writer: Writer,
+  find: (open: OpenTry) => SagaGenerator<number | undefined>,
+): SagaGenerator<number | undefined> =>
+  inTurn(`sent ${writer}`, function* settle() {
+    if (!(yield* select(openTrySelector, writer))) return undefined;
+    yield* delay(WORD_TIME);
+    const open = yield* select(openTrySelector, writer);
+    const id = open && (yield* find(open));
+    if (id !== undefined) yield* endTry(writer, open?.drafts ?? []);
+    return id;
+  });
+
+/** Tells that something was not said, or that nobody knows. */
+export function* tellUnsaid(failure: unknown) {
+  const isOpen = isUnanswered(failure) && (yield* select(isConnectedSelector));
+  if (isOpen) ToastsService.showError(t('may_have_gone_through'));
+  else showFailure();
 }

@@ -1,10 +1,11 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
-import { isConnectedSelector } from '@/modules/connection/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
 import { userSelector } from '@/modules/profile/selectors';
 import { showFailure } from '@/modules/workflows/failures';
+import { askIfLost, sendOnce } from '@/modules/workflows/lostAnswers';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { isUnanswered } from '@/platform/http';
@@ -61,8 +62,9 @@ function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessa
     for (const id of fileIds) form.append('fileIds[]', String(id));
     const socketId = TalkChannelService.getSocketId(talkId);
     if (socketId) form.append('socketId', socketId);
+    const request = () => sendToMiddleware('POST', '/communities/editMessage', form);
     try {
-      yield* sendToMiddleware('POST', '/communities/editMessage', form);
+      yield* askIfLost(request(), request);
       yield* put(editMessage(messageId, messageContent, talkId));
       yield* put(removeFileFromAttachment(messageId, fileIds));
       // Somebody may have gone on meanwhile.
@@ -101,8 +103,9 @@ const isGone = (failure: unknown): boolean => isObject(failure) && 'status' in f
 function* requestDeletion(talkId: number, messageId: number) {
   const socketId = TalkChannelService.getSocketId(talkId);
   const path = ['/communities/deleteMessage', messageId, ...(socketId ? [socketId] : [])].join('/');
+  const request = () => sendToMiddleware('DELETE', path);
   try {
-    yield* sendToMiddleware('DELETE', path);
+    yield* askIfLost(request(), request);
   } catch (failure) {
     if (!isGone(failure)) throw failure;
   }
@@ -159,10 +162,10 @@ function* renewQuietly(talkId: number, messageId: number): SagaGenerator<boolean
 
 function* pinUnpinMessageSaga({ payload }: ReturnType<typeof pinUnpinMessage>) {
   const { talkId, messageId, isPinned, onSuccess } = payload;
-  if (!(yield* select(isConnectedSelector))) return;
+  const form = toFormData({ message: messageId, action: isPinned ? 'unpin' : 'pin' });
+  const request = () => sendToMiddleware('POST', '/communities/pinMessage', form);
   try {
-    const form = toFormData({ message: messageId, action: isPinned ? 'unpin' : 'pin' });
-    if (!(yield* sendToMiddleware('POST', '/communities/pinMessage', form))) throw new Error('No answer');
+    if (!(yield* askIfLost(request(), request))) throw new Error('No answer');
     AnalyticsService.logEvent(isPinned ? 'MessageUnpinned' : 'MessagePinned');
     yield* put(storePinUnpinMessage(messageId, !isPinned));
     ToastsService.showSuccess(t(isPinned ? 'your_message_has_been_unpinned' : 'your_message_has_been_pinned'));
@@ -174,15 +177,17 @@ function* pinUnpinMessageSaga({ payload }: ReturnType<typeof pinUnpinMessage>) {
   }
 }
 
+function* tellMembers(messageId: number) {
+  const answer = yield* sendToMiddleware(
+    'POST',
+    '/communities/pinMessageNofitication',
+    toFormData({ message: messageId }),
+  );
+  if (!answer) throw new Error('Nobody could be told of a pinned message');
+}
+
 function* sendPinnedMessageNotificationSaga({ payload }: ReturnType<typeof sendPinnedMessageNotification>) {
-  if (!(yield* select(isConnectedSelector))) return;
-  try {
-    const form = toFormData({ message: payload.messageId });
-    if (!(yield* sendToMiddleware('POST', '/communities/pinMessageNofitication', form))) throw new Error('No answer');
-    ToastsService.showSuccess(t('all_members_receive_notif'));
-  } catch (error) {
-    tellFailure('Nobody could be told of a pinned message:', error);
-  }
+  if (yield* sendOnce(tellMembers(payload.messageId))) ToastsService.showSuccess(t('all_members_receive_notif'));
 }
 
 export const messagesSagas = [
@@ -190,6 +195,6 @@ export const messagesSagas = [
   watchEvery(postDeleteMessage, postDeleteMessageSaga),
   watchEvery(deleteMessage, deleteMessageSaga),
   watchEvery(reactToMessage, reactToMessageSaga),
-  watchEvery(pinUnpinMessage, pinUnpinMessageSaga),
-  watchEvery(sendPinnedMessageNotification, sendPinnedMessageNotificationSaga),
+  watchEvery(pinUnpinMessage, onlineOrTell(pinUnpinMessageSaga)),
+  watchEvery(sendPinnedMessageNotification, onlineOrTell(sendPinnedMessageNotificationSaga)),
 ];

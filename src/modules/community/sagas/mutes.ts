@@ -4,6 +4,7 @@ import { type TranslationKey, t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { showFailure } from '@/modules/workflows/failures';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -57,7 +58,8 @@ function* toggleMute({ entity, isMutedGenerator, store, toasts, event }: Place, 
     if (!(yield* select(isConnectedSelector))) throw new Error('Nothing can be muted without a network');
     const state = isMuted ? 'mute' : 'unmute';
     const body = objectToQueryString({ entity, entityId, state });
-    const answer = yield* sendToMiddleware('PUT', '/communities/updateNotificationMutedState', body);
+    const request = () => sendToMiddleware('PUT', '/communities/updateNotificationMutedState', body);
+    const answer = yield* askIfLost(request(), request);
     if (answer !== 'ok') throw new Error('The platform has not changed the notifications');
     yield* put(store(entityId, isMuted));
     ToastsService.showInfo(t(toasts[isMuted ? 0 : 1]));

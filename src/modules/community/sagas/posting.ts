@@ -1,31 +1,37 @@
-import { all, call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { type Action, isAnyOf } from '@reduxjs/toolkit';
+import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import type { OpenTry } from '@/modules/drafts/types';
 import { storeFlag } from '@/modules/flags/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import { storeTempFile } from '@/modules/media/sharedSagas';
 import type { UploadResult } from '@/modules/media/types';
+import { withinSession } from '@/modules/middleware/withinSession';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { attempt } from '@/modules/workflows/attempt';
-import { showFailure } from '@/modules/workflows/failures';
+import { sayOnce, settleTry, tellUnsaid } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
+import type { RootState } from '@/store/current';
 import { HtmlHelper } from '@/utils/HtmlHelper';
 import { decodeHtmlEntities, formatForFroala } from '@/utils/htmlText';
 import { postMessage } from '../actions';
 import type { PostedMessageAnswer } from '../answers';
 import { getTalkFlagKey, getThreadFlagKey } from '../flagKeys';
 import { formatMessage } from '../formatters/messages';
+import { storedMessageSelector } from '../messageSelectors';
 import { catchUp, PLACES, type Place } from '../pages';
-import { storeInsertedMessage, storeThreadInsertedMessage } from '../storeActions';
-import type { CommunityMessage } from '../types';
+import { storeInsertedMessage, storeMessages, storeThreadInsertedMessage, storeThreads } from '../storeActions';
+import { isTalkInView } from '../view';
+import { getTextDraft, type WrittenPlace, writtenSelector } from '../writing';
 
 type Draft = ReturnType<typeof postMessage>['payload'];
 
-const placeOf = ({ talkId, threadId }: Draft): Place =>
+const placeOf = ({ talkId, threadId }: WrittenPlace): Place =>
   threadId ? { kind: 'thread', id: threadId, talkId } : { kind: 'talk', id: talkId, talkId };
 
 const getFlag = ({ kind, id }: Place, key: Parameters<typeof getTalkFlagKey>[0], fileId?: string) =>
@@ -71,78 +77,56 @@ function toForm({ talkId, threadId }: Draft, content: string, fileIds: number[])
   return form;
 }
 
-/** The user's own message with that content, if the platform has one that was not there before. */
-function* findArrived(place: Place, content: string, held: number[]): SagaGenerator<CommunityMessage | undefined> {
-  const { items } = yield* catchUp(place);
-  const userId = Number(yield* select(userIdSelector));
-  const toText = HtmlHelper.stripHtmlTags;
-  return Object.values(items).find(
-    (message) =>
-      !held.includes(Number(message.id)) &&
-      Number(message.iduser) === userId &&
-      toText(message.content) === toText(content),
-  );
+/** The user's own message of the same text, if there is one that was not there before. */
+function findArrived(state: RootState, { kind, id }: Place, { words: [content], newest }: OpenTry): number | undefined {
+  const toText = (html: unknown) => HtmlHelper.stripHtmlTags(String(html));
+  return PLACES[kind].listSelector(state, id)?.find((messageId) => {
+    const message = messageId > newest ? storedMessageSelector(state, messageId) : undefined;
+    return Number(message?.iduser) === Number(userIdSelector(state)) && toText(message?.content) === toText(content);
+  });
 }
 
-interface OpenTry {
-  /** The messages of the place before it. */
-  held: number[];
-  time: number;
-}
-
-/** Nobody knows yet whether these have arrived. By place and content. */
-const openTries = new Map<string, OpenTry>();
-
-/** Milliseconds. Whoever writes the same later on wants to say it again. */
-const RETRY_TIME = 300_000;
-
-/** What has become of a try that nobody has answered. It stays open while the platform cannot be asked. */
-function* settleTry(name: string, place: Place, content: string): SagaGenerator<CommunityMessage | undefined> {
-  const { held, time } = openTries.get(name) ?? { time: 0 };
-  const arrived = held && Date.now() - time < RETRY_TIME ? yield* findArrived(place, content, held) : undefined;
-  openTries.delete(name);
-  return arrived;
-}
-
-function* send(draft: Draft, place: Place): SagaGenerator<CommunityMessage> {
-  const fileIds = yield* registerFiles(place, draft.attachments);
-  const content = decodeHtmlEntities(formatForFroala(draft.content));
-  const name = [place.kind, place.id, fileIds, content].join(' ');
-  // Whoever sent it again would say it twice.
-  const former = yield* settleTry(name, place, content);
-  if (former) return former;
-
-  const held = yield* select(PLACES[place.kind].listSelector, place.id);
-  try {
-    const form = toForm(draft, content, fileIds);
-    const answer = yield* sendToMiddleware<PostedMessageAnswer | null>('POST', '/communities/postMessage', form);
-    if (!answer?.insertedMessage) throw new Error('The platform has not taken the message');
-    return formatMessage(answer.insertedMessage);
-  } catch (failure) {
-    // Where the messages were never loaded, an older one could be taken for it.
-    if (!isUnanswered(failure) || !held) throw failure;
-    openTries.set(name, { held, time: Date.now() });
-    const arrived = yield* settleTry(name, place, content);
-    if (!arrived) throw failure;
-    return arrived;
-  }
-}
-
-function* post(draft: Draft, place: Place): SagaGenerator<CommunityMessage> {
-  const { talkId, threadId, onSuccess, attachments } = draft;
-  const message = yield* send(draft, place);
+function* send(draft: Draft, content: string, fileIds: number[]): SagaGenerator<number> {
+  const { talkId, threadId } = draft;
+  const form = toForm(draft, content, fileIds);
+  const answer = yield* sendToMiddleware<PostedMessageAnswer | null>('POST', '/communities/postMessage', form);
+  if (!answer?.insertedMessage) throw new Error('The platform has not taken the message');
+  const message = formatMessage(answer.insertedMessage);
   const messageId = Number(message.id);
   yield* put(storeInsertedMessage(talkId, messageId, message));
   if (threadId) yield* put(storeThreadInsertedMessage(threadId, messageId, message));
+  return messageId;
+}
+
+function* post(draft: Draft, place: Place): SagaGenerator<number | undefined> {
+  const { onSuccess, attachments } = draft;
+  const drafts = yield* select(writtenSelector, draft);
+  const fileIds = yield* registerFiles(place, attachments);
+  const content = decodeHtmlEntities(formatForFroala(draft.content));
+  const messageId = yield* sayOnce({
+    writer: getTextDraft(draft),
+    words: [content, ...fileIds],
+    drafts,
+    newestSelector: (state) => {
+      const list = PLACES[place.kind].listSelector(state, place.id);
+      return list && Math.max(0, ...list);
+    },
+    send: () => send(draft, content, fileIds),
+    *find(open) {
+      yield* catchUp(place);
+      return yield* select(findArrived, place, open);
+    },
+  });
   for (const { url } of attachments) lastingFiles.delete(url ?? '');
   onSuccess?.();
-  return message;
+  return messageId;
 }
 
 /** Nobody waits for what follows a message. */
-function* followUp(place: Place, message: CommunityMessage): SagaGenerator<void> {
+function* followUp(place: Place, messageId: number): SagaGenerator<void> {
   const { talkId } = place;
-  const kinds = Object.values(message.files).map(({ type }) => type);
+  const files = (yield* select(storedMessageSelector, messageId))?.files ?? {};
+  const kinds = Object.values(files).map(({ type }) => type);
   AnalyticsService.logEvent(EventName.CommunityMessageSent, {
     // What people write to each other is no affair of the reports.
     context: '',
@@ -151,24 +135,38 @@ function* followUp(place: Place, message: CommunityMessage): SagaGenerator<void>
     ...(place.kind === 'thread' && { threadId: place.id }),
   });
   yield* all([
-    call(
-      attempt<unknown>,
-      sendToMiddleware('PUT', `/communities/notifyUsersMessageWasAdded/${Number(message.id)}`, ''),
-    ),
+    call(attempt<unknown>, sendToMiddleware('PUT', `/communities/notifyUsersMessageWasAdded/${messageId}`, '')),
     call(attempt<unknown>, catchUp({ kind: 'talk', id: talkId, talkId })),
     ...(place.kind === 'thread' ? [call(attempt<unknown>, catchUp(place))] : []),
   ]);
 }
 
+/** Milliseconds until a message that took too long is looked for once more. */
+const LATE = 10_000;
+
 function* postMessageSaga({ payload }: ReturnType<typeof postMessage>) {
   const place = placeOf(payload);
   try {
-    const message = yield* whileLoading(getFlag(place, 'POST_LOADING'), () => post(payload, place));
-    yield* followUp(place, message);
+    const messageId = yield* whileLoading(getFlag(place, 'POST_LOADING'), () => post(payload, place));
+    if (messageId !== undefined) yield* followUp(place, messageId);
   } catch (error) {
     reportFailure('A message could not be sent:', error);
-    showFailure();
+    yield* tellUnsaid(error);
+    if (!isUnanswered(error)) return;
+    yield* withinSession(delay(LATE));
+    // The live channel tells nobody of their own messages.
+    if (yield* isTalkInView(place.talkId)) yield* attempt(catchUp(place));
   }
 }
 
-export const postingSagas = [watchEvery(postMessage, postMessageSaga)];
+/** What was on its way when the app was closed can be among the messages that have come. */
+function* settleSaga({ payload }: Action & { payload: WrittenPlace }) {
+  const place = placeOf(payload);
+  const messageId = yield* settleTry(getTextDraft(payload), (open) => select(findArrived, place, open));
+  if (messageId !== undefined) yield* followUp(place, messageId);
+}
+
+export const postingSagas = [
+  watchEvery(postMessage, postMessageSaga),
+  watchEvery(isAnyOf(storeMessages, storeThreads, storeInsertedMessage), settleSaga),
+];

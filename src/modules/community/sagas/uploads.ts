@@ -1,6 +1,7 @@
-import { call, put, type SagaGenerator } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { storeDraft } from '@/modules/drafts/actions';
 import { storeComplexFlag } from '@/modules/flags/actions';
 import { COMPLEX_FLAGS } from '@/modules/flags/constants';
 import { MediaFileType } from '@/modules/media/constants';
@@ -10,35 +11,33 @@ import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { files } from '@/platform/files';
-import { reportFailure } from '@/services/crashReports/reportFailure';
-import { EVENTS, EventBus } from '@/services/EventBus';
 import { getErrorMessage } from '@/utils/errors';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
 import { retryUploadTempMedia, uploadTempMedia } from '../actions';
 import type { DirectUploadAnswer } from '../answers';
+import { applyResults } from '../attachments';
 import { FLAGS } from '../constants';
+import { attachmentsSelector, getFilesDraft, type WrittenPlace } from '../writing';
 
-/** The page that the files were picked on hears how each of them went. */
-function* upload(picked: UploadFile[]): SagaGenerator<void> {
+/** The writer holds how each of them went, whoever looks at it by then. */
+function* upload(place: WrittenPlace, picked: UploadFile[]): SagaGenerator<void> {
   for (const { fileName } of picked) {
     yield* put(storeComplexFlag(COMPLEX_FLAGS.FILE_TEMP_UPLOADING_LOADING, fileName, { value: true }));
   }
   const results: UploadResult[] = [];
-  try {
-    yield* call(uploadAllFiles, picked, MediaFileType.Community, results, { displayToastTop: true });
-    EventBus.emit(EVENTS.UPLOAD_TEMP_FILES_COMMUNITY, results);
-  } catch (error) {
-    reportFailure('Files could not be sent ahead of their message:', error);
-    EventBus.emit(EVENTS.UPLOAD_TEMP_FILES_COMMUNITY, []);
-  }
+  yield* call(uploadAllFiles, picked, MediaFileType.Community, results, { displayToastTop: true });
+  const attachments = yield* select(attachmentsSelector, place);
+  yield* put(storeDraft(getFilesDraft(place), applyResults(attachments, results)));
 }
 
-function* uploadTemporaryMediaSagas({ payload }: ReturnType<typeof uploadTempMedia>) {
-  const flag = payload.isThread ? FLAGS.COMMUNITY_THREAD_FILE_UPLOAD_LOADING : FLAGS.COMMUNITY_FILE_UPLOAD_LOADING;
-  yield* call(whileLoading<void>, flag, () => upload(payload.files));
+function* uploadTemporaryMediaSagas({ payload: { place, files: picked } }: ReturnType<typeof uploadTempMedia>) {
+  const isThread = place.threadId !== undefined;
+  const flag = isThread ? FLAGS.COMMUNITY_THREAD_FILE_UPLOAD_LOADING : FLAGS.COMMUNITY_FILE_UPLOAD_LOADING;
+  yield* call(whileLoading<void>, flag, () => upload(place, picked));
 }
 
-const retryUploadTempMediaSagas = ({ payload }: ReturnType<typeof retryUploadTempMedia>) => upload([payload.file]);
+const retryUploadTempMediaSagas = ({ payload: { place, file } }: ReturnType<typeof retryUploadTempMedia>) =>
+  upload(place, [file]);
 
 /** Of the files that people attach without a detour. */
 const MIME_TYPES: Record<string, string | undefined> = {

@@ -1,12 +1,12 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeDraft } from '@/modules/drafts/actions';
 import { MediaFileType } from '@/modules/media/constants';
-import type { UploadFile, UploadResult } from '@/modules/media/types';
+import type { UploadFile } from '@/modules/media/types';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { addPickedFile } from '@/platform/files/pickedFiles';
-import { EVENTS, EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { holdPage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -34,6 +34,7 @@ import { storedMessageSelector } from '../messageSelectors';
 import { redirectUserToDM, redirectUserToTalk } from '../navigation/actions';
 import { communityNavigationSagas } from '../navigation/sagas';
 import { deleteMessageMyHaveParent, editMessage, storeInsertedMessage } from '../storeActions';
+import { attachmentsSelector, getFilesDraft } from '../writing';
 import { communitySagas } from '.';
 import { uploadAttachment } from './uploads';
 
@@ -148,11 +149,12 @@ test('pictures become lasting files once, though their message needs a second tr
     fileName,
     type: 'image',
   }));
-  const arrived = new Promise<UploadResult[]>((resolve) =>
-    EventBus.subscribe(EVENTS.UPLOAD_TEMP_FILES_COMMUNITY, (results) => resolve(results as UploadResult[])),
-  );
-  dispatch(uploadTempMedia(files));
-  const attachments = await arrived;
+  const place = { talkId: 32 };
+  dispatch(storeDraft(getFilesDraft(place), files));
+  dispatch(uploadTempMedia(place, files));
+  const read = () => attachmentsSelector(session.store.getState(), place);
+  await until(() => read().every(({ status }) => status));
+  const attachments = read();
   await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', status: 500 });
   const onSuccess = jest.fn();
   dispatch(postMessage(32, undefined, '', onSuccess, attachments));
@@ -166,6 +168,7 @@ test('pictures become lasting files once, though their message needs a second tr
   );
   const posted = messageOf(messagesOf(32).at(-1) ?? 0);
   expect(Object.values(posted?.files ?? {}).map(({ type }) => type)).toEqual(['image', 'image']);
+  expect(read()).toEqual([]);
 });
 
 test('one file can go up without a detour', async () => {

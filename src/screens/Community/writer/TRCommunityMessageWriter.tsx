@@ -10,9 +10,8 @@ import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { postMessage } from '@/modules/community/actions';
 import { type Attachment, toContent } from '@/modules/community/attachments';
-import { getFilesDraft, getTextDraft, isPostingSelector, type WrittenPlace } from '@/modules/community/writing';
+import { getTextDraft, isPostingSelector, type WrittenPlace } from '@/modules/community/writing';
 import { useCustomizationColors } from '@/modules/customization/selectors';
-import { dropDraft } from '@/modules/drafts/actions';
 import { useDraft } from '@/modules/drafts/useDraft';
 import { useKeyboard } from '@/platform/keyboard';
 import { growing, handOverFocus, KeepsFocus } from '@/platform/textFields';
@@ -104,11 +103,7 @@ export function TRCommunityMessageWriter({
     // The second of two quick presses comes before anything is drawn anew.
     if (!mayPost || isPostingSelector(store.getState(), place)) return;
     handOverFocus(sendButton, input);
-    const onSuccess = () => {
-      dispatch(dropDraft(getTextDraft(place), text));
-      dispatch(dropDraft(getFilesDraft(place), attachments));
-      watch.onSent?.();
-    };
+    const onSuccess = () => watch.onSent?.();
     dispatch(postMessage(place.talkId, place.threadId, toContent(text, attachments), onSuccess, attachments));
   };
   const onKeyPress: TextInputProps['onKeyPress'] = (event) => {

@@ -1,9 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { PickedFile } from '@/components/uploads/PickedFile/PickedFile';
-import { retryUploadTempMedia } from '@/modules/community/actions';
 import type { Attachment } from '@/modules/community/attachments';
 import { Metrics } from '@/theme/Metrics';
 
@@ -11,12 +9,12 @@ interface UploadedFilesProps {
   files: Attachment[];
   /** A picker is open. */
   isFilesLoading: boolean;
-  removeFile: (fileName: string) => void;
+  retry: (file: Attachment) => void;
+  remove: (fileName: string) => void;
 }
 
 /** Below the writer: what goes with the message, and how far each file is. */
-export function UploadedFiles({ files, isFilesLoading, removeFile }: UploadedFilesProps) {
-  const dispatch = useDispatch();
+export function UploadedFiles({ files, isFilesLoading, retry, remove }: UploadedFilesProps) {
   if (files.length === 0) return isFilesLoading && <TRLoader />;
   return (
     <View style={styles.strip} testID="community-files">
@@ -26,8 +24,8 @@ export function UploadedFiles({ files, isFilesLoading, removeFile }: UploadedFil
             key={file.fileName}
             file={file}
             hasFailed={!file.status}
-            onRetry={() => dispatch(retryUploadTempMedia(file))}
-            onRemove={() => removeFile(file.fileName)}
+            onRetry={() => retry(file)}
+            onRemove={() => remove(file.fileName)}
           />
         ))}
       </ScrollView>

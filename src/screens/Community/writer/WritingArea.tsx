@@ -26,7 +26,7 @@ interface WritingAreaProps {
 export function WritingArea({ writer, place, canPost, isReady, autoFocus, onSent }: WritingAreaProps) {
   const sheet = useRef<SheetHandle>(null);
   const { closeKeyboard } = useKeyboard();
-  const { attachments, isUploading, isPicking, isComplete, sources, remove } = useAttachments(place);
+  const { attachments, isUploading, isPicking, isComplete, sources, retry, remove } = useAttachments(place);
   const openSheet = () => {
     closeKeyboard();
     sheet.current?.show();
@@ -46,7 +46,7 @@ export function WritingArea({ writer, place, canPost, isReady, autoFocus, onSent
           disabledPlusButton={isUploading}
         />
       )}
-      <UploadedFiles files={attachments} isFilesLoading={isPicking} removeFile={remove} />
+      <UploadedFiles files={attachments} isFilesLoading={isPicking} retry={retry} remove={remove} />
       <TRBottomSheetBox ref={sheet} inFront actions={sources} onClose={() => sheet.current?.hide()} />
     </View>
   );

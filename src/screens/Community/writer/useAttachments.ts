@@ -1,16 +1,14 @@
 import { useRef, useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { createFileSources } from '@/components/uploads/fileSources';
-import { uploadTempMedia } from '@/modules/community/actions';
-import { type Attachment, applyResults, toAttachment } from '@/modules/community/attachments';
+import { retryUploadTempMedia, uploadTempMedia } from '@/modules/community/actions';
+import { type Attachment, toAttachment } from '@/modules/community/attachments';
 import { FLAGS } from '@/modules/community/constants';
 import { attachmentsSelector, getFilesDraft, type WrittenPlace } from '@/modules/community/writing';
 import { storeDraft } from '@/modules/drafts/actions';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import type { FileKind, UploadFile } from '@/modules/media/types';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
-import { EVENTS } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 
 /** What the reports call the ways to attach something. */
@@ -59,10 +57,6 @@ export function useAttachments(place: WrittenPlace) {
   const change = (update: (latest: Attachment[]) => Attachment[]) =>
     dispatch(storeDraft(getFilesDraft(place), update(attachmentsSelector(store.getState(), place))));
 
-  useAppEvent(EVENTS.UPLOAD_TEMP_FILES_COMMUNITY, (results) => {
-    if (results.length > 0) change((latest) => applyResults(latest, results));
-  });
-
   const add = (picked: UploadFile[], isFromCamera: boolean) => {
     const added = picked.map(toAttachment);
     for (const { type } of added) {
@@ -70,7 +64,7 @@ export function useAttachments(place: WrittenPlace) {
       report(UPLOADS[type]);
     }
     change((latest) => [...latest, ...added]);
-    dispatch(uploadTempMedia(added, isThread));
+    dispatch(uploadTempMedia(place, added));
   };
 
   return {
@@ -85,6 +79,7 @@ export function useAttachments(place: WrittenPlace) {
       onPicked: add,
       onBusy: tellPicking,
     }),
+    retry: (file: Attachment) => void dispatch(retryUploadTempMedia(place, file)),
     remove: (fileName: string) => change((latest) => latest.filter((file) => file.fileName !== fileName)),
   };
 }
