@@ -1,6 +1,8 @@
 const PLAIN = { top: 20, bottom: 0, left: 0, right: 0 };
 const NOTCH_ABOVE = { top: 47, bottom: 34, left: 0, right: 0 };
 const NOTCH_ASIDE = { top: 0, bottom: 21, left: 47, right: 47 };
+const SWIPE_LINE = { top: 24, bottom: 24, left: 0, right: 0 };
+const BUTTONS_BELOW = { top: 24, bottom: 48, left: 0, right: 0 };
 const BUTTONS_ASIDE = { top: 24, bottom: 0, left: 0, right: 48 };
 
 /** The modules as a device of this kind first uses them. */
@@ -47,12 +49,16 @@ test('media leave room for padding, notch, floating button and avatar', () => {
 });
 
 test.each([
-  ['a plain phone', PLAIN, 16, 0],
-  ['a notch above', NOTCH_ABOVE, 34, 34],
-  ['a notch aside', NOTCH_ASIDE, 34, 34],
-  ['buttons aside', BUTTONS_ASIDE, 16, 0],
-])('space to keep clear with %s', (_device, insets, below, aside) => {
-  const { DeviceInsets } = startOn(400, 800, insets);
+  ['a plain phone', 400, PLAIN, 16, 0],
+  ['a notch above', 400, NOTCH_ABOVE, 34, 34],
+  ['a notch aside', 400, NOTCH_ASIDE, 34, 34],
+  ['a line to swipe from', 400, SWIPE_LINE, 24, 0],
+  // They are elsewhere as soon as the phone is turned.
+  ['buttons below', 400, BUTTONS_BELOW, 48, 48],
+  ['buttons aside', 400, BUTTONS_ASIDE, 48, 48],
+  ['buttons on a tablet', 800, BUTTONS_BELOW, 48, 0],
+])('space to keep clear with %s', (_device, width, insets, below, aside) => {
+  const { DeviceInsets } = startOn(width, 800, insets);
   expect(DeviceInsets.getBottomSpace(16)).toBe(below);
   expect(DeviceInsets.getHorizontalSpace()).toBe(aside);
 });

@@ -1,7 +1,8 @@
 import { TextInput, View } from 'react-native';
 import type * as Contract from './types';
 
-export const TextEntry: Contract.TextEntry = (props) => <TextInput {...props} />;
+/** Browsers take the number of lines for the least that a field shows, devices for the most. */
+export const TextEntry: Contract.TextEntry = ({ numberOfLines: _, ...props }) => <TextInput {...props} />;
 
 export const LeftToRight: Contract.LeftToRight = ({ style, ...props }) => (
   <View {...props} style={[style, { direction: 'ltr' }]} />
@@ -10,6 +11,8 @@ export const LeftToRight: Contract.LeftToRight = ({ style, ...props }) => (
 // Phones do both by themselves.
 export const KeepsFocus: Contract.KeepsFocus = View;
 export const handOverFocus: Contract.HandOverFocus = () => undefined;
+
+export const belowField: Contract.BelowField = {};
 
 export const growing: Contract.Growing = {};
 

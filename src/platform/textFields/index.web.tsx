@@ -104,6 +104,8 @@ export const handOverFocus: Contract.HandOverFocus = (button, field) => {
 
 export const keepTyping: Contract.KeepTyping = handOverFocus;
 
+export const belowField: Contract.BelowField = { position: 'absolute', top: '100%', start: 0, end: 0 };
+
 export const growing: Contract.Growing = { fieldSizing: 'content' };
 
 const field: object = {

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
@@ -92,7 +92,7 @@ export function CatalogScreen(props: { route?: { params?: RouteParams['Catalog']
     return <Tab isInFront={shown?.key === key} />;
   };
   return (
-    <View style={styles.page}>
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <TRHeader
         title={t(onlyResources ? 'resources.resources_tab' : 'catalog')}
         headerRight={<FilterZone isOfResources={shown?.key === RESOURCES} />}
@@ -110,7 +110,7 @@ export function CatalogScreen(props: { route?: { params?: RouteParams['Catalog']
         renderScene({ route: only })
       )}
       <CardSheet />
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 

@@ -8,6 +8,7 @@ import { termsOfUseUrlSelector } from '@/modules/authentication/selectors/addres
 import { privacyPolicySelector } from '@/modules/companyinfos/selectors';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { LinkingService } from '@/services/linking/LinkingService';
+import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 
 /** The button that signs up, and what one agrees to with it. */
@@ -39,5 +40,10 @@ export function Agreement({ onSubmit }: { onSubmit: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  footer: { alignItems: 'center', gap: Metrics.GRIDx3, padding: Metrics.PAGE_PADDING },
+  footer: {
+    alignItems: 'center',
+    gap: Metrics.GRIDx3,
+    padding: Metrics.PAGE_PADDING,
+    paddingBottom: Metrics.PAGE_PADDING + DeviceInsets.getBottomSpace(),
+  },
 });

@@ -17,8 +17,6 @@ import { FileButtons } from './FileButtons';
 import { PLAYERS } from './players';
 import { useResource } from './useResource';
 
-const HAS_NOTCH = DeviceInsets.getHorizontalSpace() > 0;
-
 const Failure = ({ text }: { text: string }) => <TREmptyContent text={text} iconName="fa-solid fa-face-frown" />;
 
 /** The route "ResourcesFile": a text, a film, a document or a web page of the company's library. */
@@ -50,10 +48,12 @@ export function ResourcesFileScreen({ route: { params } }: { route: { params: Ro
   };
   return (
     <View style={styles.page}>
-      {(isFullscreen || !HAS_NOTCH) && <StatusBar hidden={isFullscreen} animated={!isFullscreen || !isVideo} />}
+      {(isFullscreen || !DeviceInsets.hasNotch) && (
+        <StatusBar hidden={isFullscreen} animated={!isFullscreen || !isVideo} />
+      )}
       {isFullscreen && !isVideo && (
         <>
-          {HAS_NOTCH && <TRStatusBarSpacer />}
+          {DeviceInsets.hasNotch && <TRStatusBarSpacer />}
           <TRStepFullScreenExitHeader onFullscreenExit={() => setFullscreen(false)} />
         </>
       )}

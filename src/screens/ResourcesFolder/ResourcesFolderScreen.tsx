@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
@@ -47,7 +47,7 @@ export function ResourcesFolderScreen({ route }: { route: { params?: RouteParams
   useNetworkNeed();
 
   return (
-    <View style={styles.page}>
+    <KeyboardAvoidingView behavior="padding" style={styles.page}>
       <TRHeader
         title={title ?? t('resources.resources_tab')}
         headerLeft={<TRBackButton />}
@@ -61,7 +61,7 @@ export function ResourcesFolderScreen({ route }: { route: { params?: RouteParams
         }
       />
       <ResourcesTabContainer folderId={folderId} />
-    </View>
+    </KeyboardAvoidingView>
   );
 }
 

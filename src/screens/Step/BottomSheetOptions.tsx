@@ -129,6 +129,7 @@ const SettingOption = ({
   testID,
 }: SettingOptionProps) => (
   <TRTouchableOpacity
+    hasNeighbours
     role="button"
     aria-label={label}
     disabled={isLoading}

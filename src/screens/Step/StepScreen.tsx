@@ -34,7 +34,8 @@ import { useStepTime } from './useStepTime';
 
 type Window = 'comments' | 'time' | undefined;
 
-const HAS_NOTCH = DeviceInsets.getHorizontalSpace() > 0;
+/** In points from the edge where reading starts. Further inside a finger moves what the step shows. */
+const SWIPE_AREA = 20;
 
 /** One step of a course, and the ways to its neighbours. */
 export function StepScreen(params: StepParams) {
@@ -92,10 +93,15 @@ export function StepScreen(params: StepParams) {
     ),
   });
   const { setOptions } = useNavigation();
+  // Nobody is asked after a swipe, and the player of a package would not have saved.
+  const isLeavingFree = time.isElapsed && !isFilesUploadLoading && type !== StepType.Scorm;
   useLayoutEffect(() => {
-    // A swipe would leave the package's player before it has saved.
-    setOptions({ headerShown: !isFullscreen, gestureEnabled: type !== StepType.Scorm });
-  }, [setOptions, isFullscreen, type]);
+    setOptions({
+      headerShown: !isFullscreen,
+      gestureEnabled: isLeavingFree,
+      gestureResponseDistance: SWIPE_AREA,
+    });
+  }, [setOptions, isFullscreen, isLeavingFree]);
 
   const isInterrupted = isAsking || openWindow === 'time';
   const isVideoFullScreen = isFullscreen && isVideoLike;
@@ -126,8 +132,8 @@ export function StepScreen(params: StepParams) {
 
   return (
     <View style={[styles.page, { paddingBottom: bottomSpace }]} testID="step-screen">
-      {!HAS_NOTCH && <StatusBar hidden={isFullscreen} animated />}
-      {isFullscreen && HAS_NOTCH && !isVideoLike && <TRStatusBarSpacer />}
+      {!DeviceInsets.hasNotch && <StatusBar hidden={isFullscreen} animated />}
+      {isFullscreen && DeviceInsets.hasNotch && !isVideoLike && <TRStatusBarSpacer />}
       {isFullscreen && !isVideoLike && <TRStepFullScreenExitHeader onFullscreenExit={() => showFullscreen(false)} />}
       <Interruption value={isInterrupted}>
         <StepArea inputs={inputs} player={player} isVideoLike={isVideoLike} />

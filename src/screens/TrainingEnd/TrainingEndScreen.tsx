@@ -33,6 +33,7 @@ import { device } from '@/platform/device';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
+import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { FontType } from '@/theme/typography';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -195,6 +196,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: Metrics.GRIDx4,
     padding: Metrics.PAGE_PADDING,
+    paddingBottom: Metrics.PAGE_PADDING + DeviceInsets.getBottomSpace(),
   },
   card: {
     padding: Metrics.GRIDx3,

@@ -25,6 +25,8 @@ export const screenOptionsFunction = ({ route }: { route: { name: string; params
     header: drawHeader(),
     headerMode: 'screen',
     animation: 'fade',
+    // A fade has a pull downwards for its own, and whoever pulls a list at its first row would close the page.
+    gestureDirection: 'horizontal',
     // In a browser it would grow with its content, and nothing in it would scroll.
     cardStyle: { flex: 1 },
   }) satisfies StackNavigationOptions;

@@ -4,17 +4,22 @@ import { touchables } from '@/platform/touchables';
 import type { TouchableProps } from '@/platform/touchables/types';
 import { Metrics } from '@/theme/Metrics';
 
-export type TRTouchableOpacityProps = TouchableProps<TouchableOpacityProps> & { ref?: Ref<View> };
+export type TRTouchableOpacityProps = TouchableProps<TouchableOpacityProps> & {
+  ref?: Ref<View>;
+  /** For one that others touch, as in a menu. Phones would give it the edge of the one before it. */
+  hasNeighbours?: boolean;
+};
 
 /** What a long press does around here. What lies inside takes the finger, and would keep it from there. */
 const HeldArea = createContext<TRTouchableOpacityProps['onLongPress']>(undefined);
 
 /**
- * What is pressed in the kit. It dims, and takes presses up to 10 points beside it. With a long press alone it is an area
- * that one reads, and whose links and buttons keep their own presses.
+ * What is pressed in the kit. It dims, and takes presses up to 10 points beside it, unless it has neighbours. With a
+ * long press alone it is an area that one reads, and whose links and buttons keep their own presses.
  */
 export const TRTouchableOpacity = memo(function TRTouchableOpacity({
   useGestureHandler = false,
+  hasNeighbours = false,
   role,
   onLongPress,
   children,
@@ -33,10 +38,10 @@ export const TRTouchableOpacity = memo(function TRTouchableOpacity({
       accessible={!isArea}
       {...props}
       {...(hold && touchables.takeLongPress(hold, isArea))}
-      hitSlop={Metrics.HIT_SLOP}
+      hitSlop={hasNeighbours ? undefined : Metrics.HIT_SLOP}
       style={isArea ? [touchables.areaStyle, style] : style}
     >
-      {!props.disabled && touchables.pressArea}
+      {!props.disabled && !hasNeighbours && touchables.pressArea}
       {children}
     </Touchable>
   );

@@ -92,6 +92,7 @@ export const TRStepNavigation = memo(function TRStepNavigation({
       {!isFullscreen && !isHiddenByTour && (
         <View style={[styles.bar, isConnected && styles.aboveEdge]} testID="step-navigation">
           <TRTouchableOpacity
+            hasNeighbours
             role="button"
             disabled={previousDisabled}
             onPress={leave(onPreviousPress)}
@@ -124,6 +125,7 @@ export const TRStepNavigation = memo(function TRStepNavigation({
             </View>
           )}
           <TRTouchableOpacity
+            hasNeighbours
             role="button"
             disabled={nextDisabled}
             onPress={leave(onNextPress)}

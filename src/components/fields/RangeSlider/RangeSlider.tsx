@@ -49,7 +49,7 @@ export function RangeSlider({ range, min, max, onChange, label, testID }: RangeS
     const gap = range[other] - range[thumb];
     const nearest = Math.abs(pressed - gap) < Math.abs(pressed) ? other : thumb;
     drag.current = { pageX: nativeEvent.pageX, start: range, thumb: gap === 0 ? undefined : nearest };
-    // On devices this keeps the views around it from scrolling.
+    // On Android this keeps the views around it from scrolling.
     return true;
   };
 

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { add, remove, type SelectionRule } from '@/components/fields/selection/rules';
 import { TRCheckboxWithLabel } from '@/components/fields/TRCheckboxWithLabel/TRCheckboxWithLabel';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
+import { belowField } from '@/platform/textFields';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -58,10 +59,7 @@ const { default: accents, foundations } = defaultColors;
 
 const styles = StyleSheet.create({
   card: {
-    position: 'absolute',
-    top: '100%',
-    start: 0,
-    end: 0,
+    ...belowField,
     maxHeight: 5 * Metrics.GRIDx10,
     marginTop: Metrics.GRIDx1,
     borderRadius: Spacing.BORDER_RADIUS,

@@ -9,7 +9,7 @@ import { TRTextInput } from '@/components/fields/TRTextInput/TRTextInput';
 import { useFocusState } from '@/components/fields/TRTextInput/useFocusState';
 import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
 import { isRTLMode } from '@/i18n/direction';
-import { handOverFocus, KeepsFocus, keepTyping } from '@/platform/textFields';
+import { belowField, handOverFocus, KeepsFocus, keepTyping } from '@/platform/textFields';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -85,7 +85,6 @@ export function TRFormInputWithAutoComplete<Tag>({
         <TRTextInput
           {...focusTracking}
           ref={input}
-          allowFontScaling={false}
           aria-label={label || placeholder}
           aria-labelledby={label ? labelId : undefined}
           autoCapitalize="none"
@@ -107,7 +106,7 @@ export function TRFormInputWithAutoComplete<Tag>({
           value={text}
         />
       </View>
-      <View ref={list} {...offer.focusTracking} aria-live="polite" style={styles.place}>
+      <View ref={list} {...offer.focusTracking} aria-live="polite" style={belowField}>
         {isOffering && (
           <KeepsFocus style={[styles.list, { height: Math.min(suggestions.length * ROW_HEIGHT + 2, MAX_HEIGHT) }]}>
             <TRFlatList
@@ -120,6 +119,7 @@ export function TRFormInputWithAutoComplete<Tag>({
                 <TRTouchableOpacity
                   // It takes the press also while that closes the keyboard.
                   useGestureHandler
+                  hasNeighbours
                   aria-label={labelExtractor(item)}
                   onPress={() => choose(item)}
                   role="button"
@@ -221,7 +221,6 @@ const styles = StyleSheet.create({
     paddingVertical: 0,
     color: defaultColors.labelsAndText.default,
   },
-  place: { position: 'absolute', top: '100%', start: 0, end: 0 },
   list: {
     marginTop: Metrics.GRIDx1,
     borderWidth: 1,

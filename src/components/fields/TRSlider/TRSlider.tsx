@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { toShare } from '@/components/fields/RangeSlider/moves';
+import { useHeldPager } from '@/components/hooks/useHeldPager';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { defaultColors } from '@/theme/colors';
 import { clamp } from '@/utils/numbers';
@@ -63,6 +64,7 @@ export function TRSlider({
   const press = useRef({ pageX: 0, x: 0 });
   /** While a finger holds the thumb, its owner's value does not move it. */
   const [held, setHeld] = useState<number>();
+  useHeldPager(held !== undefined);
   const shown = held ?? value;
   const forward = isNeverMirrored ? 1 : FORWARD;
 
@@ -81,6 +83,8 @@ export function TRSlider({
     press.current = { pageX, x: locationX - GRIP_SIZE / 2 };
     onSlidingStart?.();
     hold(event);
+    // On Android this keeps the views around it from scrolling.
+    return true;
   };
   const release = ({ nativeEvent }: GestureResponderEvent) => {
     setHeld(undefined);

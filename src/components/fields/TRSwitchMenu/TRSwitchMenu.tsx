@@ -70,6 +70,7 @@ export const TRSwitchMenu = memo(function TRSwitchMenu({
       </Knob>
       {items.map((item, index) => (
         <TRTouchableOpacity
+          hasNeighbours
           key={item}
           role="radio"
           aria-checked={index === position}

@@ -6,5 +6,5 @@ import { fontsScales } from '@/theme/typography';
 
 export function TRTextInput({ style, ...props }: TextEntryProps) {
   const { regular } = useFontStyles();
-  return <TextEntry {...props} style={withHighLines([regular, fontsScales.default, style])} />;
+  return <TextEntry allowFontScaling={false} {...props} style={withHighLines([regular, fontsScales.default, style])} />;
 }

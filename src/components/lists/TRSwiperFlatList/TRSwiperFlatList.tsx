@@ -10,6 +10,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PagerHold } from '@/components/hooks/useHeldPager';
 import { TRFlatList, type TRFlatListProps } from '../TRFlatList/TRFlatList';
 import type { ListHandle, ViewedItems } from '../TRFlatList/types';
 import { beginSwipe, getSnapping, leaveSwipe } from './snapping';
@@ -57,6 +58,9 @@ function Swiper<Item>({
   const list = useRef<ListHandle>(null);
   /** The card in view. */
   const current = useRef(initialScrollIndex);
+  const [viewed, setViewed] = useState(initialScrollIndex);
+  /** The card whose content has the finger. Circles and arrows lead away from it all the same. */
+  const [held, setHeld] = useState<number>();
   const [height, setHeight] = useState(0);
 
   const handle = useMemo<SwiperHandle>(
@@ -84,10 +88,13 @@ function Swiper<Item>({
     ({ viewableItems: [first] }: ViewedItems<Item>) => {
       if (!first) return onLeave?.();
       current.current = first.index;
+      setViewed(first.index);
       setCurrentIndex(first.index);
     },
     [setCurrentIndex, onLeave],
   );
+
+  const hold = useCallback((isHeld: boolean) => setHeld(isHeld ? current.current : undefined), []);
 
   const cardHeight = height - 2 * paddingVertical;
   const renderCard = useCallback(
@@ -112,21 +119,28 @@ function Swiper<Item>({
       style={styles.box}
     >
       {height > 0 && (
-        <TRFlatList
-          bounces={false}
-          {...props}
-          {...getSnapping({ count: slides?.length ?? 0, interval: snapToInterval, padding })}
-          horizontal
-          data={slides}
-          initialScrollOffset={initialScrollIndex * snapToInterval}
-          itemSize={snapToInterval}
-          listRef={list}
-          onViewableItemsChanged={tellCurrent}
-          paddingHorizontal={padding}
-          paddingVertical={paddingVertical}
-          renderItem={renderCard}
-          viewabilityConfig={VIEWED}
-        />
+        <PagerHold value={hold}>
+          <TRFlatList
+            bounces={false}
+            {...props}
+            {...getSnapping({
+              count: slides?.length ?? 0,
+              interval: snapToInterval,
+              padding,
+              isHeld: held === viewed,
+            })}
+            horizontal
+            data={slides}
+            initialScrollOffset={initialScrollIndex * snapToInterval}
+            itemSize={snapToInterval}
+            listRef={list}
+            onViewableItemsChanged={tellCurrent}
+            paddingHorizontal={padding}
+            paddingVertical={paddingVertical}
+            renderItem={renderCard}
+            viewabilityConfig={VIEWED}
+          />
+        </PagerHold>
       )}
     </View>
   );

@@ -1,11 +1,12 @@
 import { doNothing } from '@/utils/doNothing';
 import type { BeginSwipe, GetSnapping, LeaveSwipe } from './types';
 
-export const getSnapping: GetSnapping = ({ interval }) => ({
+export const getSnapping: GetSnapping = ({ interval, isHeld }) => ({
   snapToInterval: interval,
   disableIntervalMomentum: true,
   decelerationRate: 'fast',
   disableScrollViewPanResponder: true,
+  ...(isHeld && { scrollEnabled: false }),
 });
 
 export const beginSwipe: BeginSwipe = doNothing;

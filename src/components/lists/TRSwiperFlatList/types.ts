@@ -6,6 +6,8 @@ interface Places {
   interval: number;
   /** In points, before the content of the list. */
   padding: number;
+  /** Something in the card in view is moved by the same finger. Browsers leave it the finger by themselves. */
+  isHeld: boolean;
 }
 
 /** What lets a list come to rest at these places alone, one further with each swipe. */

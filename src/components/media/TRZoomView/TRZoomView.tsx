@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
+import { useHeldPager } from '@/components/hooks/useHeldPager';
 import { type Grip, getWay, readGrip } from './grip';
 import { FITTED, type Point, pan, zoom } from './place';
 import { watchMouse } from './watchMouse';
@@ -36,6 +37,8 @@ interface Box extends Point {
 /** Points that a finger moves before the content follows: it may be a press on what lies inside. */
 const FIRST_MOVE = 5;
 const DOUBLE_CLICK_SCALE = 2.5;
+/** Two fingers that make it small again seldom arrive at exactly 1. */
+const NEARLY_FITTED = 1.1;
 
 /**
  * Two fingers enlarge and move what it shows, the wheel and a double click too where there is a mouse. Until then one
@@ -60,6 +63,7 @@ export function TRZoomView({
   const isPinching = useRef(false);
   const [place, setPlace] = useState(FITTED);
   const isEnlarged = place.scale > 1;
+  useHeldPager(isEnlarged);
 
   useImperativeHandle(ref, () => ({ fit: () => setPlace(FITTED) }), []);
 
@@ -85,7 +89,10 @@ export function TRZoomView({
     isPinching.current = isPinchingNow;
     onPinch?.(isPinchingNow);
   };
-  const letGo = () => tellPinch(false);
+  const letGo = () => {
+    tellPinch(false);
+    setPlace((last) => (last.scale < NEARLY_FITTED ? FITTED : last));
+  };
 
   const touch = ({ nativeEvent }: GestureResponderEvent): boolean => {
     grip.current = readGrip(nativeEvent.touches);
@@ -104,7 +111,7 @@ export function TRZoomView({
     frame.current?.measure((_x, _y, width, height, x, y) => {
       box.current = { x, y, width, height };
     });
-    // On devices this keeps the views around it from scrolling.
+    // On Android this keeps the views around it from scrolling.
     return true;
   };
   const follow = ({ nativeEvent }: GestureResponderEvent) => {

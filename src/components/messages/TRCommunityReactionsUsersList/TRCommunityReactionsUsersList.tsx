@@ -83,6 +83,7 @@ function Reactions({
           const isChosen = reaction.reactionId === reactionId;
           return (
             <TRTouchableOpacity
+              hasNeighbours
               key={reaction.reactionId}
               role="tab"
               aria-selected={isChosen}

@@ -75,6 +75,7 @@ export function TRBottomSheetAction({
   const isControl = title !== '';
   return (
     <TRTouchableOpacity
+      hasNeighbours
       accessible={isControl}
       focusable={isControl}
       role={isControl ? 'button' : undefined}

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useEntrance } from '@/components/basics/FadeIn/useEntrance';
 import { defaultColors } from '@/theme/colors';
 
@@ -45,7 +45,7 @@ const RIPPLE_TIME = 1500;
 
 function Ripple({ size }: { size: number }) {
   const progress = useEntrance(RIPPLE_TIME);
-  const opacity = progress.interpolate({ inputRange: [0, 1], outputRange: [0.3, 0], easing: Easing.linear });
+  const opacity = progress.interpolate({ inputRange: [0, 1], outputRange: [0.3, 0] });
   const circle = { width: size, height: size, borderRadius: size / 2 };
   return <Animated.View style={[styles.ripple, circle, { opacity, transform: [{ scale: progress }] }]} />;
 }

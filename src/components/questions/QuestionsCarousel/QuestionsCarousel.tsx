@@ -10,6 +10,7 @@ import { PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { createTourDueSelector } from '@/modules/profile/tourSelectors';
 import { EVENTS, EventBus } from '@/services/EventBus';
+import { DeviceInsets } from '@/theme/DeviceInsets';
 import { QuestionTipDialog } from '../QuestionTipDialog/QuestionTipDialog';
 
 export interface CarouselHandle {
@@ -53,6 +54,8 @@ export function QuestionsCarousel<Slide extends CarouselSlide>({
   const [currentIndex, setCurrentIndex] = useState(initialIndex);
   const isTipDue = useSelector(isTipDueSelector);
   const isConnected = useIsConnected();
+  const cards = useQuestionCards();
+  const spaceBelow = DeviceInsets.getBottomSpace(cards.paddingVertical) - cards.paddingVertical;
 
   const show = (index: number) => {
     pager.current?.scrollToIndex({ index });
@@ -61,12 +64,12 @@ export function QuestionsCarousel<Slide extends CarouselSlide>({
   useImperativeHandle(ref, () => ({ show }));
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: spaceBelow }]}>
       <View style={styles.circles}>
         <TRQuestionsStepIndicator slides={slides} currentIndex={currentIndex} onPressStepIndicator={show} />
       </View>
       <TRSwiperFlatList
-        {...useQuestionCards()}
+        {...cards}
         slides={slides}
         keyExtractor={keyOf}
         renderItem={renderSlide}

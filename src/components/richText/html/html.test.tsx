@@ -102,6 +102,12 @@ test.each([
   ['<label>a</label><label class="fr-text-bordered">b</label>', '<p>a</p><div class="fr-text-bordered">b</div>'],
   ['<pre class="a b" id="c">d</pre>', '<p class="custom-pre" id="c">d</p>'],
   ['<font face="Arial">a</font>', '<span face="Arial" style="font-family: Arial;">a</span>'],
+  [
+    '<p style="color: red; font-weight: 700;font-style:italic">a</p>',
+    '<p style="color: red;;" class="custom-bold custom-italic">a</p>',
+  ],
+  ['<i style="font-weight: 400">a</i>', '<i style="font-weight: 400">a</i>'],
+  ['<b style="font-family: serif; font-weight: bold">a</b>', '<b style="font-family: serif; font-weight: bold">a</b>'],
   // A reference splits the text into pieces.
   ['<p class="fr-text-uppercase">caf&eacute; b<i>c</i></p>', '<p class="fr-text-uppercase">CAF&#xC9; B<i>c</i></p>'],
 ])('%s reaches the engine as %s', (html, rewritten) => {

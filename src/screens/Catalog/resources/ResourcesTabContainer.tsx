@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
-import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ROOT_FOLDER_ID } from '@/modules/resources/constants';
 import { getDefaultFiltersValue } from '@/modules/resources/filters';
 import { useKeyboard } from '@/platform/keyboard';
@@ -48,7 +48,7 @@ export function ResourcesTabContainer({ folderId = ROOT_FOLDER_ID, isInFront = t
   useEffect(() => AnalyticsService.logEvent('NavigateToResources'), []);
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.tab} testID="catalog_resources_tab_view">
+    <View style={styles.tab} testID="catalog_resources_tab_view">
       <ResourcesTab folder={folder} requests={requests} search={search} />
       <FiltersResourcesDialogContainer
         show={dialog.isOpen}
@@ -58,7 +58,7 @@ export function ResourcesTabContainer({ folderId = ROOT_FOLDER_ID, isInFront = t
           requests.apply(filters);
         }}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -1,4 +1,4 @@
-import { KeyboardAvoidingView, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useFetchOnOpening } from '@/components/hooks/useFetchOnOpening';
@@ -57,7 +57,7 @@ export function TrainingsTab({ isInFront }: { isInFront: boolean }) {
     return <LoadFailure iconName="fa-solid fa-book" onRetry={filters.retry} />;
   };
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page} testID="catalog_courses_tab_view">
+    <View style={styles.page} testID="catalog_courses_tab_view">
       {drawContent()}
       <CatalogFiltersDialogContainer
         filterType="trainings"
@@ -65,7 +65,7 @@ export function TrainingsTab({ isInFront }: { isInFront: boolean }) {
         onDismiss={dialog.close}
         onApplyFilters={applyFromDialog}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

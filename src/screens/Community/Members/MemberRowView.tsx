@@ -34,6 +34,7 @@ export function MemberRowView({ row, ownId, onFold, onPress }: MemberRowViewProp
   if (row.kind === 'heading') {
     return (
       <TRTouchableOpacity
+        hasNeighbours
         role="button"
         aria-expanded={!row.isFolded}
         onPress={() => onFold(row.section)}
@@ -53,7 +54,7 @@ export function MemberRowView({ row, ownId, onFold, onPress }: MemberRowViewProp
   const place = { style: styles.row, testID: `member-${person.userId}` };
   if (!onPress || person.userId === ownId) return <View {...place}>{content}</View>;
   return (
-    <TRTouchableOpacity role="button" onPress={() => onPress(person.userId)} {...place}>
+    <TRTouchableOpacity hasNeighbours role="button" onPress={() => onPress(person.userId)} {...place}>
       {content}
     </TRTouchableOpacity>
   );

@@ -24,6 +24,7 @@ export function BoardRow({ board, entityId, isMuted, onHold }: BoardRowProps) {
   const { boardId, boardTitle, isFocused, talks, nbUnread } = board;
   return (
     <TRTouchableOpacity
+      hasNeighbours
       role="button"
       aria-current={isFocused}
       aria-expanded={talks.length > 0}

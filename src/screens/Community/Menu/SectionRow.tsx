@@ -32,6 +32,7 @@ export function SectionRow({ section, isMuted, onHold }: SectionRowProps) {
   return (
     <View style={styles.row}>
       <TRTouchableOpacity
+        hasNeighbours
         role="button"
         aria-expanded={isOpen}
         onPress={() => void dispatch(onEntityPress(entityId))}

@@ -51,6 +51,7 @@ export const TalkRow = memo(function TalkRow({ talk, boardId, entityId, isDirect
   const { talkId, talkTitle, isFocused, nbUnread } = talk;
   return (
     <TRTouchableOpacity
+      hasNeighbours
       role="button"
       aria-current={isFocused}
       onPress={() => void dispatch(onTalkPress(talkId, boardId, entityId))}

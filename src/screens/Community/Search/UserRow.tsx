@@ -21,6 +21,7 @@ export function UserRow({ user }: { user: ListedPerson }) {
   const isOpening = useLocalFlag(getCreateTalkFlagKey(userId));
   return (
     <TRTouchableOpacity
+      hasNeighbours
       role="button"
       disabled={isOpening}
       onPress={() => void dispatch(createTalk(userId))}

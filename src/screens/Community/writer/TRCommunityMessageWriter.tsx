@@ -14,9 +14,11 @@ import { getTextDraft, isPostingSelector, type WrittenPlace } from '@/modules/co
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { useDraft } from '@/modules/drafts/useDraft';
 import { useKeyboard } from '@/platform/keyboard';
+import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { growing, handOverFocus, KeepsFocus } from '@/platform/textFields';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
+import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { createTypingSignal } from './typing';
@@ -72,7 +74,7 @@ export function TRCommunityMessageWriter({
   const store = useStore<RootState>();
   const input = useRef<TextInput>(null);
   const sendButton = useRef<View>(null);
-  const { isKeyboardOpened, closeKeyboard } = useKeyboard();
+  const { isKeyboardOpened, keyboardSpace, closeKeyboard } = useKeyboard();
   const [text, setText] = useDraft(getTextDraft(place), '');
   const [isWriting, setWriting] = useState(false);
   const [signalTyping] = useState(() => createTypingSignal(place.talkId));
@@ -81,7 +83,9 @@ export function TRCommunityMessageWriter({
   const mayPost = canSend && !isPosting && (text.trim() !== '' || hasFiles);
 
   useImperativeHandle(ref, () => ({ focus: () => input.current?.focus() }), []);
-  useBackWhileWriting(isWriting, () => input.current?.blur());
+  // A keyboard on the screen takes the first Back for itself, and leaves the field the focus.
+  const isKeyboardLeft = keyboardSpace > 0 && !isKeyboardOpened;
+  useBackWhileWriting(isWriting && !isKeyboardLeft, () => input.current?.blur());
 
   const finish = useEffectEvent(() => {
     if (isKeyboardOpened) closeKeyboard();
@@ -113,7 +117,7 @@ export function TRCommunityMessageWriter({
   };
 
   return (
-    <View style={styles.bar} testID="community-writer">
+    <View style={[styles.bar, useIsLandscape() && styles.besideNotch]} testID="community-writer">
       <AddButton isEnabled={!disabledPlusButton} onPress={onPressPlusButton} />
       <View style={styles.field}>
         <TRTextInput
@@ -203,6 +207,7 @@ const LARGEST_HEIGHT = 120;
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'flex-end', gap: Metrics.GRIDx2 },
+  besideNotch: { marginHorizontal: DeviceInsets.getHorizontalSpace() },
   round: { alignItems: 'center', justifyContent: 'center' },
   add: { width: ADD_SIZE, height: ADD_SIZE, marginBottom: 4, borderRadius: ADD_SIZE / 2 },
   count: { minWidth: COUNT_SIZE, height: COUNT_SIZE, borderRadius: COUNT_SIZE / 2 },

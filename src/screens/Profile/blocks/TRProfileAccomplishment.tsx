@@ -26,6 +26,7 @@ export function TRProfileAccomplishment({
   const number = count ?? 0;
   return (
     <TRTouchableOpacity
+      hasNeighbours
       role="button"
       activeOpacity={0.8}
       onPress={onPress}

@@ -43,7 +43,7 @@ export const ButtonRow = ({ button, color, onPress, ...row }: ButtonRowProps) =>
 
 /** Leads to another page. */
 export const LinkRow = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <TRTouchableOpacity role="link" onPress={onPress}>
+  <TRTouchableOpacity hasNeighbours role="link" onPress={onPress}>
     <SettingRow label={label}>
       <Chevron size={CHEVRON_SIZE} />
     </SettingRow>

@@ -102,7 +102,6 @@ export function TRCommentWriter({
       <TRTextInput
         ref={input}
         aria-label={placeholder || t('write_a_comment')}
-        allowFontScaling={false}
         autoCorrect={false}
         disableFullscreenUI
         multiline

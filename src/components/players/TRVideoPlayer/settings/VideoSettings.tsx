@@ -132,7 +132,14 @@ interface SettingOptionProps {
 const { medium, semiTransparentLight } = defaultColors.grey;
 
 const SettingOption = ({ icon, title, value, label, onPress, testID }: SettingOptionProps) => (
-  <TRTouchableOpacity role="button" aria-label={label} onPress={onPress} style={styles.row} testID={testID}>
+  <TRTouchableOpacity
+    hasNeighbours
+    role="button"
+    aria-label={label}
+    onPress={onPress}
+    style={styles.row}
+    testID={testID}
+  >
     <View style={styles.icon}>
       <TRIcon name={icon} size={21} />
     </View>
@@ -146,6 +153,7 @@ const SettingOption = ({ icon, title, value, label, onPress, testID }: SettingOp
 
 const Back = ({ onPress }: { onPress: () => void }) => (
   <TRTouchableOpacity
+    hasNeighbours
     role="button"
     aria-label={t('back')}
     onPress={onPress}
@@ -161,6 +169,7 @@ const Back = ({ onPress }: { onPress: () => void }) => (
 
 const Choice = ({ text, isChosen, onPress }: { text: string; isChosen: boolean; onPress: () => void }) => (
   <TRTouchableOpacity
+    hasNeighbours
     role="radio"
     aria-checked={isChosen}
     aria-label={text}

@@ -15,7 +15,7 @@ import { OptionsContext } from './options';
 import { Picture } from './Picture';
 import { ATTACHED_FILE, rewriteNode } from './rewriteNode';
 import { Superscript } from './Superscript';
-import { CLASS_STYLES, getTagStyles } from './styles';
+import { getClassStyles, getTagStyles } from './styles';
 
 export interface RichTextProps {
   html: string;
@@ -90,6 +90,7 @@ export function RichText({
   const color = usePrimaryColorLink ? primary : defaultColors.foundations.miscellaneous.clickableMention;
   // The engine works them all out anew whenever they change.
   const [tagStyles] = useState(() => getTagStyles(faces, { color, ...linkStyle }));
+  const [classStyles] = useState(() => getClassStyles(faces));
 
   return (
     <OptionsContext
@@ -99,7 +100,7 @@ export function RichText({
         html={html}
         baseStyle={baseStyle}
         tagStyles={tagStyles}
-        classStyles={CLASS_STYLES}
+        classStyles={classStyles}
         ignoredStyles={ignoredStyles}
         ignoredTags={hidesFrames ? IGNORED_WITH_FRAMES : IGNORED_TAGS}
         blocks={BLOCKS}

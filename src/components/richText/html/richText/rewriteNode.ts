@@ -3,11 +3,29 @@ import type { HtmlNode } from '../types';
 /** What a link to an attached file becomes. */
 export const ATTACHED_FILE = 'attached-file';
 
+/** Classes of what a style thickens or slants. Each face of a font is a family of its own, which phones cannot know. */
+export const BOLD = 'custom-bold';
+export const ITALIC = 'custom-italic';
+
+const FACES: [declaration: RegExp, className: string][] = [
+  [/(^|;)\s*font-weight:\s*(?:bold|bolder|[6-9]00)\s*(?=;|$)/i, BOLD],
+  [/(^|;)\s*font-style:\s*(?:italic|oblique)\s*(?=;|$)/i, ITALIC],
+];
+
 const hasClass = ({ attribs }: HtmlNode, name: string): boolean => attribs.class?.split(/\s+/).includes(name) ?? false;
 
 const addStyle = ({ attribs }: HtmlNode, style: string): void => {
   attribs.style = `${style};${attribs.style ?? ''}`;
 };
+
+function chooseFaces({ attribs }: HtmlNode): void {
+  for (const [declaration, className] of FACES) {
+    // The system's fonts know what to do.
+    if (!attribs.style || /font-family/i.test(attribs.style) || !declaration.test(attribs.style)) continue;
+    attribs.style = attribs.style.replace(declaration, '$1');
+    attribs.class = `${attribs.class ?? ''} ${className}`.trim();
+  }
+}
 
 function rename(node: HtmlNode): void {
   const { name, attribs } = node;
@@ -40,4 +58,5 @@ export function rewriteNode(node: HtmlNode): void {
   const firstItem = children.find((child) => 'attribs' in child);
   if (name === 'ul' && firstItem?.attribs.style?.includes('list-style-type: none;')) addStyle(node, 'display: none');
   rename(node);
+  chooseFaces(node);
 }

@@ -4,7 +4,7 @@ import { Metrics } from '@/theme/Metrics';
 import { fontsScales } from '@/theme/typography';
 import { READING_SIDE } from '../readingSide';
 import type { FontStyle, HtmlStyle } from '../types';
-import { ATTACHED_FILE } from './rewriteNode';
+import { ATTACHED_FILE, BOLD, ITALIC } from './rewriteNode';
 
 const { outlineCards } = defaultColors.foundations;
 
@@ -55,7 +55,7 @@ export function getTagStyles({ bold, semiBold, italic }: FontStyles, link: FontS
 }
 
 /** The classes of the editor. */
-export const CLASS_STYLES: Record<string, HtmlStyle> = {
+const EDITOR_STYLES: Record<string, HtmlStyle> = {
   'fr-text-gray': { color: '#aaa' },
   'fr-text-bordered': {
     ...BLOCK_MARGIN,
@@ -72,3 +72,9 @@ export const CLASS_STYLES: Record<string, HtmlStyle> = {
   // It has the width that its writer chose on a larger screen.
   'fr-img-caption': { maxWidth: '100%' },
 };
+
+export const getClassStyles = ({ bold, italic }: FontStyles): Record<string, HtmlStyle> => ({
+  ...EDITOR_STYLES,
+  [BOLD]: bold,
+  [ITALIC]: italic,
+});

@@ -2,6 +2,7 @@ import type { LiteNode } from 'mathjax-full/js/adaptors/lite/Element';
 import { Fragment, type ReactNode, useId, useMemo } from 'react';
 import { Text, View } from 'react-native';
 import Svg, { ClipPath, G, Line, Path, Rect, Text as SvgText } from 'react-native-svg';
+import { standOnLine } from './standOnLine';
 import { typeset } from './typeset';
 
 export interface FormulaProps {
@@ -30,10 +31,7 @@ export function Formula({ expression, color, fontSize = 16, onWidth }: FormulaPr
       onLayout={({ nativeEvent }) => {
         if (nativeEvent.layout.width) onWidth?.(nativeEvent.layout.width);
       }}
-      style={[
-        { width: size * width, maxWidth: '100%', aspectRatio: width / height },
-        inBrowser.standOnLine(size * depth),
-      ]}
+      style={[{ width: size * width, maxWidth: '100%', aspectRatio: width / height }, standOnLine(size * depth)]}
     >
       <Svg aria-hidden width="100%" height="100%" viewBox={viewBox}>
         <G fill={color} stroke={color} strokeWidth={0}>
@@ -43,9 +41,6 @@ export function Formula({ expression, color, fontSize = 16, onWidth }: FormulaPr
     </View>
   );
 }
-
-/** Otherwise its lower edge would. Phones know no such property of a view. */
-const inBrowser = { standOnLine: (depth: number): object => ({ verticalAlign: `${-depth}px` }) };
 
 type Attributes = Readonly<Record<string, string | undefined>>;
 

@@ -68,6 +68,7 @@ export function DropdownMenu({ items, onFocus, storeSelectAnswer, label }: Dropd
           <View role="radiogroup" aria-label={placeholder} style={styles.options}>
             {items.map((option, index) => (
               <TRTouchableOpacity
+                hasNeighbours
                 key={option.id}
                 role="radio"
                 aria-label={speakContent(option.label)}

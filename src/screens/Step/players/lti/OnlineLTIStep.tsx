@@ -1,4 +1,4 @@
-import { memo, useRef } from 'react';
+import { memo, useRef, useState } from 'react';
 import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { type LateComponent, useLateComponent } from '@/components/hooks/lateComponent';
@@ -35,6 +35,9 @@ const logMessage: WebViewProps['onMessage'] = ({ nativeEvent }) =>
 export const OnlineLTIStep = memo(function OnlineLTIStep({ ltiContent }: { ltiContent: LtiContent }) {
   const page = useLateComponent(launcher);
   const view = useRef<WebViewHandle>(null);
+  const place = useRef<View>(null);
+  /** Where the page begins on the screen. What avoids the keyboard knows only its place within its parent. */
+  const [top, setTop] = useState(0);
   const isLaunched = useRef(false);
   const openedOutside = useRef('');
   if (!ltiContent?.launchUrl) return null;
@@ -57,28 +60,30 @@ export const OnlineLTIStep = memo(function OnlineLTIStep({ ltiContent }: { ltiCo
   };
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.page}>
-      {isInteractive && <TRAlertMessage text={t('h5p_information')} containerStyle={styles.notice} />}
-      <View style={styles.content}>
-        {page === undefined && <TRLoader />}
-        {page === null && renderPageError()}
-        {page && (
-          <TRWebView
-            {...OUTSIDE_PAGE}
-            ref={view}
-            source={{ html: page }}
-            leadsTo={launchUrl}
-            domStorageEnabled
-            bounces={false}
-            onLoadEnd={launch}
-            onMessage={logMessage}
-            onNavigationStateChange={openAssetPage}
-            renderError={renderPageError}
-            testID="h5p_online_lti_webview"
-          />
-        )}
-      </View>
-    </KeyboardAvoidingView>
+    <View ref={place} onLayout={() => place.current?.measureInWindow((_x, y) => setTop(y))} style={styles.page}>
+      <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} style={styles.content}>
+        {isInteractive && <TRAlertMessage text={t('h5p_information')} containerStyle={styles.notice} />}
+        <View style={styles.content}>
+          {page === undefined && <TRLoader />}
+          {page === null && renderPageError()}
+          {page && (
+            <TRWebView
+              {...OUTSIDE_PAGE}
+              ref={view}
+              source={{ html: page }}
+              leadsTo={launchUrl}
+              domStorageEnabled
+              bounces={false}
+              onLoadEnd={launch}
+              onMessage={logMessage}
+              onNavigationStateChange={openAssetPage}
+              renderError={renderPageError}
+              testID="h5p_online_lti_webview"
+            />
+          )}
+        </View>
+      </KeyboardAvoidingView>
+    </View>
   );
 });
 

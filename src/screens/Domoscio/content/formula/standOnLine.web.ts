@@ -1,0 +1,1 @@
+export const standOnLine = (depth: number): object => ({ verticalAlign: `${-depth}px` });
