@@ -85,6 +85,27 @@ test('a course that was finished without a network goes as soon as the platform 
   await expect(course).toHaveCount(0);
 });
 
+test('what was done elsewhere during a tunnel shows behind it, without a press', async ({ page, browser, address }) => {
+  await signInAndSkipTours(page);
+  const course = cards(page).filter({ hasText: 'Data protection' });
+  await expect(course).toBeVisible();
+  await cutNetwork(page);
+
+  const other = await (await browser.newContext({ baseURL: address })).newPage();
+  await handleWhatComes({ page: other, say: (key) => say('en', key) });
+  await signIn(other);
+  await expect(cards(other)).toHaveCount(13);
+  await other.goto('/training/view/104');
+  await other.getByRole('tab', { name: 'Steps' }).click();
+  await other.getByRole('button', { name: /^Customers/ }).click();
+  await other.getByTestId('step-navigation-next').click();
+  await expect(other.getByRole('heading', { name: 'Colleagues' })).toBeVisible();
+  await expect(course).toBeVisible();
+  await page.context().setOffline(false);
+  // It is finished.
+  await expect(course).toHaveCount(0);
+});
+
 test('what was explained once is not explained again, though the network went at its end', async ({
   page,
   context,

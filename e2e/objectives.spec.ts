@@ -228,6 +228,31 @@ test('without levels in the company nobody asks for any', async ({ page, platfor
   expect((await platform.requests()).filter(({ path }) => path === '/mw/objectives/getMyLevels')).toEqual([]);
 });
 
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 320, height: 568 } });
+
+  test('the goal that somebody comes for has its name in view, and the levels are whole or small', async ({ page }) => {
+    await signInAndSkipTours(page);
+    const levels = page.getByTestId('objectives-levels-points').locator('..');
+    for (const [name, opacity] of [
+      ['First responder', '1'],
+      ['Thirty hours of learning', '0'],
+    ] as const) {
+      await page.getByTestId('home-objectives-list-item').filter({ hasText: name }).click();
+      if (opacity === '1') await press(page, 'Got it');
+      await expect(rule(page)).toBeAttached();
+      // The list waits for the details before it moves.
+      await page.waitForTimeout(2500);
+      await expect(levels).toHaveCSS('opacity', opacity);
+      const title = await page.getByRole('heading', { name }).boundingBox();
+      const tabs = await page.getByRole('tablist').last().boundingBox();
+      expect(title?.y).toBeGreaterThan((tabs?.y ?? 999) + (tabs?.height ?? 0));
+      expect(title?.y).toBeLessThan(540);
+      await page.goBack();
+    }
+  });
+});
+
 test.describe('on a tablet, in Arabic', () => {
   test.use({ viewport: { width: 820, height: 1180 } });
 

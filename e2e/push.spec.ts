@@ -229,10 +229,13 @@ test('Back leads from a notification to a message that is half written', async (
 
 test('after a logout without a network the next user alone is told', async ({ page, context, platform, pushes }) => {
   await signIn(page, platform);
+  await platform.push(toLearner({}, 'Private'));
+  await expect.poll(pushes.list).toEqual(['Private']);
   await cutNetwork(page);
   await logOut(page);
   const company = page.getByPlaceholder('What is your platform URL?');
   await expect(company).toBeVisible();
+  await expect.poll(pushes.list).toEqual([]);
   // The login page is there a moment before the app has tried to give the subscription up.
   await page.waitForTimeout(1000);
   await platform.push(toLearner({}, 'Private'));
@@ -273,8 +276,13 @@ test('each kind leads to its own page', async ({ page, platform, pushes }) => {
   );
   const pinned = { notificationKey: 'notifyPinnedMessageCommunityTalk', title: 'Pinned', messageId: '1203' };
   await follow(pinned, page.getByTestId('message-see-talk'));
-  const reminder = { notificationKey: 'courseReminder', trainingSubscriptions: JSON.stringify(COURSES) };
-  await follow(reminder, page.getByTestId('notif_card').first());
+  const reminderOf = (courses: typeof COURSES) => ({
+    notificationKey: 'courseReminder',
+    trainingSubscriptions: JSON.stringify(courses),
+  });
+  await follow(reminderOf(COURSES), page.getByTestId('notif_card').first());
+  // The second one comes while the first course is in view.
+  for (const course of COURSES) await follow(reminderOf([course]), heading(page, course.courseName).first());
 });
 
 test.describe('without the permission', () => {

@@ -61,12 +61,12 @@ async function show({ title = '', body = '', data = {} }) {
 }
 
 async function receive(message) {
-  // Whoever it was for has logged out without a network. Nobody else may read it.
+  const taker = await findTaker('message', ({ visibilityState }) => visibilityState === 'visible');
+  // Whoever it was for has logged out, without a network or while the pages were asked. Nobody else may read it.
   if (await readNote('logged-out')) {
     await (await self.registration.pushManager.getSubscription())?.unsubscribe();
     return;
   }
-  const taker = await findTaker('message', ({ visibilityState }) => visibilityState === 'visible');
   if (taker) {
     taker.line.postMessage(message);
     return;

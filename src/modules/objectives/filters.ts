@@ -1,6 +1,6 @@
 import { Helpers } from '@/utils/Helpers';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
-import { NB_ITEMS_PER_FETCH, ORDER_DESC, PROGRESS_QUERY_PARAMS, RULES_QUERY_PARAMS } from './constants';
+import { ORDER_DESC, PROGRESS_QUERY_PARAMS, RULES_QUERY_PARAMS } from './constants';
 import type { ObjectivesFiltersOptions, ObjectivesFiltersValue, ObjectivesKind } from './types';
 
 type Filters = Partial<ObjectivesFiltersValue>;
@@ -57,10 +57,19 @@ export const toFiltersQuery = ({ search, startDate, endDate, gamification, xp = 
     xp: gamification ? toPoints(xp) : undefined,
   });
 
-/** What is asked of the platform for a page. The first one has no cursor. */
-export function toPageQuery(kind: ObjectivesKind, cursor: string | null, filtersQuery: string): string {
+interface PageRequest {
+  kind: ObjectivesKind;
+  /** How many goals. */
+  size: number;
+  /** The first page has none. */
+  cursor: string | null;
+  filtersQuery: string;
+}
+
+/** What is asked of the platform for a page. */
+export function toPageQuery({ kind, size, cursor, filtersQuery }: PageRequest): string {
   const page = Helpers.objectToQueryString({
-    size: NB_ITEMS_PER_FETCH,
+    size,
     order: ORDER_DESC,
     types: RULES_QUERY_PARAMS,
     after: cursor,

@@ -1,13 +1,12 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
-import { flagSelector } from '@/modules/flags/selectors';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { fileUriByScreenFormatter } from '@/modules/media/formatters';
 import { getScreenState } from '@/modules/media/selectors';
 import type { RootState } from '@/store/current';
 import { deepEqual } from '@/utils/deepEqual';
 import { toCard } from './cards';
-import { LEVELS_ERROR, LEVELS_LOADING, MEDIA_SCREEN, SEARCH_ORDER } from './constants';
+import { MEDIA_SCREEN, SEARCH_ORDER } from './constants';
 import { getDefaultFiltersValue, getValidFiltersValue, toFiltersQuery } from './filters';
 import type { ObjectiveListState, ObjectiveRecord, ObjectivesFiltersValue, ObjectivesKind } from './types';
 
@@ -17,12 +16,8 @@ export const selectedObjectiveIdSelector = (state: RootState) => state.objective
 
 export const levelsSelector = (state: RootState) => state.objectives.levels;
 
-/** Not while they are being loaded, nor after that has failed. */
 export const areLevelsShownSelector = (state: RootState): boolean =>
-  Boolean(isGamificationActivatedSelector(state)) &&
-  !flagSelector(state, LEVELS_LOADING) &&
-  !flagSelector(state, LEVELS_ERROR) &&
-  levelsSelector(state).data.length > 0;
+  Boolean(isGamificationActivatedSelector(state)) && levelsSelector(state).data.length > 0;
 
 export const screenSelector = (state: RootState, kind: ObjectivesKind): ObjectiveListState => state.objectives[kind];
 

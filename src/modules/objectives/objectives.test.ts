@@ -13,7 +13,7 @@ test('filters are written as the platform reads them, with days that are the lea
     gamification: true,
     xp: { from: 10, to: '', metadata: { min: 0, max: 300 } },
   });
-  expect(toPageQuery('completed', 'Pj4+MzA=', filters)).toBe(
+  expect(toPageQuery({ kind: 'completed', size: 30, cursor: 'Pj4+MzA=', filtersQuery: filters })).toBe(
     'size=30&order=desc&types[]=finished&types[]=finished_objective&types[]=timespent_real' +
       '&types[]=timespent_eduduration&after=Pj4%2BMzA%3D&progress=finished' +
       '&search=R%26D%20%231&startdate=2024-03-01_&gamification=true&xp=10_300',

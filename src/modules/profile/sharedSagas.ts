@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeActionHistory } from '@/modules/actionHistory/actions';
 import { formatActionsHistory } from '@/modules/actionHistory/formatters';
@@ -8,7 +8,12 @@ import { getFrontUrl } from '@/modules/authentication/selectors/addresses';
 import { authenticationSelector } from '@/modules/authentication/selectors/session';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
-import { storeUnreadNotificationCount } from '@/modules/notifications/actions';
+import {
+  clearNotificationCounter,
+  clearNotificationInformationCounter,
+  storeUnreadNotificationCount,
+} from '@/modules/notifications/actions';
+import { notificationCountSelector, notificationInformationCountSelector } from '@/modules/notifications/selectors';
 import { RULES_QUERY_PARAMS } from '@/modules/objectives/constants';
 import { withLoading } from '@/modules/workflows/loading';
 import { badge } from '@/platform/badge';
@@ -28,11 +33,33 @@ function* completeSession(appType?: string | null, company?: string | null) {
   if (!frontUrl) yield* put(storeFrontUrl(getFrontUrl(yield* select(currentEnvSelector), company)));
 }
 
+/** Those that the learner has looked at while the answer was on its way still count in it. */
+function* askForProfile() {
+  const seen = new Set<string>();
+  const watch = yield* fork(function* noteLooks() {
+    const looks = [clearNotificationCounter.type, clearNotificationInformationCounter.type];
+    for (;;) seen.add((yield* take(looks)).type);
+  });
+  const profile = formatProfile(yield* getFromMiddleware<ProfileAnswer>(PATH));
+  yield* cancel(watch);
+
+  const isSeen = ({ type }: { type: string }) => seen.has(type);
+  return {
+    ...profile,
+    notificationsCount: isSeen(clearNotificationCounter)
+      ? yield* select(notificationCountSelector)
+      : profile.notificationsCount,
+    notificationsInfoCount: isSeen(clearNotificationInformationCounter)
+      ? yield* select(notificationInformationCountSelector)
+      : profile.notificationsInfoCount,
+  };
+}
+
 /** Fetches the profile, and gives other features what the same answer has for them. */
 export function* loadProfile() {
   const heard = yield* select(heardCountersSelector);
-  const answer = yield* getFromMiddleware<ProfileAnswer>(PATH);
-  const { notificationsCount, notificationsInfoCount, actionshistory, appType, ...profile } = formatProfile(answer);
+  const { notificationsCount, notificationsInfoCount, actionshistory, appType, ...profile } =
+    yield* call(askForProfile);
 
   yield* put(storeUnreadNotificationCount(notificationsCount, notificationsInfoCount));
   yield* withinSession(call(badge.setCount, notificationsCount));

@@ -135,7 +135,7 @@ function openModules({ modules: listed, key }: Fields): Way | undefined {
 const HALF = 50;
 
 /** Courses that wait for their learner. One that is not named as it should be is found behind the bell. */
-function openReminder({ trainingSubscriptions, extraData }: Fields): Way {
+function openReminder({ trainingSubscriptions, extraData, key }: Fields): Way {
   const subscriptions: unknown = JSON.parse(text(trainingSubscriptions));
   const [first, ...others]: unknown[] = Array.isArray(subscriptions) ? subscriptions : [];
   if (others.length > 0 && extraData) {
@@ -145,8 +145,8 @@ function openReminder({ trainingSubscriptions, extraData }: Fields): Way {
   }
   if (others.length === 0 && isObject(first) && 'courseId' in first && first.courseId) {
     const title = 'courseName' in first ? text(first.courseName) : '';
-    const trainingId = asReceived(first.courseId);
-    return () => NavigationService.navigate('Training', { title, trainingId, trainingProgress: HALF });
+    const params = { title, trainingId: asReceived(first.courseId), trainingProgress: HALF };
+    return () => NavigationService.resetToMainAndNavigate('Training', params, key);
   }
   return () => NavigationService.navigate('Notifications');
 }

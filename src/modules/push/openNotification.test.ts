@@ -88,7 +88,7 @@ test.each<[string, object, unknown[]]>([
   [
     'courseReminder',
     { trainingSubscriptions: '[{"courseId":"101","courseName":"First aid"}]' },
-    ['Training', { title: 'First aid', trainingId: '101', trainingProgress: 50 }],
+    anew('Training', { title: 'First aid', trainingId: '101', trainingProgress: 50 }),
   ],
   [
     'courseReminder',

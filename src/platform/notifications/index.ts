@@ -2,6 +2,7 @@ import {
   AndroidImportance,
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
+  dismissAllNotificationsAsync,
   dismissNotificationAsync,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
@@ -80,6 +81,8 @@ export const notifications: Notifications = {
     });
   },
 
+  clear: dismissAllNotificationsAsync,
+
   channels:
     Platform.OS === 'ios'
       ? undefined
@@ -99,6 +102,8 @@ export const notifications: Notifications = {
     // The app may end before the service has answered.
     await storage.write({ [LEFT_TOKEN]: 'left' });
     await unregisterForNotificationsAsync();
+    // Until then there were messages, which nobody else may read.
+    await notifications.clear();
     await storage.write({ [LEFT_TOKEN]: undefined });
   },
   deleteLeftToken: async () => {

@@ -86,6 +86,11 @@ export const notifications: Notifications = {
     await (await getRegistration())?.showNotification(title, { body, data, tag: id });
   },
 
+  clear: async () => {
+    const shown = await (await getRegistration())?.getNotifications();
+    for (const notification of shown ?? []) notification.close();
+  },
+
   getToken: async () => {
     const { pushKey } = buildValues;
     if (!pushKey || !navigator.serviceWorker || !globalThis.PushManager) return null;

@@ -43,6 +43,8 @@ export interface Notifications {
   system: 'android' | 'ios' | 'web';
   /** Shows it at once, also while the app is in front. Whoever has not allowed notifications sees none, and is not asked. */
   show(notification: ShownNotification): Promise<void>;
+  /** Takes away all that the device shows for the app, be it the app's own or the messages of a push service. */
+  clear(): Promise<void>;
   /** Absent where the system has none. */
   channels?: Channels;
 

@@ -7,6 +7,7 @@ import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackR
 import { useStandingNews } from '@/components/hooks/useStandingNews';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { loadSections, refreshSections } from '@/modules/dashboard/actions';
 import { storeSelectedFilters } from '@/modules/filters/actions';
 import { FilterTypes } from '@/modules/filters/constants';
@@ -30,9 +31,10 @@ import { useHasMemorisation } from './useHasMemorisation';
 
 const { UP_COMING_SESSIONS, TRAININGS, TRAINING_PATHS, ON_GOING_OBJECTIVES } = HOME_SECTIONS_ORDER;
 
-/** Loads everything once, and looks for news whenever the learner comes back. */
+/** Loads everything once, and looks for news whenever the learner comes back, or the network. */
 function useSections(): void {
   const dispatch = useDispatch();
+  const isConnected = useIsConnected();
   const wasFocused = useRef(false);
 
   useEffect(() => {
@@ -42,9 +44,9 @@ function useSections(): void {
 
   useFocusEffect(
     useCallback(() => {
-      if (wasFocused.current) dispatch(refreshSections(true));
+      if (wasFocused.current && isConnected) dispatch(refreshSections(true));
       wasFocused.current = true;
-    }, [dispatch]),
+    }, [dispatch, isConnected]),
   );
   useStandingNews(() => dispatch(refreshSections(true)));
 }

@@ -16,6 +16,7 @@ const { InProgress } = MyTrainingListTypesProgress;
 /** The courses that a reminder names. */
 export function MyTrainingsReminderScreen(props: { route?: { params?: RouteParams['MyTrainingsReminder'] } }) {
   const dispatch = useDispatch();
+  const trainingIds = NavigationService.getParam(props, 'trainingIds');
 
   // They stand in the place of the ongoing courses, which a screen below this one may show.
   useEffect(() => () => void dispatch(fetchTrainingsByProgress(InProgress)), [dispatch]);
@@ -23,7 +24,8 @@ export function MyTrainingsReminderScreen(props: { route?: { params?: RouteParam
   return (
     <View style={styles.page} testID="my-courses-reminder-main-view">
       <TRHeader title={t('reminded_courses')} headerLeft={<TRBackButton />} />
-      <TrainingsByProgressList progress={InProgress} trainingIds={NavigationService.getParam(props, 'trainingIds')} />
+      {/* Another reminder can come while this one is in view. */}
+      <TrainingsByProgressList key={String(trainingIds)} progress={InProgress} trainingIds={trainingIds} />
     </View>
   );
 }

@@ -106,7 +106,7 @@ export function ObjectivesScreen(props: { route: { params?: RouteParams['Objecti
           isFirst={position === initialIndex}
           instructions={hasInstructions && typeof instructions === 'string' ? instructions : undefined}
           onCloseInstructions={() => setInstructions(false)}
-          moreSpace={Math.max(COLLAPSE_DISTANCE, lostHeight)}
+          pointsBelow={lostHeight}
           // A hidden list scrolls as well when it gets shorter.
           onScroll={(offset) => position === index && shrunk.set(clamp(offset / COLLAPSE_DISTANCE, 0, 1))}
         />

@@ -18,6 +18,7 @@ const mockSystem = {
   groups: jest.fn(),
   channels: jest.fn(),
   deletion: jest.fn(async () => undefined),
+  clearing: jest.fn(async () => undefined),
   handler: undefined as Expo.NotificationHandler | undefined,
   hear: (_: Expo.Notification): void => undefined,
   press: (_: Response): void => undefined,
@@ -35,6 +36,7 @@ jest.mock('expo-notifications', () => ({
   setNotificationChannelAsync: async (id: string, channel: object) => mockSystem.channels(id, channel),
   getDevicePushTokenAsync: async () => ({ data: 'token' }),
   unregisterForNotificationsAsync: () => mockSystem.deletion(),
+  dismissAllNotificationsAsync: () => mockSystem.clearing(),
 }));
 jest.mock('expo', () => ({ requireOptionalNativeModule: () => null }));
 jest.mock('@/platform/permissions', () => ({
@@ -106,12 +108,14 @@ test('what the app shows itself is no message', async () => {
   expect(hear.mock.calls).toEqual([['New', '', { notificationKey: 'quiz' }]]);
 });
 
-test('a deletion that fails is made up for before there is a new token', async () => {
+test('a deletion that fails is made up for before there is a new token, with what has come meanwhile', async () => {
   mockSystem.deletion.mockRejectedValue(new Error('No network'));
   await NotificationsService.deletePushToken();
   expect(await NotificationsService.getPushToken()).toBeNull();
+  expect(mockSystem.clearing).not.toHaveBeenCalled();
   mockSystem.deletion.mockReset();
   expect(await NotificationsService.getPushToken()).toBe('token');
   expect(await NotificationsService.getPushToken()).toBe('token');
   expect(mockSystem.deletion).toHaveBeenCalledTimes(1);
+  expect(mockSystem.clearing).toHaveBeenCalledTimes(1);
 });

@@ -7,6 +7,7 @@ import { badge } from '@/platform/badge';
 import { pageCookies } from '@/platform/cookies';
 import { files } from '@/platform/files';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
+import { notifications } from '@/platform/notifications';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CookieHelper } from '@/services/CookieHelper';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -40,6 +41,8 @@ async function removeDownloads(): Promise<void> {
  * fails does not keep the others from their work: a feature that leaves something adds its own line.
  */
 const CLEAN_UP: ((subdomain: string | null) => unknown)[] = [
+  // Private messages can be read there, also by somebody who signs in at once.
+  notifications.clear,
   removeDownloads,
   KeychainHelper.resetBiometricsCredentialsToken,
   () => pageCookies?.forgetSaved(),

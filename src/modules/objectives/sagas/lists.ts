@@ -1,15 +1,16 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
+import { flagSelector } from '@/modules/flags/selectors';
 import { deliverAll } from '@/modules/outbox/sharedSagas';
 import { showFailure } from '@/modules/workflows/failures';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { LIST_ACTIONS, storeSelectedObjectiveId } from '../actions';
-import { getObjectivesFlagKey, getScreenType, NB_ITEMS_PER_FETCH } from '../constants';
+import { getObjectivesFlagKey, getScreenType } from '../constants';
 import { screenSelector } from '../listSelectors';
 import type { ObjectivesKind } from '../types';
 import { renewDetails } from './details';
-import { loadObjectives } from './pages';
+import { loadObjectives, loadUntilFound } from './pages';
 
 type Request = ReturnType<(typeof LIST_ACTIONS)[ObjectivesKind]['fetch']>;
 
@@ -18,11 +19,21 @@ function* fetchSaga(kind: ObjectivesKind, { selectedObjectiveId }: Request['payl
     yield* put(storeSelectedObjectiveId(selectedObjectiveId ?? null));
   }
   const { list, lastFetchDate } = yield* select(screenSelector, kind);
-  if (yield* select(isConnectedSelector)) {
-    yield* loadObjectives({ kind, isFirst: true, loading: list.length === 0 ? 'LOADING' : undefined, error: 'ERROR' });
-  } else {
-    yield* put(storeFlag(getObjectivesFlagKey('ERROR', kind), lastFetchDate === null));
+  const isHeld = lastFetchDate !== null;
+  if (!(yield* select(isConnectedSelector))) {
+    yield* put(storeFlag(getObjectivesFlagKey('ERROR', kind), !isHeld));
+    return;
   }
+  const outcome = yield* loadObjectives({
+    kind,
+    isFirst: true,
+    // The goal that somebody came for may stand there.
+    keepsLaterPages: list.includes(selectedObjectiveId ?? 0),
+    loading: list.length === 0 ? 'LOADING' : undefined,
+    error: isHeld ? undefined : 'ERROR',
+  });
+  if (outcome === 'failed' && isHeld) showFailure();
+  if (outcome === 'stored' && selectedObjectiveId) yield* loadUntilFound(kind, selectedObjectiveId);
 }
 
 function* loadMoreSaga(kind: ObjectivesKind) {
@@ -40,15 +51,15 @@ function* refreshSaga(kind: ObjectivesKind) {
   if (outcome === 'failed') showFailure();
 }
 
-/** Later pages stay, or the learner would lose the place in them. */
 function* renewSaga(kind: ObjectivesKind) {
   if (!(yield* select(isConnectedSelector))) return;
   // The platform cannot count steps whose reports are still on their way.
   yield* deliverAll(({ content }) => 'trainingId' in content);
-  const { list, lastFetchDate } = yield* select(screenSelector, kind);
-  if (lastFetchDate !== null && list.length <= NB_ITEMS_PER_FETCH) {
-    yield* loadObjectives({ kind, isFirst: true, isInUse: true });
-  }
+  // Otherwise a page that the learner waits for would have to give way.
+  const loadingMore = getObjectivesFlagKey('IS_LOADING_MORE', kind);
+  while (yield* select(flagSelector, loadingMore)) yield* take(loadingMore);
+  const { lastFetchDate } = yield* select(screenSelector, kind);
+  if (lastFetchDate !== null) yield* loadObjectives({ kind, isFirst: true, isInUse: true });
   yield* renewDetails(kind);
 }
 

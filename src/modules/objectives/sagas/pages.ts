@@ -1,11 +1,11 @@
-import { call, delay, put, select } from 'typed-redux-saga';
+import { call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeFlag } from '@/modules/flags/actions';
 import { downloadFiles } from '@/modules/media/actions';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { clearSelectedObjectiveId, storeObjectives, toggleObjectiveDetails } from '../actions';
 import type { ObjectivesAnswer } from '../answers';
-import { getObjectivesFlagKey, MEDIA_SCREEN } from '../constants';
+import { getObjectivesFlagKey, MEDIA_SCREEN, NB_ITEMS_PER_FETCH } from '../constants';
 import { toPageQuery } from '../filters';
 import { formatObjectives } from '../formatters';
 import {
@@ -26,6 +26,8 @@ interface Page {
   isFirst: boolean;
   /** The learner is reading the list: it stays as it is, but for what is new. */
   isInUse?: boolean;
+  /** Brings all that is held in one call. It always does for a list that is read, or the place in it would be lost. */
+  keepsLaterPages?: boolean;
   loading?: 'LOADING' | 'REFRESHING' | 'IS_LOADING_MORE';
   error?: 'ERROR' | 'LOADING_MORE_ERROR';
 }
@@ -65,7 +67,7 @@ function* storePage({ kind, isFirst, isInUse = false }: Page, { images, items, .
 
 /** Each kind of goals has one list, whoever asks for its pages. */
 export const loadObjectives = (page: Page) => {
-  const { kind, isFirst, loading, error } = page;
+  const { kind, isFirst, isInUse, keepsLaterPages = isInUse, loading, error } = page;
   return loadPage({
     list: `objectives/${kind}`,
     isFirst,
@@ -75,9 +77,11 @@ export const loadObjectives = (page: Page) => {
     },
     filterSelector: filtersQuerySelector,
     *request(filtersQuery) {
-      if (!isFirst) yield* delay(PAUSE_BEFORE_NEXT_PAGE);
+      if (!isFirst && isInUse) yield* delay(PAUSE_BEFORE_NEXT_PAGE);
       const cursor = isFirst ? null : yield* select(nextCursorSelector, kind);
-      const path = `/objectives/mobile/getMyObjectives?${toPageQuery(kind, cursor, filtersQuery)}`;
+      const held = keepsLaterPages && !cursor ? (yield* select(screenSelector, kind)).list.length : 0;
+      const size = Math.max(held, NB_ITEMS_PER_FETCH);
+      const path = `/objectives/mobile/getMyObjectives?${toPageQuery({ kind, size, cursor, filtersQuery })}`;
       const answer = yield* getFromMiddleware<ObjectivesAnswer | null>(path);
       if (!answer) throw new Error('The page of goals is missing');
       return { ...formatObjectives(answer), isInitialFetch: !cursor };
@@ -85,3 +89,12 @@ export const loadObjectives = (page: Page) => {
     store: (answer) => call(storePage, page, answer),
   });
 };
+
+/** Whether the list has the goal. Further pages come as long as it may be on one of them. */
+export function* loadUntilFound(kind: ObjectivesKind, id: number): SagaGenerator<boolean> {
+  for (;;) {
+    const { list, nextCursor } = yield* select(screenSelector, kind);
+    if (list.includes(id)) return true;
+    if (!nextCursor || (yield* loadObjectives({ kind, isFirst: false })) !== 'stored') return false;
+  }
+}

@@ -71,6 +71,12 @@ test('a list is read page by page, and details stay open on the way', async () =
   expect([listOf('ongoing').length, stateOf(1003)]).toEqual([60, 'opened']);
   expect(await asked()).toEqual(['progress=ongoing', 'after=Pj4%2BMzA%3D&progress=ongoing']);
 
+  // Whoever comes back finds all of it as it is now.
+  store.dispatch(LIST_ACTIONS.ongoing.renew());
+  await until(async () => (await platform.requests()).some(({ path }) => path.includes('size=60&')));
+  await untilQuiet(store);
+  expect([listOf('ongoing').length, stateOf(1003)]).toEqual([60, 'opened']);
+
   store.dispatch(LIST_ACTIONS.ongoing.refresh());
   await untilQuiet(store);
   expect([listOf('ongoing').length, stateOf(1003)]).toEqual([30, 'closed']);
@@ -124,6 +130,45 @@ test('a link looks at the lists as they are now', async () => {
   await platform.addFault({ ...PAGE, status: 500 });
   expect(await follow(44)).toEqual(['Objectives', { id: 44, index: 2 }]);
   expect(await follow(0)).toEqual(['Error']);
+});
+
+test('a goal on a later page is found, by its link and by whoever comes for it from the home screen', async () => {
+  await platform.reset('large');
+  await start();
+  store.dispatch(navigateTabByObjectiveId(1070));
+  await until(() => navigate.mock.calls.length);
+  expect(navigate).toHaveBeenCalledWith('Objectives', { id: 1070, index: 1 });
+  await open('ongoing', 1070);
+  expect((await platform.requests()).filter(({ path }) => /size=90&.*progress=ongoing/.test(path))).toHaveLength(1);
+  await open('ongoing', 1100);
+  expect(listOf('ongoing')).toHaveLength(120);
+});
+
+test('new filters wait for no answer to the former ones', async () => {
+  await platform.addFault({ ...PAGE, delay: 60_000 });
+  store.dispatch(LIST_ACTIONS.ongoing.fetch({}));
+  await until(() => flag('LOADING'));
+  const filters = { ...getDefaultFiltersValue(), search: 'thirty' };
+  store.dispatch(storeSelectedFiltersAndNavigateToThePopulatedTab(filters, 1, TABS));
+  await until(() => listOf('ongoing').length);
+  expect([listOf('ongoing'), flag('LOADING')]).toEqual([[42], false]);
+});
+
+test('what is held stays when the platform refuses, and whoever presses in vain reads why', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  await open();
+  await platform.addFault({ ...PAGE, status: 500 });
+  await open();
+  expect([listOf('ongoing'), Boolean(flag('ERROR'))]).toEqual([[41, 42], false]);
+
+  store.dispatch(storeConnectionState(false));
+  store.dispatch(storeSelectedFiltersAndNavigateToThePopulatedTab(getDefaultFiltersValue(), 1, TABS));
+  store.dispatch(redirectUserToPerimeter(6, 'training', 'Selling'));
+  expect(showError.mock.calls).toEqual([
+    ['Something went wrong, please try again later'],
+    ['No internet connection'],
+    ['No internet connection'],
+  ]);
 });
 
 test('nobody who has gone elsewhere is led away by a link that was slow', async () => {

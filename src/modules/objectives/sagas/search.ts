@@ -3,6 +3,7 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { FLAGS } from '@/modules/deepLinks/constants';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
+import { showFailure } from '@/modules/workflows/failures';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -19,7 +20,7 @@ import { isObjectivesActivatedSelector } from '../selectors';
 import { tabByRoute } from '../tabs';
 import type { ObjectivesFiltersValue, ObjectivesKind } from '../types';
 import { isInFront } from './isInFront';
-import { loadObjectives } from './pages';
+import { loadObjectives, loadUntilFound } from './pages';
 
 const NO_ACCESS = {
   title: 'error_page.no_objectives_access.title',
@@ -32,9 +33,13 @@ const NO_OBJECTIVE = {
 
 /** With new filters the lists begin anew. */
 function* changeFilters(filters?: ObjectivesFiltersValue) {
-  for (const kind of SEARCH_ORDER) yield* put(storeFlag(getObjectivesFlagKey('ERROR', kind), false));
   // What leaves everything in the lists is no filter.
   yield* put(storeSelectedFilters(filters && toFiltersQuery(filters) ? filters : undefined));
+  for (const kind of SEARCH_ORDER) {
+    yield* put(storeFlag(getObjectivesFlagKey('ERROR', kind), false));
+    // Nobody waits for the answer to the former ones.
+    yield* put(storeFlag(getObjectivesFlagKey('LOADING', kind), false));
+  }
 }
 
 /** One request for each list: where a tab has asked for it, this one waits for the answer. */
@@ -51,7 +56,10 @@ function* hasObjectives(kind: ObjectivesKind) {
 function* fetchObjectivesByFilters({
   payload: { filters, currentIndex, routes },
 }: ReturnType<typeof storeSelectedFiltersAndNavigateToThePopulatedTab>) {
-  if (filters && !(yield* select(isConnectedSelector))) return;
+  if (filters && !(yield* select(isConnectedSelector))) {
+    showFailure();
+    return;
+  }
   yield* changeFilters(filters);
   if (!filters) return;
 
@@ -73,6 +81,8 @@ function* findObjective(id: number) {
       const outcome = yield* loadObjectives({ kind, isFirst: true });
       if (outcome === 'stored' && (yield* select(screenSelector, kind)).list.includes(id)) return kind;
     }
+    // Later than all first pages, where most goals stand: they can be many.
+    for (const kind of SEARCH_ORDER) if (yield* loadUntilFound(kind, id)) return kind;
   }
   return yield* select(objectiveByIdSelector, id);
 }

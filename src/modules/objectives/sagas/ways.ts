@@ -1,9 +1,9 @@
 import { delay, put, select } from 'typed-redux-saga';
 import { redirectCatalogFilters } from '@/modules/catalog/actions';
 import { isCatalogActivatedSelector } from '@/modules/catalog/selectors';
-import { isConnectedSelector } from '@/modules/connection/selectors';
 import { getTrainingViewDetails } from '@/modules/trainings/sharedSagas';
 import { attempt } from '@/modules/workflows/attempt';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { Helpers } from '@/utils/Helpers';
@@ -44,8 +44,8 @@ const WAYS = {
 function* redirectSaga({ payload }: ReturnType<typeof redirectUserToPerimeter>) {
   const { id, perimeterTypeOriginal: type, perimeterTitle } = payload;
   const open = WAYS[type];
-  if (!id || !open || !(yield* select(isConnectedSelector))) return;
+  if (!id || !open) return;
   yield* whileLoading(getObjectiveDetailPerimeterLoadingFlagKey(id, type), () => open(id, perimeterTitle));
 }
 
-export const waysSagas = [watchEvery(redirectUserToPerimeter, redirectSaga)];
+export const waysSagas = [watchEvery(redirectUserToPerimeter, onlineOrTell(redirectSaga))];

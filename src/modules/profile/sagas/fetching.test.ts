@@ -3,6 +3,7 @@ import { isActionsHistoryCheckViewedGenerator } from '@/modules/actionHistory/se
 import { clearStore, storeFrontUrl, storeServer } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { clearNotificationCounter } from '@/modules/notifications/actions';
 import { notificationCountSelector, notificationInformationCountSelector } from '@/modules/notifications/selectors';
 import { badge } from '@/platform/badge';
 import { cacheImage } from '@/platform/pictures';
@@ -75,7 +76,9 @@ test('what is seen while a profile is on its way stays seen', async () => {
   const isSeen = isActionsHistoryCheckViewedGenerator('product_tour');
   const answer = session.run(steps.loadProfile);
   session.store.dispatch(updateTargetActionHistory('product_tour_goal_page', 'viewed', 'product_tour'));
+  session.store.dispatch(clearNotificationCounter());
   await answer;
+  expect([notificationCountSelector(getState()), notificationInformationCountSelector(getState())]).toEqual([0, 1]);
   expect(isSeen(getState(), 'product_tour_goal_page_viewed')).toBe(true);
   expect(isSeen(getState(), 'product_tour_community_viewed')).toBe(true);
 });

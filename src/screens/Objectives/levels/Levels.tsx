@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -21,27 +22,28 @@ export function Levels({ shrunk }: { shrunk: Shrunk }) {
   const dispatch = useDispatch();
   const isLoading = useLocalFlag(LEVELS_LOADING);
   const isError = useLocalFlag(LEVELS_ERROR);
+  const { data, currentUserLevel } = useSelector(levelsSelector);
   const load = () => dispatch(fetchMyLevelsAction());
 
+  // It begins with the learner's own level, also when that has changed.
+  if (data.length > 0) return <LevelsInView key={currentUserLevel} shrunk={shrunk} onReturn={load} />;
   if (isLoading) return <LevelsLoader />;
-  if (isError) {
-    return (
-      <View style={styles.failure}>
-        <FirstLoadFailure onRetry={load} testID="objectives-levels-failure" />
-      </View>
-    );
-  }
-  return <LevelsInView shrunk={shrunk} />;
+  if (!isError) return null;
+  return (
+    <View style={styles.failure}>
+      <FirstLoadFailure onRetry={load} testID="objectives-levels-failure" />
+    </View>
+  );
 }
 
-function LevelsInView({ shrunk }: { shrunk: Shrunk }) {
+function LevelsInView({ shrunk, onReturn }: { shrunk: Shrunk; onReturn: () => void }) {
+  useNetworkReturn(onReturn);
   const levels = useSelector(levelsSelector);
   const { data, currentUserLevel, currentLevelXp } = levels;
   const ownIndex = data.findIndex(({ levelId }) => levelId === currentUserLevel);
   const [chosen, setChosen] = useState(ownIndex);
   // Without a level of their own the learner begins with the first one.
   const index = Math.max(chosen, 0);
-  if (data.length === 0) return null;
 
   return (
     <View style={styles.block} testID="objectives-levels-block">

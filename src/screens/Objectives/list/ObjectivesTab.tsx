@@ -11,6 +11,7 @@ import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMess
 import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { LIST_ACTIONS } from '@/modules/objectives/actions';
 import type { ObjectiveCardData } from '@/modules/objectives/cards';
@@ -25,6 +26,7 @@ import type { ObjectivesKind } from '@/modules/objectives/types';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
+import { COLLAPSE_DISTANCE } from '../levels/sizes';
 import { ObjectiveCard } from './ObjectiveCard';
 import { useJump } from './useJump';
 
@@ -48,8 +50,8 @@ interface ObjectivesTabProps {
   /** What the company says above the goals, until the learner has closed it. */
   instructions?: string;
   onCloseInstructions: () => void;
-  /** In points, below the last card. */
-  moreSpace: number;
+  /** In points, by how much the list lies below the screen until the levels above it are small. */
+  pointsBelow: number;
   /** Hears how far the list is scrolled down. */
   onScroll: (offset: number) => void;
 }
@@ -72,13 +74,14 @@ function useList({ kind, selectedObjectiveId, isFirst }: ObjectivesTabProps) {
     isOpen.current = true;
   }, [dispatch, kind, selectedObjectiveId, isFirst, isMissing]);
 
-  // Whoever comes back may have done what was missing.
+  // Whoever comes back may have done what was missing, and so may others while there was no network.
+  const isConnected = useIsConnected();
   const wasInView = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      if (wasInView.current) dispatch(LIST_ACTIONS[kind].renew());
+      if (wasInView.current && isConnected) dispatch(LIST_ACTIONS[kind].renew());
       wasInView.current = true;
-    }, [dispatch, kind]),
+    }, [dispatch, kind, isConnected]),
   );
 
   useStandingNews(() => dispatch(LIST_ACTIONS[kind].renew()));
@@ -99,7 +102,7 @@ function ObjectivesList({
   selectedObjectiveId,
   instructions,
   onCloseInstructions,
-  moreSpace,
+  pointsBelow,
   onScroll,
 }: ObjectivesTabProps) {
   const dispatch = useDispatch();
@@ -108,10 +111,7 @@ function ObjectivesList({
   const [cardsSelector] = useState(() => objectivesGenerator(kind));
   const cards = useSelector(cardsSelector);
   const isSearch = useSelector(hasFiltersSelector);
-  const { list, noteMove } = useJump(
-    cards.map(({ id }) => id),
-    selectedObjectiveId,
-  );
+  const { list, noteMove, noteHeader } = useJump(cards, selectedObjectiveId, pointsBelow);
   const renderCard = useCallback(
     ({ item }: { item: ObjectiveCardData }) => <ObjectiveCard card={item} kind={kind} />,
     [kind],
@@ -124,7 +124,7 @@ function ObjectivesList({
       keyExtractor={getKey}
       listRef={list}
       ListHeaderComponent={
-        <View>
+        <View onLayout={noteHeader}>
           {isSearch && <SearchResults kind={kind} />}
           {instructions && cards.length > 0 && (
             <TRAlertMessage text={instructions} onDismiss={onCloseInstructions} containerStyle={styles.instructions} />
@@ -148,7 +148,7 @@ function ObjectivesList({
         onScroll(nativeEvent.contentOffset.y);
       }}
       withBottomSpace
-      moreSpace={moreSpace}
+      moreSpace={Math.max(COLLAPSE_DISTANCE, pointsBelow)}
       paddingHorizontal={Metrics.GRIDx3}
       paddingVertical={VERTICAL_PADDING}
       showsVerticalScrollIndicator={false}
