@@ -21,7 +21,9 @@ function start(...flags: string[]) {
 const bundler = createServer(async (request, response) => {
   if (request.headers.origin) return response.writeHead(500).end();
   response.setHeader('Content-Type', request.url?.includes('.bundle') ? 'text/javascript' : 'text/html');
-  return response.end(`<head><script id="launch">{}</script></head>${request.method} ${request.url} ${await text(request)}`);
+  return response.end(
+    `<head><script id="launch">{}</script></head>${request.method} ${request.url} ${await text(request)}`,
+  );
 });
 let bundlerPort: number;
 
