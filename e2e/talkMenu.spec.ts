@@ -41,6 +41,12 @@ test('what is muted shows it, and so does what lies in it', async ({ page }) => 
   await button(page, 'Unmute notifications in this talk').click();
   await expect(muted('talk', 32)).toBeHidden();
   await expect(muted('board', 202)).toBeHidden();
+
+  // Nothing is heard while the browser allows no notifications.
+  await page.context().clearPermissions();
+  await expect(muted('talk', 32)).toBeVisible();
+  await page.context().grantPermissions(['notifications']);
+  await expect(muted('talk', 32)).toBeHidden();
 });
 
 test('a search leaves what was folded as it was, and ends with the page', async ({ page }) => {

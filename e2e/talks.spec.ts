@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import type { Browser, Locator, Page, Response } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { slowAnswers } from './holdCalls';
@@ -16,6 +17,8 @@ async function openTalk(page: Page, talkId: number): Promise<void> {
   await page.goto(`/community/talk/${talkId}`);
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
 }
+
+const PICTURE = readFileSync('server/pictures/acme/course-team.png');
 
 /** The learner and a colleague, both in the talk. */
 async function meet(page: Page, browser: Browser, address: string, talkId: number): Promise<Page> {
@@ -238,13 +241,30 @@ test('documents go with their message, in the text', async ({ page, platform }) 
     ]);
 });
 
+test('whoever sends pictures sees them, however high they are', async ({ page, platform }) => {
+  await platform.reset('talks');
+  await signInAndSkipTours(page);
+  await openTalk(page, 32);
+  await scroll(page, 9000);
+  for (const name of ['first', 'second', 'third']) {
+    const isOpen = page.waitForEvent('filechooser');
+    await button(page, 'Add files').click();
+    await page.getByText('Select from gallery').click();
+    await (await isOpen).setFiles({ name: `${name}.png`, mimeType: 'image/png', buffer: PICTURE });
+    await write(page, name);
+    await expect(message(page, name).getByTestId('message-picture')).toBeInViewport({ ratio: 0.9 });
+  }
+});
+
 test('others read who types, and nobody reads their own name', async ({ page, context, browser, address }) => {
   const other = await meet(page, browser, address, 32);
   const second = await context.newPage();
   await openTalk(second, 32);
   await page.bringToFront();
+  const places = await readPlaces(other);
   await field(page).pressSequentially('ten letter');
   await expect(other.getByText('Lea Moreau is typing...')).toBeVisible();
+  expect(await readPlaces(other)).toEqual(places);
   await expect(second.getByTestId('community-typing')).toBeHidden();
   await expect(other.getByTestId('community-typing')).toBeHidden();
   await other.context().close();
@@ -333,8 +353,17 @@ test('a message that was answered stays for its answers', async ({ page, browser
   const asked = 'Two seats are free on Friday, at seven from the main gate.';
   await act(page, asked, 'Reply');
   await expect(page.getByText('Message in')).toBeVisible();
-  await write(page, 'One for me');
-  await expect(other.getByText('1 reply')).toBeVisible();
+  const answers = ['One', 'for', 'me', 'and', 'for', 'Ben'];
+  for (const text of answers) await write(page, text);
+  await other.getByText(`${answers.length} replies`).click();
+  // Whoever sees the newest answer still does when more come.
+  await other.getByTestId('community-thread').hover();
+  await other.mouse.wheel(0, 5000);
+  await expect(other.getByText('Ben', { exact: true })).toBeInViewport();
+  await write(page, 'Thank you');
+  await expect(other.getByText('Thank you', { exact: true })).toBeInViewport();
+
+  await button(other, 'Back').click();
   await act(other, asked, 'Delete');
   await button(other, 'Ok').click();
   await button(page, 'Back').click();

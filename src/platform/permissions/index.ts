@@ -9,7 +9,7 @@ import {
   type Permission as SystemPermission,
 } from 'react-native-permissions';
 import { askOutside } from '@/utils/outsideQuestions';
-import type { Permission, PermissionStatus, Permissions } from './types';
+import type { Permission, PermissionStatus, Permissions, Watch } from './types';
 
 const { ANDROID, IOS } = PERMISSIONS;
 
@@ -39,6 +39,20 @@ async function checkPermission(permission: Permission): Promise<PermissionStatus
   return name ? check(name) : 'unavailable';
 }
 
+const checkNotificationsStatus = async (): Promise<PermissionStatus> => (await checkNotifications()).status;
+
+const createWatch =
+  (check: () => Promise<PermissionStatus>): Watch =>
+  (listener) => {
+    const read = () => check().then((status) => listener(status === 'granted'));
+    void read();
+    // Users answer in a window of the system, or change their mind in its settings: both send the app away.
+    const watch = AppState.addEventListener('change', (state) => {
+      if (state === 'active') void read();
+    });
+    return () => watch.remove();
+  };
+
 export const permissions: Permissions = {
   nameOf: (permission) => names[permission] ?? permission,
   check: checkPermission,
@@ -46,17 +60,10 @@ export const permissions: Permissions = {
     const name = names[permission];
     return name ? request(name) : 'unavailable';
   },
-  checkNotifications: async () => (await checkNotifications()).status,
+  checkNotifications: checkNotificationsStatus,
   // The only question that nobody presses for.
   requestNotifications: async () => (await askOutside(() => requestNotifications(['alert', 'sound', 'badge']))).status,
   openSettings: () => openSettings('application'),
-  watchCamera: (listener) => {
-    const read = () => checkPermission('camera').then((status) => listener(status === 'granted'));
-    void read();
-    // Users answer in a window of the system, or change their mind in its settings: both send the app away.
-    const watch = AppState.addEventListener('change', (state) => {
-      if (state === 'active') void read();
-    });
-    return () => watch.remove();
-  },
+  watchCamera: createWatch(() => checkPermission('camera')),
+  watchNotifications: createWatch(checkNotificationsStatus),
 };

@@ -1,4 +1,4 @@
-import type { Permission, PermissionStatus, Permissions } from './types';
+import type { Permission, PermissionStatus, Permissions, Watch } from './types';
 
 type Device = 'camera' | 'microphone';
 
@@ -19,7 +19,7 @@ const BY_STATE: Record<PermissionState | NotificationPermission, PermissionStatu
 const answers = new Map<Device, PermissionStatus>();
 const asked = new EventTarget();
 
-async function query(name: Device): Promise<globalThis.PermissionStatus | undefined> {
+async function query(name: Device | 'notifications'): Promise<globalThis.PermissionStatus | undefined> {
   try {
     return await navigator.permissions.query({ name });
   } catch {
@@ -60,26 +60,40 @@ async function requestDevice(device: Device): Promise<PermissionStatus> {
 const check = async (permission: Permission): Promise<PermissionStatus> =>
   isDevice(permission) ? checkDevice(permission) : (FIXED[permission] ?? 'unavailable');
 
-async function watchCamera(listener: (isGranted: boolean) => void, signal: AbortSignal): Promise<void> {
-  const tell = async () => {
-    const status = await checkDevice('camera');
-    if (!signal.aborted) listener(status === 'granted');
-  };
-  asked.addEventListener('camera', tell, { signal });
-  (await query('camera'))?.addEventListener('change', tell, { signal });
-  await tell();
+async function checkNotifications(): Promise<PermissionStatus> {
+  return globalThis.Notification ? BY_STATE[Notification.permission] : 'unavailable';
 }
+
+async function requestNotifications(): Promise<PermissionStatus> {
+  if (!globalThis.Notification) return 'unavailable';
+  const answer = BY_STATE[await Notification.requestPermission()];
+  asked.dispatchEvent(new Event('notifications'));
+  return answer;
+}
+
+const createWatch =
+  (name: 'camera' | 'notifications', read: () => Promise<PermissionStatus>): Watch =>
+  (listener) => {
+    const end = new AbortController();
+    const { signal } = end;
+    const tell = async () => {
+      const status = await read();
+      if (!signal.aborted) listener(status === 'granted');
+    };
+    asked.addEventListener(name, tell, { signal });
+    void query(name).then((permission) => {
+      permission?.addEventListener('change', tell, { signal });
+      return tell();
+    });
+    return () => end.abort();
+  };
 
 export const permissions: Permissions = {
   nameOf: (permission) => permission,
   check,
   request: (permission) => (isDevice(permission) ? requestDevice(permission) : check(permission)),
-  checkNotifications: async () => (globalThis.Notification ? BY_STATE[Notification.permission] : 'unavailable'),
-  requestNotifications: async () =>
-    globalThis.Notification ? BY_STATE[await Notification.requestPermission()] : 'unavailable',
-  watchCamera: (listener) => {
-    const end = new AbortController();
-    void watchCamera(listener, end.signal);
-    return () => end.abort();
-  },
+  checkNotifications,
+  requestNotifications,
+  watchCamera: createWatch('camera', () => checkDevice('camera')),
+  watchNotifications: createWatch('notifications', checkNotifications),
 };

@@ -5,6 +5,12 @@ export type Permission =
 /** Users can still be asked after "denied", and no more after "blocked". */
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
+/**
+ * Tells whether something is allowed, at once and whenever that may have changed. It asks the system, never the user. The
+ * result ends the watch.
+ */
+export type Watch = (listener: (isGranted: boolean) => void) => () => void;
+
 export interface Permissions {
   /** What the system calls it. */
   nameOf(permission: Permission): string;
@@ -16,9 +22,6 @@ export interface Permissions {
   requestNotifications(): Promise<PermissionStatus>;
   /** Opens the system's page of the app, where its owner can change every answer. Absent where no app can. */
   openSettings?(): Promise<void>;
-  /**
-   * Tells whether the camera may be used, at once and whenever that may have changed. It asks the system, never the
-   * user. The result ends the watch.
-   */
-  watchCamera(listener: (isGranted: boolean) => void): () => void;
+  watchCamera: Watch;
+  watchNotifications: Watch;
 }

@@ -1,15 +1,12 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
-import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { FeedbackMoment } from '@/components/feedback/FeedbackRequest/FeedbackMoment';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
-import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { useTourEvent } from '@/components/overlays/TourGuide';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { useOnceTour } from '@/components/overlays/TRTourGuideZone/useOnceTour';
 import { AboveKeyboard } from '@/components/pages/AboveKeyboard/AboveKeyboard';
-import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TRErrorContent } from '@/components/status/TRErrorContent/TRErrorContent';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
@@ -37,15 +34,15 @@ import { defaultColors } from '@/theme/colors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { TRCommunityNavigationHeader } from './header/TRCommunityNavigationHeader';
-import { MessageActions, type MessageActionsHandle } from './MessageActions/MessageActions';
+import { MessageActions } from './MessageActions/MessageActions';
+import { MissingMessages } from './messages/MissingMessages';
+import { useDiscussion, useFirstWord } from './messages/useDiscussion';
 import { useIsBusy } from './messages/useIsBusy';
-import { usePendingMessage } from './messages/usePendingMessage';
 import { SocketsContainer } from './SocketsContainer';
 import { TalkActions } from './talk/TalkActions';
 import { TalkMessages } from './talk/TalkMessages';
 import { useTalkBack } from './talk/useTalkBack';
 import { COMMUNITY_TOUR, getMessageZone, TOUR_ZONES } from './tour';
-import type { WriterHandle } from './writer/TRCommunityMessageWriter';
 import { WritingArea } from './writer/WritingArea';
 
 /** Whether the talk is with one person, who is there now. */
@@ -59,13 +56,10 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
   const { talkId, boardId, entityId } = route.params;
   const place = { talkId, boardId, entityId };
   const dispatch = useDispatch();
-  const list = useRef<ListHandle>(null);
-  const writer = useRef<WriterHandle>(null);
   const talkActions = useRef<SheetHandle>(null);
-  const messageActions = useRef<MessageActionsHandle>(null);
+  const { list, actions, writer, pending, showNewest, openActions } = useDiscussion(place);
 
   const newestFirst = useOwnSelector(messagesGenerator, place);
-  const pending = usePendingMessage(place);
   const messages = [...newestFirst.toReversed(), ...(pending ? [pending] : [])];
   const canPost = useSelector((state: RootState) => canPostMessageSelector(state, talkId));
   // The menu may name a talk only after it has opened.
@@ -78,7 +72,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
   const isOnline = useSelector((state: RootState) => isPartnerOnlineSelector(state, talkId));
   const flags = PLACE_FLAGS.talk(talkId);
   const isLoading = useLocalFlag(flags.loading);
-  const isError = useLocalFlag(flags.error);
+  const haveCome = isFetched && !isLoading;
   const isBusy = useIsBusy(flags);
   const isNoticeHidden = usePersistedFlag(ALLOWED_FLAGS.COMMUNITY_HIDE_BOARD_SYSTEM_MESSAGE);
   const isEmpty = messages.length === 0;
@@ -87,9 +81,8 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
   const tour = useOnceTour({
     tourKey: COMMUNITY_TOUR,
     target: PRODUCT_TOUR_TARGETS.COMMUNITY,
-    isReady: isFetched && !isLoading,
+    isReady: haveCome,
   });
-  const showNewest = () => void list.current?.scrollToEnd({ animated: false });
   useTourEvent(tour.eventEmitter, 'stepChange', (step) => {
     if (step?.order === TOUR_ZONES.MENU) NavigationService.openDrawer();
     if (step?.order !== TOUR_ZONES.MESSAGE) return;
@@ -97,18 +90,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
     NavigationService.closeDrawer();
   });
 
-  const beginWriting = useEffectEvent(() => {
-    if (isEmpty && !tour.isDue) writer.current?.focus();
-  });
-  useEffect(() => {
-    if (isFetched && !isLoading) beginWriting();
-  }, [isFetched, isLoading]);
-
-  // It stands at the end from the press on.
-  const isPending = pending !== undefined;
-  useEffect(() => {
-    if (isPending) void list.current?.scrollToEnd({ animated: false });
-  }, [isPending]);
+  useFirstWord(writer, haveCome, isEmpty && !tour.isDue);
 
   const finishPost = () => {
     dispatch(markUnreadMessages(talkId, 0));
@@ -116,8 +98,6 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
     showNewest();
     EventBus.emit(EVENTS.SHOW_FEEDBACK);
   };
-  const openActions = (messageId: number) => messageActions.current?.open(messageId);
-  const fetch = () => dispatch(fetchTalk(talkId));
 
   const renderMessages = () => {
     if (!isEmpty) {
@@ -136,7 +116,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
         />
       );
     }
-    if (isFetched && !isLoading) {
+    if (haveCome) {
       return (
         <TRErrorContent
           title={t(isDirectMessage(entityId) ? 'no_message_sent_yet' : 'no_message_posted_yet')}
@@ -144,8 +124,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
         />
       );
     }
-    if (!isError || isLoading) return <TRLoader />;
-    return <FirstLoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />;
+    return <MissingMessages flags={flags} onRetry={() => dispatch(fetchTalk(talkId))} />;
   };
 
   return (
@@ -162,7 +141,7 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
         <WritingArea writer={writer} place={place} canPost={canPost} isReady={!isBusy} onSent={finishPost} />
       </AboveKeyboard>
       <TalkActions ref={talkActions} {...place} title={title} onClose={() => talkActions.current?.hide()} />
-      <MessageActions ref={messageActions} {...place} />
+      <MessageActions ref={actions} {...place} />
       <FeedbackMoment about="community" />
       <TROverlayLoader show={isPostingFiles} />
     </View>

@@ -1,14 +1,11 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
 import { useOwnSelector } from '@/components/hooks/useOwnSelector';
-import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
 import { TRCommunityMessage } from '@/components/messages/TRCommunityMessage/TRCommunityMessage';
 import { AboveKeyboard } from '@/components/pages/AboveKeyboard/AboveKeyboard';
-import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
 import { fetchThread, loadOlderThreadMessages, refreshThread } from '@/modules/community/actions';
@@ -32,11 +29,11 @@ import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { TRThreadHeader } from './header/TRThreadHeader';
-import { MessageActions, type MessageActionsHandle } from './MessageActions/MessageActions';
-import { type MessagePlace, MessageRow, toCard } from './messages/MessageRow';
+import { MessageActions } from './MessageActions/MessageActions';
+import { MessageRow, toCard } from './messages/MessageRow';
+import { MissingMessages } from './messages/MissingMessages';
+import { useDiscussion, useFirstWord } from './messages/useDiscussion';
 import { useIsBusy } from './messages/useIsBusy';
-import { usePendingMessage } from './messages/usePendingMessage';
-import type { WriterHandle } from './writer/TRCommunityMessageWriter';
 import { WritingArea } from './writer/WritingArea';
 
 const keyOf = ({ messageId }: ShownMessage): string => String(messageId);
@@ -46,71 +43,73 @@ function boardTitleSelector(state: RootState, boardId: number): string {
   return board ? getCommunityBoardName(board.boardTitle, board.isInternal || board.isGeneral) : '';
 }
 
+/** The message that is answered, as it was last: one that was deleted may be held no longer. */
+function useHead(threadId: number, answers: ShownMessage[]): ShownMessage {
+  const held = useSelector((state: RootState) => messageSelector(state, threadId));
+  const isHeld = held.messageId !== undefined;
+  const [latest, setLatest] = useState(held);
+  if (isHeld && held !== latest) setLatest(held);
+
+  const wasHeld = latest.messageId !== undefined;
+  const isGone = !isHeld && (wasHeld || answers.some(({ answeredMessage }) => answeredMessage?.isRemoved));
+  return {
+    isPinned: false,
+    isEdited: false,
+    files: [],
+    ...latest,
+    messageId: threadId,
+    disabled: held.disabled || isGone,
+  };
+}
+
 /** The route "Thread": a message with its answers. */
 export function ThreadScreen({ route }: { route: { params: RouteParams['Thread'] } }) {
   const { messageId: threadId, talkId, boardId, entityId, fireKeyboard = false } = route.params;
   const place = { talkId, boardId, entityId, threadId };
   const dispatch = useDispatch();
-  const list = useRef<ListHandle>(null);
-  const writer = useRef<WriterHandle>(null);
-  const actions = useRef<MessageActionsHandle>(null);
+  const { list, actions, writer, pending, showNewest, openActions } = useDiscussion(place);
 
   const answers = useOwnSelector(threadMessagesGenerator, place);
-  const pending = usePendingMessage(place);
   const canPost = useSelector(
     (state: RootState) => threadCanPostMessageSelector(state, threadId) || canPostMessageSelector(state, talkId),
   );
-  const isDeleted = useSelector((state: RootState) => messageSelector(state, threadId).disabled);
+  const head = useHead(threadId, answers);
   const isFetched = useSelector((state: RootState) => threadLastFetchDateSelector(state, threadId) !== null);
   const isPostingFiles = useSelector((state: RootState) => isPostingWithFilesSelector(state, place));
   const flags = PLACE_FLAGS.thread(threadId);
   const isLoading = useLocalFlag(flags.loading);
-  const isError = useLocalFlag(flags.error);
   const isRefreshing = useLocalFlag(flags.refreshing);
   const isLoadingOlder = useLocalFlag(flags.loadingOlder);
   const isOlderError = useLocalFlag(flags.olderError);
   const hasAll = useLocalFlag(flags.hasAll);
   const isBusy = useIsBusy(flags);
+  // There may be older answers than a full page, also when some of it were deleted since.
+  const [isLong, setLong] = useState(false);
+  if (!isLong && answers.length >= NB_MESSAGES_PER_FETCH) setLong(true);
 
   const fetch = () => dispatch(fetchThread(threadId, talkId));
   useOpening(fetch);
+  useFirstWord(writer, isFetched && !isLoading, fireKeyboard && answers.length === 0);
 
-  const beginWriting = useEffectEvent(() => {
-    if (fireKeyboard && answers.length === 0) writer.current?.focus();
-  });
-  useEffect(() => {
-    if (!isLoading) beginWriting();
-  }, [isLoading]);
-
-  const showNewest = () => void list.current?.scrollToEnd({ animated: false });
-  const isPending = pending !== undefined;
-  useEffect(() => {
-    if (isPending) void list.current?.scrollToEnd({ animated: false });
-  }, [isPending]);
-
-  const openActions = (messageId: number) => actions.current?.open(messageId);
   const renderAnswer = ({ item }: { item: ShownMessage }) => (
     <View style={styles.answer}>
       <MessageRow message={item} talkId={talkId} boardId={boardId} entityId={entityId} onOpenActions={openActions} />
     </View>
   );
-  const renderAnswers = () => {
-    if (!isFetched && isLoading) return <TRLoader />;
-    if (!isFetched && isError) {
-      return <FirstLoadFailure iconName="fa-solid fa-messages" onRetry={fetch} />;
-    }
-    return (
+  const renderAnswers = () =>
+    isFetched ? (
       <TRLazyLoadingFlatList
         listRef={list}
         data={pending ? [...answers, pending] : answers}
         keyExtractor={keyOf}
         renderItem={renderAnswer}
+        maintainScrollAtEnd
         maintainVisibleContentPosition
-        ListHeaderComponent={<AnsweredMessage {...place} />}
+        ListHeaderComponent={<TRCommunityMessage {...toCard(head)} talkId={talkId} index={1} isThreadMainMessage />}
         isContentContainerCentered={false}
         numberPerPage={NB_MESSAGES_PER_FETCH}
-        loadedAllText={t('no_older_messages')}
-        hasLoadedAll={hasAll && answers.length >= NB_MESSAGES_PER_FETCH}
+        loadedAllText={isLong ? t('no_older_messages') : undefined}
+        hasLoadedAll={hasAll || !isLong}
         isLoadingMore={isLoadingOlder}
         isLoadingMoreError={isOlderError}
         isRefreshing={isRefreshing}
@@ -119,8 +118,9 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
         keyboardShouldPersistTaps="handled"
         testID="community-thread"
       />
+    ) : (
+      <MissingMessages flags={flags} onRetry={fetch} />
     );
-  };
 
   return (
     <View style={styles.page}>
@@ -131,7 +131,7 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
       />
       <AboveKeyboard style={styles.content}>
         <View style={styles.content}>{renderAnswers()}</View>
-        {!isDeleted && (
+        {!head.disabled && (
           <WritingArea
             writer={writer}
             place={place}
@@ -145,19 +145,6 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
       <MessageActions ref={actions} {...place} />
       <TROverlayLoader show={isPostingFiles} />
     </View>
-  );
-}
-
-/** The head of the thread. */
-function AnsweredMessage({ threadId, talkId }: MessagePlace & { threadId: number }) {
-  const message = useSelector((state: RootState) => messageSelector(state, threadId));
-  return (
-    <TRCommunityMessage
-      {...toCard({ isPinned: false, isEdited: false, files: [], ...message, messageId: threadId })}
-      talkId={talkId}
-      index={1}
-      isThreadMainMessage
-    />
   );
 }
 

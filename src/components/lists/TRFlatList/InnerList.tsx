@@ -7,6 +7,7 @@ import { withExactJumps } from './exactJumps';
 import { renderGestureScrollView } from './gestureScrollView';
 import { isSameLine, type Line, toItemTokens, toLines } from './lines';
 import type { Engine, ListHandle, ListProps, ViewedItems } from './types';
+import { useFollowedEnd } from './useFollowedEnd';
 import { useKeptPlace } from './useKeptPlace';
 import { useReadingOrder } from './useReadingOrder';
 import { watchUser } from './watchUser';
@@ -115,6 +116,7 @@ export function InnerList<Item>({
   // The package has its own types for them, and others for browsers.
   const others: object = {
     ...props,
+    ...useFollowedEnd(props),
     ...userProps,
     style: scrollerStyle,
     onLayout: (event: LayoutChangeEvent) => {

@@ -26,5 +26,10 @@ export function withExactJumps(list: ListHandle): ListHandle {
       const isNear = place.index >= startBuffered && place.index <= endBuffered;
       if (jump === latest && isNear) await list.scrollToIndex({ ...place, animated: false });
     },
+    async scrollToEnd(options) {
+      const { isAtEnd, isFollowingEnd } = list.getState();
+      // It goes on to the next row by itself. A jump before that row has its height would end this.
+      if (!isAtEnd || !isFollowingEnd) await list.scrollToEnd(options);
+    },
   };
 }

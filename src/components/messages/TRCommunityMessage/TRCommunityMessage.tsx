@@ -63,7 +63,8 @@ export const TRCommunityMessage = memo(function TRCommunityMessage({
 }: TRCommunityMessageProps) {
   const { messageId, talkId, isPinned = false, disabled = false } = message;
   const { primary } = useCustomizationColors();
-  const heading = <Heading {...message} />;
+  // Nothing else is known of one that was deleted before it could be loaded.
+  const heading = (!disabled || message.date !== '') && <Heading {...message} />;
   return (
     <View
       style={[

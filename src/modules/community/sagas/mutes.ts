@@ -16,7 +16,7 @@ import { onBoardMute, onEntityMute, onTalkMute } from '../actions';
 import { boardIsMutedGenerator, entityIsMutedGenerator, talkIsMutedGenerator } from '../placeSelectors';
 import { toggleBoardMuteState, toggleEntityMuteState, toggleTalkMuteState } from '../storeActions';
 
-interface Place {
+interface Mutable {
   /** As the platform calls it. */
   entity: 'board' | 'category' | 'talk';
   isMutedGenerator: (id: number) => (state: RootState) => unknown;
@@ -27,7 +27,7 @@ interface Place {
   event: string;
 }
 
-const ENTITY: Place = {
+const ENTITY: Mutable = {
   entity: 'board',
   isMutedGenerator: entityIsMutedGenerator,
   store: toggleEntityMuteState,
@@ -35,7 +35,7 @@ const ENTITY: Place = {
   event: 'BoardSectionNotification',
 };
 
-const BOARD: Place = {
+const BOARD: Mutable = {
   entity: 'category',
   isMutedGenerator: boardIsMutedGenerator,
   store: toggleBoardMuteState,
@@ -43,7 +43,7 @@ const BOARD: Place = {
   event: 'BoardNotification',
 };
 
-const TALK: Place = {
+const TALK: Mutable = {
   entity: 'talk',
   isMutedGenerator: talkIsMutedGenerator,
   store: toggleTalkMuteState,
@@ -51,7 +51,7 @@ const TALK: Place = {
   event: 'TalkNotification',
 };
 
-function* toggleMute({ entity, isMutedGenerator, store, toasts, event }: Place, entityId: number) {
+function* toggleMute({ entity, isMutedGenerator, store, toasts, event }: Mutable, entityId: number) {
   if (!(yield* call(checkNotificationsIsAllowed))) return;
   const isMuted = !(yield* select(isMutedGenerator(entityId)));
   try {

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Alert } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
@@ -16,6 +16,7 @@ import {
   sendPinnedMessageNotification,
 } from '@/modules/community/actions';
 import { getMessageFlagKey, PLACE_FLAGS, type PlaceFlags } from '@/modules/community/flagKeys';
+import { messageSelector } from '@/modules/community/messageSelectors';
 import { boardSelector } from '@/modules/community/placeSelectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -57,6 +58,12 @@ export function MessageActions({ ref, isOfPinned = false, onVisibilityChanged, .
   const [isAsking, setAsking] = useState(false);
   const isGeneralBoard = useSelector((state: RootState) => boardSelector(state, boardId)?.isGeneral);
 
+  // Somebody may delete the message while the user still chooses.
+  const isGone = useSelector((state: RootState) => messageSelector(state, messageId).messageId === undefined);
+  useEffect(() => {
+    if (isGone) sheet.current?.hide();
+  }, [isGone]);
+
   const isBusy = useIsBusy(getPlaceFlags(place, isOfPinned));
   useImperativeHandle(ref, () => ({
     open(heldId) {
@@ -77,7 +84,7 @@ export function MessageActions({ ref, isOfPinned = false, onVisibilityChanged, .
         ref={sheet}
         inFront
         onVisibilityChanged={onVisibilityChanged}
-        isLoading={useLocalFlag(getMessageFlagKey('DELETE_LOADING', messageId))}
+        isLoading={useLocalFlag(getMessageFlagKey('DELETE_LOADING', messageId)) || isGone}
         actions={useActions(messageId, place, isOfPinned, () => sheet.current?.hide())}
       />
       {/* Everybody is in the general board, and nobody sees there who has reacted. */}

@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, type RefObject, useRef, useState } from 'react';
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { useEndRefresh } from '@/components/lists/endRefresh/useEndRefresh';
 import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
@@ -112,9 +112,11 @@ export function MessageList({
       }
       ListFooterComponent={end}
       keyboardShouldPersistTaps="handled"
-      paddingHorizontal={Metrics.GRIDx2}
-      paddingVertical={Metrics.GRIDx2}
+      contentContainerStyle={styles.content}
       testID={testID}
     />
   );
 }
+
+// Space below the newest message would be out of view whenever that is higher than the list has guessed.
+const styles = StyleSheet.create({ content: { paddingTop: Metrics.GRIDx2, paddingHorizontal: Metrics.GRIDx2 } });

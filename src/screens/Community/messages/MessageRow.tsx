@@ -5,14 +5,12 @@ import { TRCommunityMessage } from '@/components/messages/TRCommunityMessage/TRC
 import { TRCommunityRepliesCounter } from '@/components/messages/TRCommunityRepliesCounter/TRCommunityRepliesCounter';
 import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import type { ShownMessage } from '@/modules/community/messageSelectors';
+import type { TalkPlace } from '@/modules/community/types';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { RouteParams } from '@/utils/navigation/routeParams';
 import { PENDING_ID } from './usePendingMessage';
 
-export type MessagePlace = Pick<RouteParams['Thread'], 'talkId' | 'boardId' | 'entityId'>;
-
-interface MessageRowProps extends MessagePlace {
+interface MessageRowProps extends TalkPlace {
   message: ShownMessage;
   /** Makes its head a step of a tour. */
   tourZone?: Omit<TRTourGuideZoneProps, 'children'>;

@@ -10,9 +10,9 @@ import { onTalkMute } from '@/modules/community/actions';
 import { getNumTalkPinnedMessagesSelector } from '@/modules/community/messageSelectors';
 import { membersListTitleGenerator } from '@/modules/community/peopleSelectors';
 import { displayMembersListSelector, talkIsMutedGenerator } from '@/modules/community/placeSelectors';
+import type { TalkPlace } from '@/modules/community/types';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-import type { MessagePlace } from '../messages/MessageRow';
 import { useNotificationsAllowed } from '../useNotificationsAllowed';
 
 /** The text's own form goes by the number, which stands out in it. */
@@ -23,7 +23,7 @@ const describePins = (count: number) =>
     ),
   );
 
-interface TalkActionsProps extends MessagePlace {
+interface TalkActionsProps extends TalkPlace {
   ref: Ref<SheetHandle>;
   title: string;
   onClose: () => void;
@@ -59,13 +59,12 @@ export function TalkActions({ ref, title, onClose, ...place }: TalkActionsProps)
       onPress: () => dispatch(onTalkMute(talkId, boardId, entityId)),
     },
   ];
-  const offered = actions.filter((action) => action !== false);
   return (
     <TRBottomSheetBox
       ref={ref}
       inFront
       title={title}
-      actions={offered.length > 0 ? offered : [{ title: t('no_action') }]}
+      actions={actions.filter((action) => action !== false)}
       numberOfLines={2}
       onClose={onClose}
     />

@@ -8,14 +8,15 @@ import { PLACE_FLAGS } from '@/modules/community/flagKeys';
 import type { ShownMessage } from '@/modules/community/messageSelectors';
 import { unreadMarkSelector, unreadMessagesCurrentTalkGenerator } from '@/modules/community/placeSelectors';
 import { cleanUnreadMessagesCurrentTalk, markUnreadMessages } from '@/modules/community/storeActions';
+import type { TalkPlace } from '@/modules/community/types';
 import type { RootState } from '@/store/current';
 import { MessageList } from '../messages/MessageList';
-import { type MessagePlace, MessageRow } from '../messages/MessageRow';
+import { MessageRow } from '../messages/MessageRow';
 import { SystemMessage } from './SystemMessage';
 import { ToNewest } from './ToNewest';
 import { UnreadBanner } from './UnreadBanner';
 
-interface TalkMessagesProps extends MessagePlace {
+interface TalkMessagesProps extends TalkPlace {
   list: RefObject<ListHandle | null>;
   /** The oldest first. */
   messages: readonly ShownMessage[];

@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
 import { t } from '@/i18n/i18n';
@@ -16,6 +15,9 @@ interface Typer {
 /** Milliseconds after the last signal: longer than the pause between two of them. */
 const PATIENCE = 3000;
 
+/** Milliseconds after a message, in which its writer's app may still tell of what was typed before. */
+const ECHO = 2500;
+
 const findName = (talkId: number, id: string): string =>
   TalkChannelService.getMembersOnTalkChannel(talkId)?.get(id)?.info?.displayName || 'User';
 
@@ -26,8 +28,10 @@ function useTypers(talkId: number): Typer[] {
 
   useEffect(() => {
     const timers = new Map<string, ReturnType<typeof setTimeout>>();
+    const lastMessages = new Map<string, number>();
     // The channel keeps every handler for as long as it stands.
     let isGone = false;
+    const forget = (id: string) => setTypers((former) => former.filter((typer) => typer.id !== id));
     const hear = (id: string) => {
       setTypers((former) =>
         former.some((typer) => typer.id === id) ? former : [...former, { id, name: findName(talkId, id) }],
@@ -35,12 +39,19 @@ function useTypers(talkId: number): Typer[] {
       clearTimeout(timers.get(id));
       timers.set(
         id,
-        setTimeout(() => setTypers((former) => former.filter((typer) => typer.id !== id)), PATIENCE),
+        setTimeout(() => forget(id), PATIENCE),
       );
     };
     TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.TYPING, (_, { user_id = '' } = {}) => {
+      const id = String(user_id);
+      const isOld = Date.now() - (lastMessages.get(id) ?? 0) < ECHO;
       // The talk may be open twice.
-      if (!isGone && String(user_id) !== userId) hear(String(user_id));
+      if (!isGone && !isOld && id !== userId) hear(id);
+    });
+    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.POST, (message) => {
+      const id = String(Object(message).iduser);
+      lastMessages.set(id, Date.now());
+      if (!isGone) forget(id);
     });
     return () => {
       isGone = true;
@@ -60,15 +71,14 @@ function describe([first, second, ...others]: Typer[]): string {
   return t('2_users_typing', { user1: wrapText(first.name), user2: wrapText(second.name) });
 }
 
-/** Takes no room while nobody types. */
-export function TRCommunityTypingIndicator({ talkId, style }: { talkId: number; style?: StyleProp<TextStyle> }) {
+/** A common space would have no height. */
+const NOTHING = '\u00A0';
+
+/** Has its line also while nobody types: no message moves away from a finger. */
+export function TRCommunityTypingIndicator({ talkId }: { talkId: number }) {
   const text = describe(useTypers(talkId));
-  return (
-    text !== '' &&
-    TextFormatter.formatBoldText(text, defaultColors.grey.medium, {
-      useDefaultLineHeight: true,
-      style,
-      testID: 'community-typing',
-    })
-  );
+  return TextFormatter.formatBoldText(text || NOTHING, defaultColors.grey.medium, {
+    numberOfLines: 1,
+    testID: text ? 'community-typing' : undefined,
+  });
 }

@@ -33,7 +33,7 @@ export function WritingArea({ writer, place, canPost, isReady, autoFocus, onSent
   };
   return (
     <View {...useBelowToasts()} style={styles.area}>
-      <TRCommunityTypingIndicator talkId={place.talkId} style={styles.typing} />
+      <TRCommunityTypingIndicator talkId={place.talkId} />
       {canPost && (
         <TRCommunityMessageWriter
           ref={writer}
@@ -55,8 +55,7 @@ export function WritingArea({ writer, place, canPost, isReady, autoFocus, onSent
 const styles = StyleSheet.create({
   area: {
     paddingHorizontal: Metrics.GRIDx2,
-    paddingVertical: Metrics.GRIDx1,
+    paddingBottom: Metrics.GRIDx1,
     backgroundColor: defaultColors.foundations.background,
   },
-  typing: { paddingBottom: Metrics.GRIDx1 },
 });
