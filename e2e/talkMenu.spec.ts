@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { signInAndSkipTours } from './signIn';
+import { signInAndSkipTours, signInOther } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, permissions: ['notifications'], hasTouch: true });
 
@@ -47,6 +47,28 @@ test('what is muted shows it, and so does what lies in it', async ({ page }) => 
   await expect(muted('talk', 32)).toBeVisible();
   await page.context().grantPermissions(['notifications']);
   await expect(muted('talk', 32)).toBeHidden();
+});
+
+test('the community has news until somebody looks at them', async ({ page, browser, address }) => {
+  const message = (reader: Page, text: string) => reader.getByTestId(/^community-message-/).filter({ hasText: text });
+  await signInAndSkipTours(page);
+  for (const talkId of [12, 15]) {
+    await page.goto(`/community/talk/${talkId}`);
+    await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
+  }
+  const community = page.getByRole('tab', { name: 'Community' });
+  await expect(community).toHaveAccessibleName('Community');
+  await page.getByRole('tab', { name: 'Home' }).click();
+
+  const other = await signInOther(browser, address);
+  await other.goto('/community/talk/15');
+  await other.getByRole('textbox', { name: 'Write your message...' }).fill('News');
+  await button(other, 'Send').click();
+  await expect(community).toHaveAccessibleName('Community, New');
+  await community.click();
+  await expect(message(page, 'News')).toBeVisible();
+  await expect(community).toHaveAccessibleName('Community');
+  await other.context().close();
 });
 
 test('a search leaves what was folded as it was, and ends with the page', async ({ page }) => {

@@ -88,6 +88,8 @@ test('each service gets the events that it wants, under its own names and withou
   AnalyticsService.logEvent('StoreAnswer', { page: 'https://acme.example/a?key=s3cret', accessToken: 's3cret' });
   AnalyticsService.logNavigationEvent({ routeName: 'Training', params: { title: 'x', id: 5 } });
   AnalyticsService.logNavigationEvent({ routeName: 'Training', params: { title: 'x' } });
+  const said = { message: 'x', user: { displayName: 'x' }, attachments: [{ id: 5 }] };
+  AnalyticsService.logNavigationEvent({ routeName: 'FullScreenImage', params: { ...said, initialIndex: 0 } });
 
   const { product, guidance } = await readEvents();
   expect(toTexts(product)).toEqual([
@@ -96,6 +98,7 @@ test('each service gets the events that it wants, under its own names and withou
     ['StoreAnswer', { page: 'https://acme.example/a' }],
     ['NavigateToTraining', { id: 5 }],
     ['NavigateToTraining', undefined],
+    ['NavigateToFullScreenImage', { initialIndex: 0 }],
   ]);
   expect(toTexts(guidance)).toEqual([
     ['DashboardTrainingCardClicked', { trainingId: 3 }],

@@ -151,6 +151,10 @@ export const AnalyticsService = {
       // Questions, and what the learner has answered.
       contents: _contents,
       contentsResults: _contentsResults,
+      // What learners write and send to one another, and who it was.
+      message: _message,
+      attachments: _attachments,
+      user: _user,
       ...properties
     }: EventProperties = { ...params };
     logEvent(`NavigateTo${routeName}`, Object.keys(properties).length > 0 ? properties : undefined);

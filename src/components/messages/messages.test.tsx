@@ -12,6 +12,9 @@ import { startEmptyStore } from '@/store/testStore';
 import { loadOutlines } from '@/theme/icons/names';
 import { TRCommunityMessage } from './TRCommunityMessage/TRCommunityMessage';
 
+const mockFrame = jest.fn(() => null);
+jest.mock('@/components/media/TRWebView/TRWebView', () => ({ TRWebView: () => mockFrame() }));
+
 beforeAll(loadOutlines);
 
 const picture = (id: number) => {
@@ -44,6 +47,16 @@ test.each<[string, Partial<Card>, string[], string[]]>([
   const options = { normalizer: (text: string) => text };
   for (const text of shown) card.getByText(text, options);
   for (const text of missing) expect(card.queryByText(text, options)).toBeNull();
+});
+
+test.each([
+  ['a message', undefined],
+  ['a shared course', COURSE],
+])('%s brings no page of another site', async (_kind, trainingData) => {
+  const message = '<p>Hello</p><iframe src="https://sign-in.example"></iframe>';
+  const card = await renderInApp(<TRCommunityMessage {...CARD} message={message} trainingData={trainingData} />);
+  await card.findByText('Hello');
+  expect(mockFrame).not.toHaveBeenCalled();
 });
 
 test('three of five pictures have a tile, and the last leads to the others', async () => {

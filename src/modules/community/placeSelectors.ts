@@ -64,6 +64,10 @@ export function talkPlaceSelector(state: RootState, talkId: number): TalkPlace |
   return board && boardId !== undefined ? { talkId, boardId, entityId: board.entityId } : undefined;
 }
 
+/** Whether the menu leads there. Of the direct talks it has the newest alone. */
+export const isInMenuSelector = (state: RootState, talkId: number): boolean =>
+  boardPlacesSelector(state).some(({ talks }) => talks.includes(talkId));
+
 /** The direct talk with one person alone. */
 export const memberTalkSelector = (state: RootState, userId: ReceivedId): TalkPlace | undefined => {
   for (const { entityId, boardId, talks } of boardPlacesSelector(state)) {

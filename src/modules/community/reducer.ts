@@ -23,13 +23,14 @@ export const INITIAL_STATE: CommunityState = {
 };
 
 export const communityReducer = createReducer(INITIAL_STATE, (builder) => {
-  // What the side bar does not name any more stays, but nothing leads there.
+  // What the side bar does not name any more stays, but has no place in it, and nothing leads there.
   builder.addCase(storeMenuItems, ({ entities, boards, talks }, { payload }) => {
     entities.list = payload.entitiesList;
     entities.lastFetchDate = payload.lastFetchDate;
     mergeRecords(entities.items, payload.entitiesItems);
     mergeRecords(boards.items, payload.boardsItems);
     mergeRecords(talks.items, payload.talksItems);
+    for (const [id, talk] of Object.entries(talks.items)) if (talk && !payload.talksItems[id]) delete talk.boardId;
   });
   for (const answer of [answerPages, answerMessages, answerReactions, answerPeople, answerMutes, answerUnread]) {
     answer(builder);

@@ -1,20 +1,43 @@
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { buffers } from 'redux-saga';
+import { actionChannel, call, flush, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { showFailure } from '@/modules/workflows/failures';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
+import { fetchUnreadMessagesCount as fetchCountsAnew } from './actions';
 import type { SideBarAnswer, UnreadMessagesAnswer } from './answers';
 import { FLAGS } from './constants';
 import { formatLeftSideBar } from './formatters/sideBar';
 import { formatUnreadMessagesCount } from './formatters/unread';
-import { incrementUnreadMessagesCountsCount, storeMenuItems } from './storeActions';
+import { unreadMessagesCountSelector } from './selectors';
+import {
+  decrementUnreadMessagesCount,
+  incrementUnreadMessagesCount,
+  incrementUnreadMessagesCountsCount,
+  storeMenuItems,
+} from './storeActions';
 
-/** How many messages of each talk are still to be read. It fails as its request does. */
-export function* countUnreadMessages() {
-  const path = '/communities/getTalksUnreadMessagesCount?useCache=false&getTrainingMessage=1';
-  const answer = yield* getFromMiddleware<UnreadMessagesAnswer | null>(path);
-  yield* put(incrementUnreadMessagesCountsCount(formatUnreadMessagesCount(answer)));
+/**
+ * How many messages of each talk are still to be read. It fails as its request does. What is told while the answer is on its
+ * way may be missing from it: those talks keep their count, and are counted once more behind whoever waits for this.
+ */
+export function* countUnreadMessages(): SagaGenerator<void> {
+  const news = yield* actionChannel<ReturnType<typeof incrementUnreadMessagesCount>>(
+    [incrementUnreadMessagesCount.type, decrementUnreadMessagesCount.type],
+    buffers.expanding(),
+  );
+  try {
+    const path = '/communities/getTalksUnreadMessagesCount?useCache=false&getTrainingMessage=1';
+    const counts = formatUnreadMessagesCount(yield* getFromMiddleware<UnreadMessagesAnswer | null>(path));
+    const told = yield* flush(news);
+    const held = yield* select(unreadMessagesCountSelector);
+    for (const { payload } of told) counts[payload.talkId] = held[payload.talkId] ?? 0;
+    yield* put(incrementUnreadMessagesCountsCount(counts));
+    if (told.length > 0) yield* put(fetchCountsAnew());
+  } finally {
+    news.close();
+  }
 }
 
 /** The same where the former counts will do. */

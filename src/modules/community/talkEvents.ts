@@ -41,7 +41,9 @@ const ACTIONS = new Map<string, ToAction>([
   [SOCKET_EVENTS.DELETE, (talkId, { id }) => (id ? deleteMessage(talkId, Number(id)) : undefined)],
   [
     SOCKET_EVENTS.EDIT,
-    (talkId, { id, content }) => (id && content ? editMessage(Number(id), content, talkId) : undefined),
+    // A message that has only pictures left has an empty text.
+    (talkId, { id, content }) =>
+      id && typeof content === 'string' ? editMessage(Number(id), content, talkId) : undefined,
   ],
 ]);
 

@@ -12,7 +12,9 @@ const SCREENS_OF_TALK: string[] = [SCREEN_TALK, SCREEN_THREAD, SCREEN_PINNED_MES
 
 /** Whether somebody looks at the talk: only then are its messages read. */
 export function* isTalkInView(talkId: number) {
-  const isOpen = SCREENS_OF_TALK.includes(NavigationService.getCurrentScreen() ?? '') && !visibility.isHidden();
+  // What `getCurrentScreen` tells is a moment old when somebody comes back from another tab.
+  const { name = '' } = NavigationService.navigationRef.getCurrentRoute() ?? {};
+  const isOpen = SCREENS_OF_TALK.includes(name) && !visibility.isHidden();
   return isOpen && (yield* select(currentTalkIdSelector)) === talkId;
 }
 

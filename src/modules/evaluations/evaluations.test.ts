@@ -114,6 +114,13 @@ test('an evaluation is answered once, and then shows what everybody says', async
   expect(openQuestionUserAnswerGenerator()(getState(), place(2))).toBe('Fine');
 });
 
+test('whoever goes on while the answers are on their way keeps the page that they are on', async () => {
+  await open();
+  jest.spyOn(NavigationService, 'rememberPlace').mockReturnValueOnce(() => false);
+  await post();
+  expect([showError.mock.calls.length, goBack.mock.calls.length, readNames()]).toEqual([0, 0, ['Three months later']]);
+});
+
 describe('answers that arrive without an answer of the platform', () => {
   const QUESTION = `/mw/trainingevaluations/getEvaluation/${HOW_WAS_IT}`;
   const REMOVAL = '/mw/trainingevaluations/removeForcedEvaluation';

@@ -87,10 +87,11 @@ function* sendAnswers(evaluationId: number) {
 const postEvaluationSaga = withLoading(
   { loading: FLAGS.POST_EVALUATION_LOADING },
   function* post({ payload: { evaluationId } }: ReturnType<typeof postEvaluation>) {
+    const isStillThere = NavigationService.rememberPlace();
     try {
       yield* call(sendAnswers, evaluationId);
       yield* put(fetchEvaluation(evaluationId));
-      yield* call(NavigationService.goBack);
+      if (isStillThere()) yield* call(NavigationService.goBack);
       yield* call(AnalyticsService.logEvent, EventName.EvaluationAnswersValidated, { evaluationId });
     } catch {
       showFailure();

@@ -185,8 +185,14 @@ test('a path that cannot be had: its page knows why, a refresh tells, a link lea
   await until(() => showError.mock.calls.length);
   expect(showError).toHaveBeenCalledWith('Something went wrong, please try again later');
 
-  store.dispatch(fetchPath(8, 'deepLink'));
-  await until(() => !flagOf('LOADING'));
+  const follow = async () => {
+    store.dispatch(fetchPath(8, 'deepLink'));
+    await until(() => !flagOf('LOADING'));
+  };
+  const isStillThere = jest.spyOn(NavigationService, 'rememberPlace').mockReturnValueOnce(() => false);
+  await follow();
+  expect([isStillThere.mock.calls.length, replace.mock.calls.length]).toEqual([1, 0]);
+  await follow();
   expect(replace).toHaveBeenCalledWith('Error', {
     title: 'error_page.no_training_path.title',
     subtitle: 'error_page.no_training_path.description',

@@ -150,8 +150,9 @@ function* loadPath(pathId: number, phase: 'LOADING' | 'REFRESHING', isSilent = f
 }
 
 function* fetchPathSaga({ payload: { pathId, origin } }: ReturnType<typeof fetchPath>) {
+  const isStillThere = NavigationService.rememberPlace();
   const isMissing = yield* call(() => loadPath(pathId, 'LOADING'));
-  if (!isMissing || origin !== 'deepLink') return;
+  if (!isMissing || origin !== 'deepLink' || !isStillThere()) return;
   NavigationService.replace('Error', {
     title: 'error_page.no_training_path.title',
     subtitle: 'error_page.no_training_path.description',

@@ -37,7 +37,7 @@ const toTalkId = ({ idtalk }: CompanyEvent): number => Number.parseInt(String(id
 const ACTIONS = new Map<string | undefined, (event: CompanyEvent) => UnknownAction>([
   ['community-post-message-alert', (event) => incrementUnreadMessagesCount(toTalkId(event))],
   ['community-delete-message-alert', (event) => decrementUnreadMessagesCount(toTalkId(event))],
-  ['event_connected', ({ data }) => storeOnlineUsers(data?.onlineUsers ?? [])],
+  ['event_connected', ({ data }) => storeOnlineUsers((data?.onlineUsers ?? []).map(Number))],
   ['event_online', ({ data }) => addOnlineUser(Number(data?.userId))],
   ['event_offline', ({ data }) => removeOnlineUser(Number(data?.userId))],
 ]);

@@ -1,15 +1,19 @@
-import { call, put, race, select, take } from 'typed-redux-saga';
+import { call, fork, put, race, select, take } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
+import { hasEntitiesBoardsStoredSelector, isInMenuSelector } from '@/modules/community/placeSelectors';
 import { hasAccessToCommunitySelector } from '@/modules/community/selectors';
-import { countUnreadMessages, fetchUnreadMessagesCount } from '@/modules/community/sharedSagas';
+import { countUnreadMessages, fetchMenu, fetchUnreadMessagesCount } from '@/modules/community/sharedSagas';
+import { incrementUnreadMessagesCount } from '@/modules/community/storeActions';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { describeSender, REPORT_INTERVAL, whileTimeRuns } from '@/modules/tracking/sessionTime';
+import { attempt } from '@/modules/workflows/attempt';
 import { timer } from '@/modules/workflows/timer';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { getMandatoryTarvionHeaders } from '@/platform/http';
 import { reportFailure } from '@/services/crashReports/reportFailure';
+import type { RootState } from '@/store/current';
 import { startSessionTimeTrackingWithSocket } from './actions';
 import { listenToCompany, RECONNECTED, toAction } from './companyEvents';
 import { openSocket } from './openSocket';
@@ -29,12 +33,25 @@ function* openCompanySocket(socketIoAuthKey: string) {
   return yield* openSocket({ path: `/company_${companyId}`, query, extraHeaders: headers });
 }
 
+/**
+ * Somebody has written whose talk the menu does not have: for the first time, or again after a long while. Of a talk that it
+ * never has, many may tell: `asked` sees to it that they do not all cause a request.
+ */
+function* completeMenu(talkId: number, asked: Set<number>) {
+  const isComplete = (state: RootState) => !hasEntitiesBoardsStoredSelector(state) || isInMenuSelector(state, talkId);
+  if (asked.has(talkId) || (yield* select(isComplete))) return;
+  asked.add(talkId);
+  const outcome = yield* attempt(fetchMenu());
+  if (!outcome || (yield* select(isComplete))) asked.delete(talkId);
+}
+
 function* listen() {
   const { SOCKET_IO_AUTH_KEY } = yield* select(currentEnvSelector);
   if (!SOCKET_IO_AUTH_KEY || !(yield* select(hasAccessToCommunitySelector))) return;
 
   yield* call(countUnreadMessages);
   const events = listenToCompany(yield* openCompanySocket(SOCKET_IO_AUTH_KEY));
+  const asked = new Set<number>();
   try {
     for (;;) {
       const event = yield* take(events);
@@ -42,6 +59,7 @@ function* listen() {
       if (event.eventname === RECONNECTED) yield* call(fetchUnreadMessagesCount);
       const action = toAction(event);
       if (action) yield* put(action);
+      if (incrementUnreadMessagesCount.match(action)) yield* fork(completeMenu, action.payload.talkId, asked);
     }
   } finally {
     events.close();

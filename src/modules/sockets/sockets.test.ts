@@ -1,6 +1,8 @@
 import { connect, createServer, type Socket } from 'node:net';
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { closeSocketIO, initSocketIO } from '@/modules/authentication/signals';
+import { formatLeftSideBar } from '@/modules/community/formatters/sideBar';
+import { storeMenuItems } from '@/modules/community/storeActions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { startTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
@@ -94,7 +96,7 @@ test('the app hears who is there and which talks have news, also after a break',
   expect(news()).toEqual([{ 12: 2, 15: 0 }, [7]]);
 
   const tell = (event: string, data: unknown) => platform.emit({ to: 'acme', event, data });
-  await tell('message', { event: 'event_connected', message: { onlineUsers: [3, 7] } });
+  await tell('message', { event: 'event_connected', message: { onlineUsers: ['3', '7'] } });
   await tell('platform-user-online', { event: 'event_online', message: { userId: 9 } });
   await tell('platform-user-offline', { event: 'event_offline', message: { userId: 3 } });
   await tell('message', null);
@@ -116,6 +118,22 @@ test('the app hears who is there and which talks have news, also after a break',
   cut();
   await until(() => community().talks.unreadMessagesCount[12] === 2);
   expect(news()).toEqual([{ 12: 2, 15: 0 }, [7]]);
+});
+
+test('the menu gets the talk of somebody who writes for the first time', async () => {
+  await signIn();
+  const general = { id: 200, name: 'General', talks: [{ id: 20, name: 'Board' }] };
+  const sideBar = { communityEntities: [{ id: 1, name: 'Main boards', boards: [general] }] };
+  dispatch(storeMenuItems(formatLeftSideBar(sideBar)));
+  dispatch(initSocketIO());
+  await until(() => community().usersOnline.length);
+  for (const idtalk of [20, 15]) {
+    const eventname = 'community-post-message-alert';
+    await platform.emit({ to: 'acme', event: eventname, data: { message: { idtalk, eventname } } });
+  }
+  await until(() => community().boards.items[209]?.talks.includes(15));
+  const asked = (await platform.requests()).filter(({ path }) => path.includes('getLeftSideBar'));
+  expect(asked).toHaveLength(1);
 });
 
 test.each([

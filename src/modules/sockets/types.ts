@@ -3,5 +3,5 @@ export interface CompanyEvent {
   eventname?: string;
   /** The talk that a message belongs to. */
   idtalk?: number | string;
-  data?: { onlineUsers?: number[]; userId?: number };
+  data?: { onlineUsers?: (number | string)[]; userId?: number | string };
 }

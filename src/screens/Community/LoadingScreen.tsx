@@ -1,7 +1,7 @@
+import { useEffectEvent, useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
-import { useOpening } from '@/components/hooks/useOpening';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
@@ -16,12 +16,14 @@ import type { RouteParams } from '@/utils/navigation/routeParams';
 
 const ICON = 'fa-solid fa-messages';
 
-/** The route "CommunityInitLoading": opens the community, and gives way to a talk. */
+/** The route "CommunityInitLoading": opens the community, and gives way to a talk as long as it is in view. */
 export function LoadingScreen({ route }: { route: { params?: RouteParams['CommunityInitLoading'] } }) {
   const { talkId, boardId, entityId } = route.params ?? {};
   const dispatch = useDispatch();
   const init = () => dispatch(initCommunity(talkId, boardId, entityId));
-  useOpening(init);
+  const begin = useEffectEvent(init);
+  // Effects start again when the page comes back into view.
+  useLayoutEffect(() => void begin(), []);
   return (
     <View style={styles.page}>
       <TRStatusBarSpacer color={defaultColors.foundations.background} />

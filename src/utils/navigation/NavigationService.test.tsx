@@ -221,6 +221,18 @@ test('a late answer changes the page that has asked, wherever the learner is by 
   expect(readRoutes()).toBe('Main/ProfileTabs/Profile');
 });
 
+test('a late answer can tell whether the learner is still where they were', async () => {
+  await start();
+  await act(training(1));
+  const isStillThere = NavigationService.rememberPlace();
+  const found = [isStillThere()];
+  for (const request of [() => push('MyTrainings'), goBack, goBack, training(1)]) {
+    await act(request);
+    found.push(isStillThere());
+  }
+  expect(found).toEqual([true, false, true, false, false]);
+});
+
 test('a request that comes before the screens is lost', async () => {
   navigate('MyTrainings');
   resetToMainAndNavigate('MyTrainings');

@@ -3,6 +3,7 @@ import type {
   NavigationContainerRef,
   NavigationState,
   ParamListBase,
+  PartialState,
   Route,
 } from '@react-navigation/native';
 import { type TranslationKey, t } from '@/i18n/i18n';
@@ -220,6 +221,22 @@ function isTabInFront(name: RouteName): boolean {
   return state?.index === 0 && findTabInView(state) === name;
 }
 
+/** The page in front, and the navigators around it. */
+function listKeysInFront(state: NavigationState | PartialState<NavigationState> | undefined): (string | undefined)[] {
+  const route = state?.routes[state.index ?? 0];
+  return route ? [route.key, ...listKeysInFront(route.state)] : [];
+}
+
+/**
+ * Gives a question: whether the learner is still where they are now. Whoever leads on after a call asks it first, since a
+ * late answer must not take another page away.
+ */
+function rememberPlace(): () => boolean {
+  // Right after a start, a navigator can still be without its pages.
+  const place = listKeysInFront(navigationRef.getRootState()).at(-1);
+  return () => place === undefined || listKeysInFront(navigationRef.getRootState()).includes(place);
+}
+
 /** For what a link or a notification opens, wherever that lies: Back leads from there to all that is open now. */
 function visit(goal: Goal, open: () => void): void {
   const state = navigationRef.getRootState();
@@ -305,6 +322,7 @@ export const NavigationService = {
   popTo: <Name extends RouteName>(name: Name, ...[params]: Args<Name>): void => dispatch('POP_TO', { name, params }),
   goBack,
   isTabInFront,
+  rememberPlace,
   visit,
   leaveVisit,
   replace: <Name extends RouteName>(name: Name, ...[params = {}]: Args<Name>): void =>

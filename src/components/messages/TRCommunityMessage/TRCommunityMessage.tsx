@@ -151,7 +151,13 @@ function Body({
   return (
     <>
       {message !== '' && (
-        <TRHtmlRenderer html={message} mediaMaxWidth={textWidth} shouldAdjustImages usePrimaryColorLink={false} />
+        <TRHtmlRenderer
+          html={message}
+          mediaMaxWidth={textWidth}
+          hidesFrames
+          shouldAdjustImages
+          usePrimaryColorLink={false}
+        />
       )}
       <TRCommunityFiles
         files={files}

@@ -32,7 +32,7 @@ export const TRCommunityTrainingCard = memo(function TRCommunityTrainingCard({
     NavigationService.navigate('CatalogTraining', { trainingTitle: title, trainingId: Number(trainingId) });
   return (
     <TRTouchableOpacity role="link" onPress={open} testID="message-course">
-      <TRHtmlRenderer html={message || `<p style="margin-bottom:0;">${t('training_published')}</p>`} />
+      <TRHtmlRenderer html={message || `<p style="margin-bottom:0;">${t('training_published')}</p>`} hidesFrames />
       <TRItemHeading imageSource={{ uri: image }} title={title} subtitle={subtitle} containerStyle={styles.heading} />
     </TRTouchableOpacity>
   );

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { create } from 'react-test-renderer';
 import { commonCode } from '@/platform/commonCode';
 import type { WebViewProps } from '@/platform/webview/types';
+import { LinkingService } from '@/services/linking/LinkingService';
 import { startEmptyStore } from '@/store/testStore';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { rewriteNode } from './richText/rewriteNode';
@@ -62,6 +63,15 @@ test.each([
 ])('a frame with the address %s shows %s', async (src, uri) => {
   await show({ html: `<iframe src="${src}"></iframe>` });
   expect(mockFrame.mock.lastCall?.[0].source).toEqual(uri && { uri });
+});
+
+test('a frame opens no other app by itself', async () => {
+  const openUrl = jest.spyOn(LinkingService, 'openUrl').mockResolvedValue();
+  await show({ html: FILM });
+  const { onShouldStartLoadWithRequest } = mockFrame.mock.lastCall?.[0] ?? {};
+  const follows = (url: string) => onShouldStartLoadWithRequest?.({ url, loading: true, navigationType: 'other' });
+  expect([follows('https://films.example/2'), follows('other-app://pay')]).toEqual([true, false]);
+  expect(openUrl.mock.calls).toEqual([['other-app://pay']]);
 });
 
 test('a text that hides its frames shows all the rest', async () => {

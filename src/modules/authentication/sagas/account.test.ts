@@ -71,6 +71,14 @@ test('a new account waits for its confirmation', async () => {
   });
 });
 
+test('a sign-up that ends late leaves the login page as it is', async () => {
+  jest.spyOn(NavigationService, 'rememberPlace').mockReturnValueOnce(() => false);
+  const { currentScreen } = session.store.getState().authentication;
+  await signUp({ ...FORM, email: 'leo@post.example' });
+  expect([errors(), goBack.mock.calls]).toEqual([[], []]);
+  expect(session.store.getState().authentication.currentScreen).toBe(currentScreen);
+});
+
 test('a sign-up whose answer gets lost has worked, also when that shows only at the next press', async () => {
   await platform.addFault({ ...CREATE, drop: 'after' });
   await signUp({ ...FORM, email: 'eva@post.example' });

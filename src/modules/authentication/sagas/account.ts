@@ -80,6 +80,7 @@ function* signUp(form: SignUpForm): SagaGenerator<string | undefined> {
 export const registerUserSaga = withLoading(
   { loading: FLAGS.REGISTER_USER_LOADING },
   function* ({ payload: { form } }: ReturnType<typeof registerUser>) {
+    const isStillThere = NavigationService.rememberPlace();
     let refusal: string | undefined;
     try {
       refusal = yield* call(signUp, form);
@@ -93,8 +94,10 @@ export const registerUserSaga = withLoading(
       yield* call(ToastsService.showError, refusal);
       return;
     }
-    NavigationService.goBack();
-    yield* put(setCurrentScreen(AuthScreens.CONFIRM_EMAIL_STATE));
+    if (isStillThere()) {
+      NavigationService.goBack();
+      yield* put(setCurrentScreen(AuthScreens.CONFIRM_EMAIL_STATE));
+    }
     AnalyticsService.logEvent(EventName.UserSignedUp, { status: 'success' });
   },
 );

@@ -1,4 +1,6 @@
 import { call, delay, put, select } from 'typed-redux-saga';
+import { FLAGS } from '@/modules/deepLinks/constants';
+import { storeFlag } from '@/modules/flags/actions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { catchUpTalk, fetchTalk } from '../actions';
@@ -55,8 +57,13 @@ interface Redirection extends TalkPlace {
 
 /** Leads to a talk that the menu may not have yet. Where it stands there counts more than what was said. */
 function* redirect({ isAnew, origin, messageId, ...said }: Redirection) {
+  const isStillThere = NavigationService.rememberPlace();
   const current = yield* select(currentTalkIdSelector);
   yield* call(refreshMenuSaga);
+  if (!isStillThere()) {
+    if (origin === 'deepLink') yield* put(storeFlag(FLAGS.DEEP_LINK_LOADING, false));
+    return;
+  }
   const { talkId, boardId, entityId } = (yield* select(talkPlaceSelector, said.talkId)) ?? said;
   if (talkId !== current || isAnew) {
     yield* call(navigateToTalk, talkId, boardId, entityId, { origin, messageId });

@@ -23,6 +23,7 @@ import {
   toggleEntityMuteState,
   toggleTalkMuteState,
 } from '../storeActions';
+import { editsSagas } from './edits';
 import { liveSagas } from './live';
 import { messagesSagas } from './messages';
 import { mutesSagas } from './mutes';
@@ -69,4 +70,5 @@ export const communitySagas = [
   ...peopleSagas,
   ...mutesSagas,
   ...liveSagas,
+  ...editsSagas,
 ];

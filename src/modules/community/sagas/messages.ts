@@ -56,6 +56,7 @@ function* oncePerMessage(key: 'EDIT_LOADING' | 'DELETE_LOADING', messageId: numb
 
 function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessage>) {
   const { talkId, messageId, messageContent, messageFiles } = payload;
+  const isStillThere = NavigationService.rememberPlace();
   yield* oncePerMessage('EDIT_LOADING', messageId, function* edit() {
     const fileIds = messageFiles.map(({ id }) => id);
     const form = toFormData({ messageId, messageContent });
@@ -67,8 +68,7 @@ function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessa
       yield* askIfLost(request(), request);
       yield* put(editMessage(messageId, messageContent, talkId));
       yield* put(removeFileFromAttachment(messageId, fileIds));
-      // Somebody may have gone on meanwhile.
-      if (NavigationService.getCurrentScreen() === 'EditMessage') NavigationService.goBack();
+      if (isStillThere()) NavigationService.goBack();
       ToastsService.showSuccess(t('message_edited'));
     } catch (error) {
       tellFailure('A message could not be edited:', error);

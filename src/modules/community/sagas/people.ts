@@ -33,7 +33,13 @@ import { currentTalkIdSelector } from '../navigation/selectors';
 import { navigateToTalk } from '../navigation/sharedSagas';
 import { buildUsersQueryParams } from '../people';
 import { membersListLastFetchDateSelector } from '../peopleSelectors';
-import { boardsSelector, entitiesSelector, memberTalkSelector, talksSelector } from '../placeSelectors';
+import {
+  boardsSelector,
+  entitiesSelector,
+  memberTalkSelector,
+  talkPlaceSelector,
+  talksSelector,
+} from '../placeSelectors';
 import { fetchMenu } from '../sharedSagas';
 import { storeMembersList, storeUsersList } from '../storeActions';
 import type { ReceivedId } from '../types';
@@ -143,9 +149,11 @@ function* openDirectTalk(userId: ReceivedId, flag: FlagName, onOpen?: () => void
     showFailure();
     return;
   }
+  const isStillThere = NavigationService.rememberPlace();
   yield* call(whileLoading<void>, flag, function* begin() {
     try {
-      yield* pressTalk(yield* requestDirectTalk(userId, yield* findReferenceTalk()), 0, true);
+      const talkId = yield* requestDirectTalk(userId, yield* findReferenceTalk());
+      if (isStillThere()) yield* pressTalk(talkId, 0, true);
       onOpen?.();
     } catch (error) {
       reportFailure('A direct talk could not be opened:', error);
@@ -162,23 +170,25 @@ function* messageUserSaga({ payload: { messageId, onSuccess } }: ReturnType<type
   if (author) yield* openDirectTalk(author, getMessageFlagKey('DELETE_LOADING', messageId), onSuccess);
 }
 
-/** Looks again after the side bar was fetched, and once more after the talk was begun. */
+/** Looks again after the side bar was fetched. Then the platform says which talk it is: the menu lists only the newest. */
 function* findMemberTalk(userId: number, talkId: number) {
   const held = yield* select(memberTalkSelector, userId);
   if (held) return held;
   yield* call(fetchMenu);
   const listed = yield* select(memberTalkSelector, userId);
   if (listed) return listed;
-  yield* requestDirectTalk(userId, talkId);
+  const directTalkId = yield* requestDirectTalk(userId, talkId);
   yield* call(fetchMenu);
-  return yield* select(memberTalkSelector, userId);
+  return yield* select(talkPlaceSelector, directTalkId);
 }
 
 function* startConversationSaga({ payload: { userId, talkId } }: ReturnType<typeof startConversation>) {
   if (yield* select(flagSelector, FLAGS.COMMUNITY_DM_LOADING)) return;
+  const isStillThere = NavigationService.rememberPlace();
   yield* call(whileLoading<void>, FLAGS.COMMUNITY_DM_LOADING, function* start() {
     try {
       const talk = yield* findMemberTalk(userId, talkId);
+      if (!isStillThere()) return;
       // The list of members makes way for the talk, or for the page that it was opened from.
       NavigationService.goBack();
       if (talk) yield* call(navigateToTalk, talk.talkId, talk.boardId, talk.entityId);

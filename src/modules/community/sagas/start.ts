@@ -4,38 +4,55 @@ import { storeFlag } from '@/modules/flags/actions';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import { FETCH_UNREAD_MESSAGES_COUNT, initCommunity, refreshMenu } from '../actions';
 import { FLAGS } from '../constants';
-import { currentBoardIdSelector, currentEntityIdSelector, currentTalkIdSelector } from '../navigation/selectors';
+import { COMMUNITY_ROUTES } from '../navigation/constants';
+import { currentTalkIdSelector } from '../navigation/selectors';
 import { navigateToTalk } from '../navigation/sharedSagas';
 import { openBoard } from '../navigation/storeActions';
-import { defaultTalkSelector, hasEntitiesBoardsStoredSelector, validTalkSelector } from '../placeSelectors';
+import {
+  defaultTalkSelector,
+  hasEntitiesBoardsStoredSelector,
+  talkPlaceSelector,
+  validTalkSelector,
+} from '../placeSelectors';
 import { hasAccessToCommunitySelector } from '../selectors';
 import { fetchMenu, fetchUnreadMessagesCount, refreshAllMenu, refreshMenuSaga } from '../sharedSagas';
 import type { TalkPlace } from '../types';
+import { isTalkInView } from '../view';
 
 type Wanted = ReturnType<typeof initCommunity>['payload'];
 
-/** What was asked for, or else the last talk, or else the first one. One that was asked for may not be there. */
+/** What was asked for, or else the last talk, or else the first one. Neither of the former may be there any more. */
 function* chooseTalk({ talkId, boardId, entityId }: Wanted): SagaGenerator<TalkPlace | undefined> {
   if (talkId && boardId && entityId) return yield* select(validTalkSelector, talkId, boardId, entityId);
-  const current = {
-    talkId: yield* select(currentTalkIdSelector),
-    boardId: yield* select(currentBoardIdSelector),
-    entityId: yield* select(currentEntityIdSelector),
-  };
-  if (current.talkId && current.boardId && current.entityId) return current as TalkPlace;
-  return yield* select(defaultTalkSelector);
+  const last = (yield* select(currentTalkIdSelector)) ?? 0;
+  return (yield* select(talkPlaceSelector, last)) ?? (yield* select(defaultTalkSelector));
 }
+
+function* openTalk({ talkId, boardId, entityId }: TalkPlace) {
+  // Beneath the talk there is nothing to go back to: the page that opens it is blank by then.
+  yield* call(navigateToTalk, talkId, boardId, entityId);
+  yield* put(openBoard(boardId, true));
+}
+
+/** Whoever has gone elsewhere stays there. The page that opens the community begins again once it is back in view. */
+const isOpening = (): boolean =>
+  NavigationService.navigationRef.getCurrentRoute()?.name === COMMUNITY_ROUTES.SCREEN_TALK_LOADING;
 
 function* navigateIntoTalk(wanted: Wanted) {
   const talk = yield* chooseTalk(wanted);
-  if (talk) {
-    // Beneath the talk there is nothing to go back to: the page that opens it is blank by then.
-    yield* call(navigateToTalk, talk.talkId, talk.boardId, talk.entityId);
-    yield* put(openBoard(talk.boardId, true));
-  }
   yield* put(storeFlag(FLAGS.COMMUNITY_TALKS_UNAVAILABLE, !talk));
+  if (talk && isOpening()) yield* openTalk(talk);
+}
+
+/** The menu that was held can lead to a talk that is gone by now, or that the learner was taken out of. */
+function* leaveMissingTalk() {
+  const talkId = (yield* select(currentTalkIdSelector)) ?? 0;
+  if ((yield* select(talkPlaceSelector, talkId)) || !(yield* isTalkInView(talkId))) return;
+  const talk = yield* select(defaultTalkSelector);
+  if (talk) yield* openTalk(talk);
 }
 
 /** A talk can be newer than the side bar that is held. */
@@ -44,6 +61,7 @@ function* openFromStored(wanted: Wanted): SagaGenerator<void> {
   const isKnown = Boolean(yield* chooseTalk(wanted));
   if (isKnown) {
     yield* all([call(navigateIntoTalk, wanted), call(refreshAllMenu)]);
+    yield* leaveMissingTalk();
   } else {
     yield* call(refreshAllMenu);
     yield* call(navigateIntoTalk, wanted);

@@ -4,7 +4,7 @@ import { storeDraft } from '@/modules/drafts/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import type { UploadFile } from '@/modules/media/types';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
+import { until, untilQuiet } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { addPickedFile } from '@/platform/files/pickedFiles';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -14,6 +14,8 @@ import {
   createTalk,
   fetchTalk,
   fetchThread,
+  fetchUnreadMessagesCount,
+  hearTalkEvent,
   initCommunity,
   loadMoreUsers,
   loadOlderMessages,
@@ -21,19 +23,28 @@ import {
   onTalkMute,
   postDeleteMessage,
   postMessage,
+  postUpdatedMessage,
   reactToMessage,
+  readTalk,
   refreshMenu,
   refreshTalk,
   searchUser,
+  startConversation,
   uploadTempMedia,
 } from '../actions';
-import { FLAGS } from '../constants';
+import { FLAGS, SOCKET_EVENTS } from '../constants';
 import { getTalkFlagKey, PLACE_FLAGS } from '../flagKeys';
 import { formatMessage } from '../formatters/messages';
 import { storedMessageSelector } from '../messageSelectors';
 import { redirectUserToDM, redirectUserToTalk } from '../navigation/actions';
 import { communityNavigationSagas } from '../navigation/sagas';
-import { deleteMessageMyHaveParent, editMessage, storeInsertedMessage } from '../storeActions';
+import { storeCurrentTalk } from '../navigation/storeActions';
+import {
+  deleteMessageMyHaveParent,
+  editMessage,
+  incrementUnreadMessagesCount,
+  storeInsertedMessage,
+} from '../storeActions';
 import { attachmentsSelector, getFilesDraft } from '../writing';
 import { communitySagas } from '.';
 import { uploadAttachment } from './uploads';
@@ -272,6 +283,34 @@ test('two presses on a person begin one talk', async () => {
   expect(await callsTo('createDirectMessageTalk')).toHaveLength(1);
 });
 
+test('a member is written to although the menu does not list the talk any more', async () => {
+  await platform.reset('talks');
+  session = await startTestSession([...communitySagas]);
+  dispatch(storeProfile({ id: 7 }));
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
+  dispatch(startConversation(101, 32));
+  await until(() => navigate.mock.calls.length);
+  expect([JSON.stringify(navigate.mock.calls).includes('"talkId":501'), showError.mock.calls]).toEqual([true, []]);
+});
+
+test.each([
+  ['a member', startConversation(14, 32), '/createDirectMessageTalk'],
+  ['a colleague', createTalk(14), '/createDirectMessageTalk'],
+  ['a notification', redirectUserToTalk('12', '202', '1'), '/getLeftSideBar'],
+  ['an edited message', postUpdatedMessage(22, 22002, 'Thanks', []), '/editMessage'],
+])('whoever has gone on since they pressed %s keeps the page that they are on', async (_, press, call) => {
+  dispatch(refreshMenu());
+  await until(() => flag(FLAGS.COMMUNITY_REFRESHING) === false);
+  const leave = jest.fn();
+  for (const way of ['navigate', 'goBack'] as const) jest.spyOn(NavigationService, way).mockImplementation(leave);
+  jest.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => false);
+  const { length } = await callsTo(call);
+  dispatch(press);
+  await until(async () => (await callsTo(call)).length > length);
+  await untilQuiet(session.store);
+  expect(leave).not.toHaveBeenCalled();
+});
+
 test('an answer is shown above its talk', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
   dispatch(redirectUserToTalk('12', '202', '1', '1203'));
@@ -308,4 +347,52 @@ test('a talk that is not in the menu is looked for once more, and no other one o
   await until(() => flag(FLAGS.COMMUNITY_LOAD_CACHE_LOADING) === false);
   expect(flag(FLAGS.COMMUNITY_TALKS_UNAVAILABLE)).toBe(true);
   expect([(await callsTo('getLeftSideBar')).length, navigate.mock.calls.length]).toEqual([2, 0]);
+});
+
+/** The page in view, as the navigator knows it. */
+const show = (name: string) =>
+  jest.spyOn(NavigationService.navigationRef, 'getCurrentRoute').mockReturnValue({ key: name, name });
+
+test('a talk that is gone gives way to the first one', async () => {
+  dispatch(storeCompanyInfos({}, {}, {}, {}, { communication: { communityboard: true } }, {}));
+  dispatch(refreshMenu());
+  await until(() => flag(FLAGS.COMMUNITY_REFRESHING) === false);
+  dispatch(storeCurrentTalk(12, 202, 1));
+  show('CommunityInitLoading');
+  const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation(() => void show('Talk'));
+  const talks = [{ id: 20, name: 'Board', board: true }];
+  const communityEntities = [{ id: 1, name: 'Main boards', boards: [{ id: 200, name: 'General', talks }] }];
+  const path = '/mw/communities/getLeftSideBar';
+  await platform.addFault({ method: 'GET', path, status: 200, body: { communityEntities } });
+  dispatch(initCommunity());
+  await until(() => flag(FLAGS.COMMUNITY_LOAD_CACHE_LOADING) === false);
+  const opened = navigate.mock.calls.map((call) => /"talkId":\d+/.exec(JSON.stringify(call))?.[0]);
+  expect(opened).toEqual(['"talkId":12', '"talkId":20']);
+});
+
+test('a message that is told while the counts are on their way stays counted', async () => {
+  const path = '/mw/communities/getTalksUnreadMessagesCount';
+  const answer = { method: 'GET', path, delay: 50, status: 200 };
+  await platform.addFault({ ...answer, body: { talksUnreadMessagesCount: { 15: 0 } } });
+  await platform.addFault({ ...answer, body: { talksUnreadMessagesCount: { 12: 4, 15: 1 } } });
+  dispatch(fetchUnreadMessagesCount());
+  dispatch(incrementUnreadMessagesCount(15));
+  const counts = new Set<number | undefined>();
+  session.store.subscribe(() => counts.add(community().talks.unreadMessagesCount[15]));
+  await until(() => community().talks.unreadMessagesCount[12] === 4);
+  expect([...counts]).toEqual([1]);
+});
+
+test('an erased text goes at once, and what else was taken out as soon as somebody looks', async () => {
+  await open(32);
+  const [id = 0] = messagesOf(32);
+  const pages = async () => (await callsTo('getTalkMessages')).length;
+  const before = await pages();
+  dispatch(storeCurrentTalk(32, 202, 1));
+  show('Home');
+  dispatch(hearTalkEvent(32, SOCKET_EVENTS.EDIT, { id, content: '' }));
+  expect([messageOf(id)?.content, await pages()]).toEqual(['', before]);
+  show('Talk');
+  dispatch(readTalk(32));
+  await until(async () => (await pages()) > before);
 });

@@ -9,7 +9,6 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchResourceMigrated, openFile, pressResourceFile, setCurrentResource, viewResource } from '../actions';
 import { getFetchResourceErrorFlag, getFetchResourceLoadingFlag } from '../constants';
-import { rememberPlace } from '../navigation';
 import type { OfflineResource, ResourceListItem } from '../types';
 import { fetchContent } from './content';
 import { renewCopy } from './copies';
@@ -43,7 +42,7 @@ function explainFailure(fromDeepLink: boolean): void {
 
 function* fetchResourceSaga({ payload: { resourceId, fromDeepLink } }: ReturnType<typeof fetchResourceMigrated>) {
   const loadingFlag = getFetchResourceLoadingFlag(resourceId);
-  const isStillThere = rememberPlace();
+  const isStillThere = NavigationService.rememberPlace();
   try {
     // The network can go after the press, which has raised the flag.
     if (!(yield* select(isConnectedSelector))) return;

@@ -12,7 +12,7 @@ import type { FolderAnswer, RecentlyViewedAnswer } from '../answers';
 import { FLAGS, getFetchResourcesFlag, getFolderFlag, ROOT_FOLDER_ID } from '../constants';
 import { compareFilters } from '../filters';
 import { formatFilters, formatFolderPage, formatRecentlyViewedResourcesMigrated } from '../formatters';
-import { rememberPlace, showFolder } from '../navigation';
+import { showFolder } from '../navigation';
 import { resourcesListCurrentPageSelector, resourcesSelectedFiltersSelector } from '../selectors';
 
 type Request = ReturnType<typeof fetchResources>['payload'];
@@ -62,7 +62,7 @@ function* loadFolder({ folderId, isLoadMore, isRefresh }: Request): SagaGenerato
 
 function* fetchResourcesSaga({ payload }: ReturnType<typeof fetchResources>) {
   if (!(yield* select(isConnectedSelector))) return;
-  const isStillThere = rememberPlace();
+  const isStillThere = NavigationService.rememberPlace();
   const outcome = yield* call(loadFolder, payload);
   if (!payload.fromDeepLink || !isStillThere()) return;
   if (outcome !== 'failed') showFolder(payload.folderId);

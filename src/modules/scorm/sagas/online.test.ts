@@ -95,6 +95,8 @@ test('five failures of one visit close the player, whatever succeeds between the
   const fail = (times: number) => {
     for (let time = 0; time < times; time += 1) dispatch(scormUIOnlineError());
   };
+  const place = { isInView: false };
+  jest.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => place.isInView);
   dispatch(setupOnlineScorm());
   fail(4);
   dispatch(saveOnlineProgressSkipped());
@@ -107,7 +109,11 @@ test('five failures of one visit close the player, whatever succeeds between the
   dispatch(storeConnectionState(true));
   expect(NavigationService.goBack).not.toHaveBeenCalled();
 
+  // It waits until no other page lies above the player.
   fail(3);
+  expect(NavigationService.goBack).not.toHaveBeenCalled();
+  place.isInView = true;
+  fail(1);
   expect(NavigationService.goBack).toHaveBeenCalledTimes(1);
   expect(ToastsService.showError).toHaveBeenCalledWith('No internet connection');
 });

@@ -161,8 +161,9 @@ function* sendOnlineDataSaga({ payload: { topic, message } }: ReturnType<typeof 
 const MOST_ERRORS = 5;
 
 function* handleUIOnlineError() {
+  const isStillThere = NavigationService.rememberPlace();
   let errors = 0;
-  while (errors < MOST_ERRORS) {
+  while (errors < MOST_ERRORS || !isStillThere()) {
     yield* take(scormUIOnlineError);
     // Without a network the learner knows, and the page keeps everything until there is one.
     if (yield* select(isConnectedSelector)) errors += 1;

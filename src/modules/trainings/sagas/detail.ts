@@ -41,8 +41,9 @@ function* fetchTrainingSaga({ payload: { trainingId, origin } }: ReturnType<type
     return;
   }
 
+  const isStillThere = NavigationService.rememberPlace();
   const isMissing = yield* whileLoading(getTrainingLoadingFlag(trainingId), () => loadTraining(trainingId));
-  if (!isMissing || origin !== 'deepLink') return;
+  if (!isMissing || origin !== 'deepLink' || !isStillThere()) return;
   NavigationService.replace('Error', {
     title: 'error_page.no_training.title',
     subtitle: 'error_page.no_training.description',
@@ -75,13 +76,11 @@ function open(trainingId: number, { type, idElem, elemTitle, elemType, moduleTit
 
 function* goToNextStepSaga({ payload: { trainingId } }: ReturnType<typeof goToNextStep>) {
   yield* call(AnalyticsService.logEvent, EventName.TrainingNextStepClicked, { trainingId });
-  const findPlace = () => NavigationService.navigationRef.getCurrentRoute()?.key;
-  const place = findPlace();
+  const isStillThere = NavigationService.rememberPlace();
   try {
     const next = yield* getFromMiddleware<NextElementAnswer | null>(`/trainings/getTrainingNextElement/${trainingId}`);
     if (!next) throw new Error('The course has no next element');
-    // Whoever has gone elsewhere meanwhile stays there.
-    if (findPlace() === place) yield* call(open, trainingId, next);
+    if (isStillThere()) yield* call(open, trainingId, next);
   } catch (error) {
     leaveTrace(error);
     showFailure();

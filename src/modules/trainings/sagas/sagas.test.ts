@@ -122,6 +122,10 @@ test('a course that cannot be had keeps no other one waiting, and ends a link', 
   // Where nobody has answered, the page itself offers another try.
   await platform.addFault({ ...detailOf(FIRST_AID), drop: 'after' });
   await open(FIRST_AID, 'deepLink');
+  // Nor does the error take the place of another page.
+  jest.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => false);
+  await platform.addFault({ ...detailOf(FIRST_AID), status: 500 });
+  await open(FIRST_AID, 'deepLink');
   expect(replace).toHaveBeenCalledTimes(1);
 });
 
@@ -150,13 +154,10 @@ test.each([
 test('whoever leaves the course before the next step is known stays where they are', async () => {
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();
   const isAnswered = new Promise<void>((resolve) => {
-    jest
-      .spyOn(NavigationService.navigationRef, 'getCurrentRoute')
-      .mockReturnValueOnce({ key: 'course', name: 'Training' })
-      .mockImplementation(() => {
-        resolve();
-        return { key: 'other', name: 'Training' };
-      });
+    jest.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => {
+      resolve();
+      return false;
+    });
   });
   store.dispatch(goToNextStep(FIRST_AID));
   await isAnswered;

@@ -1,4 +1,4 @@
-import { TRWebView } from '@/components/media/TRWebView/TRWebView';
+import { OutsidePage } from '@/components/media/OutsidePage/OutsidePage';
 import { isWebAddress } from '@/platform/webview/addresses';
 import type { TagProps } from '../types';
 import { MediaBox } from './MediaBox';
@@ -11,7 +11,7 @@ export function Frame({ node, style }: TagProps) {
   if (!isWebAddress(uri)) return null;
   return (
     <MediaBox style={style}>
-      <TRWebView source={{ uri }} scalesPageToFit aria-label={title} testID="html-frame" />
+      <OutsidePage uri={uri} scalesPageToFit aria-label={title} testID="html-frame" />
     </MediaBox>
   );
 }
