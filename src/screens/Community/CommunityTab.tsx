@@ -37,7 +37,7 @@ export function CommunityTab() {
         drawerPosition,
         drawerStyle: { width: isTablet ? '95%' : '100%' },
         overlayColor: defaultColors.foundations.miscellaneous.overlay,
-        // Where the menu covers the page, nobody sees the button that this is. Its own one closes it.
+        // On phones the menu covers the overlay, which is a button too. There the menu's own button closes it.
         overlayStyle: !isTablet && styles.covered,
         overlayAccessibilityLabel: t('close'),
       }}

@@ -14,7 +14,7 @@ export function useDiscussion(place: WrittenPlace) {
 
   const showNewest = () => void list.current?.scrollToEnd({ animated: false });
   const showPending = useEffectEvent(showNewest);
-  // It stands at the end from the press on.
+  // The pending message is the last row as soon as "Send" is pressed.
   const isPending = pending !== undefined;
   useEffect(() => {
     if (isPending) showPending();

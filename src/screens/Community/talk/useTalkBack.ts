@@ -24,7 +24,7 @@ export function useTalkBack(): void {
     dispatch(onTalkBackPress(last.talkId, last.boardId, last.entityId));
     return true;
   });
-  // Once: whoever listens anew hears of it before the open windows.
+  // Subscribed once: the latest listener is asked first, and open dialogs must come before this one.
   useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
     return () => subscription.remove();
