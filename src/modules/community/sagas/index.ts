@@ -23,7 +23,6 @@ import {
   toggleEntityMuteState,
   toggleTalkMuteState,
 } from '../storeActions';
-import { editsSagas } from './edits';
 import { liveSagas } from './live';
 import { messagesSagas } from './messages';
 import { mutesSagas } from './mutes';
@@ -70,5 +69,4 @@ export const communitySagas = [
   ...peopleSagas,
   ...mutesSagas,
   ...liveSagas,
-  ...editsSagas,
 ];

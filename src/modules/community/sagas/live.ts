@@ -1,11 +1,12 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, select, take } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { userIdSelector } from '@/modules/profile/selectors';
-import { watchEvery } from '@/modules/workflows/watchers';
+import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { toFormData } from '@/utils/formData';
 import { catchUpTalk, handleNewSocketMessage, hearTalkEvent, readTalk } from '../actions';
 import type { PermissionsAnswer } from '../answers';
+import { SOCKET_EVENTS } from '../constants';
 import { formatMessage } from '../formatters/messages';
 import { catchUp } from '../pages';
 import { talkSelector } from '../placeSelectors';
@@ -81,8 +82,20 @@ function* hearTalkEventSaga({ payload: { talkId, name, data } }: ReturnType<type
   if (action) yield* put(action);
 }
 
+const isEdit = (action: unknown): boolean => hearTalkEvent.match(action) && action.payload.name === SOCKET_EVENTS.EDIT;
+
+/**
+ * The channel tells the new text of a message, but not which pictures were taken out of it: the page does. The platform
+ * takes a page as read, so nobody asks for it before the talk is in view.
+ */
+function* renewEditedSaga({ payload: { talkId } }: ReturnType<typeof hearTalkEvent>) {
+  while (!(yield* isTalkInView(talkId))) yield* take(readTalk);
+  yield* put(catchUpTalk(talkId));
+}
+
 export const liveSagas = [
   watchEvery(hearTalkEvent, hearTalkEventSaga),
+  watchLatest(isEdit, renewEditedSaga),
   watchEvery(handleNewSocketMessage, handleNewSocketMessageSaga),
   watchEvery(readTalk, readTalkSaga),
   watchEvery(catchUpTalk, catchUpTalkSaga),
