@@ -11,6 +11,9 @@ const installedBrowser = findChromium();
 const specimens = readdirSync(path.join(__dirname, 'e2e/specimens')).map((file) => path.parse(file).name);
 const playgroundJourneys = ['playground', ...specimens].map((name) => `**/${name}*.spec.ts`);
 
+/** Needs no browser. */
+const PHONES = '**/phones.spec.ts';
+
 // A run clears this folder, and must leave those of other runs alone. The workers find it here.
 process.env.JOURNEY_RESULTS ??= `test-results/${process.pid}`;
 
@@ -36,7 +39,14 @@ export default defineConfig<object, WorkerOptions>({
     // What stands built is left as it is.
     { name: 'build of the app', testMatch: '**/web.build.mjs' },
     { name: 'build of the playground', testMatch: '**/playground.build.mjs' },
-    { name: 'app', testIgnore: playgroundJourneys, dependencies: ['build of the app'], use: { webRoot: 'dist' } },
+    { name: 'build for phones', testMatch: '**/phones.build.mjs' },
+    { name: 'phones', testMatch: PHONES, dependencies: ['build for phones'] },
+    {
+      name: 'app',
+      testIgnore: [...playgroundJourneys, PHONES],
+      dependencies: ['build of the app'],
+      use: { webRoot: 'dist' },
+    },
     {
       name: 'playground',
       testMatch: playgroundJourneys,

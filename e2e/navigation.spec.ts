@@ -1,11 +1,10 @@
 import path from 'node:path';
 import type { Page } from '@playwright/test';
-import { PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
 import type { RouteName } from '@/utils/navigation/routeParams';
-import { callAsApp, signInLearner } from '../server/asApp';
 import { expectSound } from './expectSound';
 import { inLanguage } from './inLanguage';
 import { expect, test } from './journey';
+import { learnTours } from './learnTours';
 import { openPushService } from './pushService';
 import { openInformation, openSettings, speak } from './settings';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
@@ -256,14 +255,6 @@ async function goHome(page: Page): Promise<void> {
     if (!(await home.isVisible())) await page.goBack();
     await expect(home).toBeVisible({ timeout: 1500 });
   }).toPass();
-}
-
-/** Whoever comes for the first time is shown around, and Back would close the tips. */
-async function learnTours(address: string, user: string): Promise<void> {
-  const { bearer } = await signInLearner(`${address}/mw`, 'acme', user);
-  for (const target of Object.values(PRODUCT_TOUR_TARGETS)) {
-    await callAsApp(`${address}/mw/actionhistory`, 'acme', bearer, { action: 'viewed', target });
-  }
 }
 
 const SCREENS = {

@@ -12,11 +12,12 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { createRequire } from 'node:module';
+import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
 import { splitCommonCode } from './commonCode.mjs';
-import { QUIET_EXPO, ROOT, runTool } from './processes.mjs';
+import { QUIET_EXPO, ROOT, run, runTool } from './processes.mjs';
 import { addSmallFonts, SMALL_FONTS } from './smallFonts.mjs';
 
 const require = createRequire(import.meta.url);
@@ -62,6 +63,13 @@ const MARK = '.sources';
 const BUILDS = {
   web: { platform: 'web', folder: 'dist', finish: finishApp },
   android: { platform: 'android', folder: '.cache/android' },
+  /** What bytecode is made of: the journeys of phones run it. */
+  phones: {
+    platform: ['android', 'ios'],
+    options: ['--no-bytecode', '--no-minify'],
+    folder: '.cache/phones',
+    finish: compileScripts,
+  },
   playground: {
     platform: 'web',
     folder: '.cache/playground',
@@ -112,11 +120,12 @@ export async function build(name) {
 }
 
 /**
- * @param {{ platform: string, env?: NodeJS.ProcessEnv, project?: string }} build
+ * @param {{ platform: string | string[], options?: string[], env?: NodeJS.ProcessEnv, project?: string }} build
  * @param {string} folder
  */
-async function exportBundle({ platform, env, project = '.' }, folder) {
-  const { ok, output } = await runTool('expo', ['export', '--platform', platform, '--output-dir', folder, project], {
+async function exportBundle({ platform, options = [], env, project = '.' }, folder) {
+  const platforms = [platform].flat().flatMap((name) => ['--platform', name]);
+  const { ok, output } = await runTool('expo', ['export', ...platforms, ...options, '--output-dir', folder, project], {
     env: { ...QUIET_EXPO, ...env, CI: '1', NODE_ENV: 'production' },
   });
   if (!ok) throw new Error(`The ${platform} bundle could not be built.\n${output}`);
@@ -180,6 +189,19 @@ async function finishApp(folder) {
     .replace(script, () => [...fonts, ...commonLinks, ...next].join(''));
   writeFileSync(page, html);
   await finishWeb(folder);
+}
+
+const COMPILERS = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
+
+/** The engine of phones refuses what it does not know. Only a release needs the bytecode, and the best of it. */
+async function compileScripts(folder) {
+  const compiler = path.join(ROOT, 'node_modules/hermes-compiler/hermesc', COMPILERS[process.platform]);
+  const scripts = listFiles(path.join(folder, '_expo'));
+  const results = await Promise.all(
+    scripts.map((file) => run(compiler, ['-O0', '-emit-binary', '-out', devNull, file])),
+  );
+  const refused = results.find(({ ok }) => !ok);
+  if (refused) throw new Error(`The engine of phones refuses a script.\n${refused.output}`);
 }
 
 /** Tells the page and the service worker which build they belong to, and packs what the server sends packed. */

@@ -70,7 +70,7 @@ async function runJourneys() {
 
 async function buildBoth() {
   await part('web bundle', () => buildAsOne('web'));
-  await part('Android bundle', () => buildAsOne('android'));
+  await part('bundles for phones', () => buildAsOne('phones'));
 }
 
 async function main() {

@@ -4,8 +4,7 @@ import {
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
-import { memo, type ReactNode } from 'react';
-import { Freeze } from 'react-freeze';
+import { memo, type ReactNode, Suspense, use } from 'react';
 import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { shallowEqual, useSelector } from 'react-redux';
 import { useFontStyles } from '@/components/basics/TRStyledText/useFontStyles';
@@ -54,9 +53,21 @@ const TabButton = ({ ref: _ref, hoverEffect: _effect, style, ...props }: BottomT
   <Pressable {...props} android_ripple={NO_RIPPLE} style={[style, styles.button]} />
 );
 
-/** What nobody sees is not drawn again. The toolkit's own option does nothing in a browser. */
+const NEVER = new Promise<never>(() => undefined);
+
+function Frozen({ isHidden, children }: { isHidden: boolean; children: ReactNode }) {
+  if (isHidden) use(NEVER);
+  return children;
+}
+
+/**
+ * What nobody sees is not drawn again. The toolkit's own option does nothing in a browser. Elsewhere its package throws
+ * a promise: that is tried again without end.
+ */
 const FrozenWhenHidden = ({ children }: { children: ReactNode }) => (
-  <Freeze freeze={!useIsFocused()}>{children}</Freeze>
+  <Suspense>
+    <Frozen isHidden={!useIsFocused()}>{children}</Frozen>
+  </Suspense>
 );
 
 const drawScene = ({ children }: { children: ReactNode }) => (
