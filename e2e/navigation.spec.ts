@@ -417,24 +417,32 @@ test('a session of the learner is counted once', async ({ page, platform }) => {
 test.describe('while the code of a screen cannot be fetched', () => {
   test.use({ serviceWorkers: 'block' });
 
-  test('its route says so, and tries again', async ({ page }) => {
+  test('its route says why, and tries again', async ({ page, context }) => {
     await signInAndSkipTours(page);
     await page.route(/\/SettingsScreen-/, (route) => route.abort());
     await openInformation(page);
-    const failure = page.getByTestId('no-connection-page');
+    const failure = page.getByTestId('screen-missing');
+    const retry = failure.getByRole('button', { name: 'Retry' });
+    await expect(failure).toContainText('Something went wrong');
+    await context.setOffline(true);
+    await retry.click();
     await expect(failure).toContainText('No internet connection');
 
+    await context.setOffline(false);
     await page.unroute(/\/SettingsScreen-/);
-    await failure.getByRole('button', { name: 'Retry' }).click();
+    await retry.click();
     await expect(page.getByTestId('settings-screen')).toBeVisible();
   });
 
-  test('since a release has taken its place, the next try starts the app anew', async ({ page }) => {
+  test('since a release has taken its place, the app can be started anew', async ({ page, baseURL }) => {
     await signInAndSkipTours(page);
     await page.route(/\/SettingsScreen-/, (route) => route.abort());
+    await page.route(`${baseURL}/`, (route) => route.fulfill({ body: '<script src="/index-other.js"></script>' }));
     await openInformation(page);
-    page.once('framenavigated', () => page.unroute(/\/SettingsScreen-/));
-    await page.getByTestId('no-connection-page').getByRole('button', { name: 'Retry' }).click();
+    const failure = page.getByTestId('screen-missing');
+    await expect(failure).toContainText('Update available');
+    await page.unrouteAll();
+    await failure.getByRole('button', { name: 'Update' }).click();
     await expect(chosenTab(page)).toHaveText('Home');
     await openInformation(page);
     await expect(page.getByTestId('settings-screen')).toBeVisible();

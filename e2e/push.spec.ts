@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { steer } from '../server/steer';
-import { openStep } from './answering';
+import { openStep, send, showCard } from './answering';
 import { cutNetwork } from './cutNetwork';
 import { expect } from './journey';
 import { test } from './pushTest';
@@ -159,6 +159,26 @@ test('the time of a quiz stands still while a notification has led elsewhere', a
   await page.goBack();
   await expect(clock).toBeVisible();
   await expect(clock).not.toHaveText(left);
+});
+
+test('an exam that was begun before a notification about it counts once', async ({ page, platform, pushes }) => {
+  await openStep(page, 'Written');
+  await page.getByTestId('exam-launch').click();
+  await page.getByTestId('open-question-answer').first().fill('Call');
+  await platform.push(toLearner({ notificationKey: 'exam', stepId: '1515', title: 'Written', type: 'exam' }));
+  await expect.poll(pushes.list).toEqual(['New quiz']);
+  await pushes.press('New quiz');
+  await page.getByRole('button', { name: "Don't submit" }).click();
+
+  await page.getByTestId('exam-launch').click();
+  await page.getByTestId('open-question-answer').first().fill('Call 112');
+  for (const circle of [2, 3]) await showCard(page, circle);
+  await send(page);
+  await expect(page.getByText('Correction pending')).toBeVisible();
+  await page.goBack();
+  await expect(heading(page, 'Written')).toBeVisible();
+  await expect(page.getByText('Correction pending')).toBeVisible();
+  await expect(page.getByTestId('questions-screen')).toHaveCount(0);
 });
 
 test('a press asks first when a signature would be lost', async ({ page, platform, pushes }) => {

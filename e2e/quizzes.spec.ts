@@ -55,6 +55,20 @@ test('a quiz asks for what is required, is sent once, and shows how it went', as
   await expect(page.getByTestId('question-validation-send-button')).toHaveCount(0);
 });
 
+test('whoever opens the comments at once is shown around in the results later', async ({ page }) => {
+  await openStep(page, 'Basics');
+  await answerBasics(page);
+  await page.removeLocatorHandler(page.getByRole('button', { name: 'Skip' }));
+  await send(page);
+  await page.getByRole('button', { name: 'Comments' }).click();
+  const tip = page.getByRole('dialog', { name: 'Overall results' });
+  // It needs less than that.
+  await page.waitForTimeout(2000);
+  await expect(tip).toHaveCount(0);
+  await page.getByTestId('dialog-close-button').click();
+  await expect(tip).toBeVisible();
+});
+
 test('answers that arrived count, though nobody said so', async ({ page, platform }) => {
   await openStep(page, 'Basics');
   await answerBasics(page);

@@ -5,6 +5,7 @@ import { clearStore, storeSubdomain, storeTokens } from '@/modules/authenticatio
 import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { Communicate } from '@/modules/Communicate';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { flagSelector } from '@/modules/flags/selectors';
 import {
   goOffline,
   goOnline,
@@ -26,6 +27,7 @@ import { createOutboxWorkflows } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { toFormData } from '@/utils/formData';
 import { storeRecord } from './actions';
+import { OUTBOX_SAVING_ERROR } from './constants';
 import { ownRecordsSelector } from './selectors';
 import { deliver, keepWork } from './sharedSagas';
 import type { OutboxKind } from './types';
@@ -283,17 +285,34 @@ test('a newer draft takes the place of one that was never begun', async () => {
   expect(await sent()).toEqual(['1', '3']);
 });
 
-test('with a full storage work is sent from memory, and the browser asks before that is lost', async () => {
-  const full = jest.spyOn(storage, 'write').mockRejectedValue(new Error('full'));
+test('with a full storage work is sent from memory, and the learner hears each time that it begins', async () => {
+  const fill = () => jest.spyOn(storage, 'write').mockRejectedValue(new Error('full'));
+  const isAtRisk = () => flagSelector(session.store.getState(), OUTBOX_SAVING_ERROR);
+  const full = fill();
   await failAt(CHAIR, { status: 500 });
   dispatch(write('a', CHAIR, '1'));
   await rest();
+  expect([isAtRisk(), toast.mock.calls]).toEqual([true, [['Writing on storage has been denied.']]]);
   expect(askBeforeClosing).toHaveBeenLastCalledWith(true);
 
+  const countWarnings = async () => {
+    await until(() => left().length === 0);
+    await rest();
+    return toast.mock.calls.length;
+  };
   dispatch(online());
-  await until(() => left().length === 0);
-  await rest();
+  expect(await countWarnings()).toBe(1);
   expect(await sent()).toEqual(['1', '1']);
+  expect(isAtRisk()).toBe(false);
   expect(askBeforeClosing).toHaveBeenLastCalledWith(false);
+
+  dispatch(write('a', CHAIR, '2'));
+  expect(await countWarnings()).toBe(1);
   full.mockRestore();
+  dispatch(write('a', CHAIR, '3'));
+  expect(await countWarnings()).toBe(1);
+  const fullAgain = fill();
+  dispatch(write('a', CHAIR, '4'));
+  expect(await countWarnings()).toBe(2);
+  fullAgain.mockRestore();
 });

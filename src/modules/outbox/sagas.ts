@@ -18,7 +18,7 @@ import { hearOutcomes } from './outcomes';
 import { ownerSelector } from './selectors';
 import { canSendSelector, NEVER, sendNext } from './sender';
 import { keepWork } from './sharedSagas';
-import { saveRecords, withRecords } from './storage';
+import { saveNewRecord, withRecords } from './storage';
 import type { OutboxKinds } from './types';
 
 type MarkedAction = Action & { meta?: ActionMeta };
@@ -86,7 +86,7 @@ export function createOutboxSagas(kinds: OutboxKinds): ForkEffect[] {
   setKinds(kinds);
   return [
     watchEvery<MarkedAction>(isWork, keepWork),
-    watchEvery(storeRecord, saveRecords),
+    watchEvery(storeRecord, saveNewRecord),
     watchEvery(clearStore, letAllGo),
     fork(runSender),
     fork(hearOutside),

@@ -70,7 +70,15 @@ export const FLAGS = {
   QUIZ_VALIDATION_LOADING: 'QUIZ_VALIDATION_LOADING',
 } as const;
 
-type StepFlag = 'LOADING' | 'RESULT_LOADING' | 'ERROR' | 'INVALID_TYPE' | 'TRACKING' | 'POST_COMMENTS_LOADING';
+type StepFlag =
+  | 'LOADING'
+  | 'RESULT_LOADING'
+  | 'ERROR'
+  | 'INVALID_TYPE'
+  /** The platform does not give the step to the learner, whenever it is asked. */
+  | 'UNAVAILABLE'
+  | 'TRACKING'
+  | 'POST_COMMENTS_LOADING';
 
 export const getStepFlag = (stepId: number, name: StepFlag): FlagName => `STEP_${stepId}_${name}`;
 export const getSendFilesLoadingFlag = (stepId: number): FlagName => `SEND_FILES_${stepId}_LOADING`;

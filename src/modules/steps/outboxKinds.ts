@@ -4,7 +4,7 @@ import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { primaryColorSelector } from '@/modules/customization/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
-import { Refused } from '@/modules/outbox/failures';
+import { judge, Refused } from '@/modules/outbox/failures';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { deliver } from '@/modules/outbox/sharedSagas';
 import type { OutboxKind, Outcome } from '@/modules/outbox/types';
@@ -43,6 +43,23 @@ const isSameNumber = (value: unknown, other: unknown): boolean => Number(value) 
 function isAttempt({ timeSpent, before }: HandedIn, { limited, remainingTest, timespent }: StepContentAnswer): boolean {
   if (!isSameNumber(timespent, timeSpent)) return false;
   return limited ? !isSameNumber(remainingTest, before.remainingTest) : !isSameNumber(timespent, before.timespent);
+}
+
+const fetchContent = ({ stepId, stepType }: Pick<HandedIn, 'stepId' | 'stepType'>) =>
+  getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, stepType));
+
+/** Of an exam or a survey, which are answered once. */
+const isAnswered = ({ correction, reopened }: StepContentAnswer): boolean => Boolean(correction && !reopened);
+
+/** Whether the platform takes answers no more: they have come from another device, or the step is gone. */
+export function* isClosed(step: Pick<HandedIn, 'stepId' | 'stepType'>): SagaGenerator<boolean> {
+  try {
+    const now = yield* fetchContent(step);
+    if (!QUIZZES.includes(step.stepType)) return isAnswered(now);
+    return Boolean(now.limited) && isSameNumber(now.remainingTest, 0);
+  } catch (error) {
+    return judge(error) === 'refused';
+  }
 }
 
 function* loadSilently(trainingId: number, stepId: number) {
@@ -117,9 +134,8 @@ export const answeredQuestions: OutboxKind<ReturnType<typeof validateQuestions>,
     yield* sendToMiddleware('POST', address, toFormData({ questions, timespent: timeSpent }));
   },
   *hasArrived({ content }): SagaGenerator<boolean> {
-    const { stepId, stepType } = content;
-    const now = yield* getFromMiddleware<StepContentAnswer>(getStepEndpoint(stepId, stepType));
-    return QUIZZES.includes(stepType) ? isAttempt(content, now) : Boolean(now.correction && !now.reopened);
+    const now = yield* fetchContent(content);
+    return QUIZZES.includes(content.stepType) ? isAttempt(content, now) : isAnswered(now);
   },
   refusal: () => `${t('refused')}. ${t('offline_submit_title')}`,
   *settle({ id, content }, outcome) {

@@ -6,4 +6,5 @@ export const commonCode: CommonCode = {
   loadFirst: i18n.loadWhole,
   load: i18n.loadWhole,
   prefetch: () => undefined,
+  isReplaced: async () => false,
 };

@@ -1,4 +1,5 @@
 import { i18n } from '@/i18n/i18n';
+import { fetchWithTimeout } from '@/platform/http';
 import { loadOnce } from '@/utils/loadOnce';
 import type { CommonCode } from './types';
 
@@ -22,6 +23,12 @@ const append = (address: string): Promise<void> =>
     document.head.append(script);
   });
 
+/** The names of these files change with what they hold. */
+const listOwnFiles = (): string[] => [
+  ...Array.from(document.querySelectorAll<HTMLScriptElement>('body > script[src]'), ({ src }) => src),
+  ...Array.from(document.querySelectorAll<HTMLLinkElement>('link[data-later]'), ({ href }) => href),
+];
+
 const loaderOf = (name: Name) => loadOnce(() => Promise.all(Array.from(linksTo(name), ({ href }) => append(href))));
 const [loadFirst, loadRest] = [loaderOf('first'), loaderOf('common')];
 
@@ -30,5 +37,10 @@ export const commonCode: CommonCode = {
   load: async () => void (await Promise.all([loadFirst(), loadRest(), i18n.loadWhole()])),
   prefetch: () => {
     for (const link of linksTo('next')) link.rel = 'prefetch';
+  },
+  isReplaced: async () => {
+    const answer = await fetchWithTimeout('/', { cache: 'no-store' });
+    const page = await answer.text();
+    return answer.ok && listOwnFiles().some((file) => !page.includes(new URL(file).pathname));
   },
 };

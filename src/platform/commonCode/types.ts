@@ -6,4 +6,6 @@ export interface CommonCode {
   load(): Promise<void>;
   /** Lets the system fetch, in its spare time, what a signed-in user sees first. */
   prefetch(): void;
+  /** Whether a release has taken the place of what runs here, whose files may be gone. Fails without an answer. */
+  isReplaced(): Promise<boolean>;
 }

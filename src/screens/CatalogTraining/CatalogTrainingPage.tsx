@@ -77,7 +77,7 @@ export function CatalogTrainingPage({ trainingId, trainingTitle }: CatalogTraini
       <Dialog
         show={isInfoShown}
         onRequestClose={() => setInfoShown(false)}
-        hasTitle={false}
+        title={t('selected_by_pim_for_you')}
         removeFlex
         dialogStyle={!device.isTablet() && styles.dialog}
         testID="ai-recommended-dialog"

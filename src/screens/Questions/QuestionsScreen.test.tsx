@@ -7,6 +7,7 @@ import type { TRSwiperFlatListProps } from '@/components/lists/TRSwiperFlatList/
 import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { storeTokens } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { dropDraft, storeDraft } from '@/modules/drafts/actions';
 import { storeRecord } from '@/modules/outbox/actions';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeAnswer, storeInitialAnswers } from '@/modules/questions/actions';
@@ -30,6 +31,8 @@ const mockPager = ({ slides, renderItem }: TRSwiperFlatListProps<{ key: string }
 const [COURSE, QUIZ] = [151, 1519];
 const QUESTION: QuestionRecord = { questionanswerId: 1, idStep: QUIZ, questionType: 'openchoice', position: 1 };
 
+const RUN = [`run ${QUIZ}`, { isUnsent: true }] as const;
+
 const { navigationRef } = NavigationService;
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
 
@@ -42,6 +45,7 @@ async function start(duration?: number, questions = [QUESTION]) {
   store.dispatch(storeSteps({ [QUIZ]: { type: 'quiz', minSpendingDuration: 1 } }));
   store.dispatch(storeStep(QUIZ, undefined, { ...content, stepType: 'quiz' }));
   store.dispatch(storeInitialAnswers(QUIZ, { 1: { type: 'openchoice', value: '' } }));
+  store.dispatch(storeDraft(...RUN));
   const dispatch = jest.spyOn(store, 'dispatch');
 
   jest.useFakeTimers();
@@ -65,8 +69,13 @@ async function start(duration?: number, questions = [QUESTION]) {
     </LayersHost>,
     store,
   );
-  await act(async () => NavigationService.navigate('Questions', params));
-  return { ...app, countSends: () => dispatch.mock.calls.filter(([action]) => validateQuestions.match(action)).length };
+  const open = () => act(async () => NavigationService.navigate('Questions', params));
+  await open();
+  return {
+    ...app,
+    open,
+    countSends: () => dispatch.mock.calls.filter(([action]) => validateQuestions.match(action)).length,
+  };
 }
 
 afterEach(() => {
@@ -113,5 +122,17 @@ test('a quiz without questions says so, and lets the learner go back', async () 
   const { getByRole, getByText } = await start(undefined, []);
   getByText(/^This quiz is not available/);
   await act(async () => void fireEvent.click(getByRole('button', { name: 'Back' })));
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Step');
+});
+
+test('Back to a run that has ended meanwhile leads to its step', async () => {
+  const { store, open } = await start();
+  await act(async () => NavigationService.goBack());
+  await open();
+  expect(navigationRef.getCurrentRoute()?.name).toBe('Questions');
+
+  await act(async () => NavigationService.goBack());
+  store.dispatch(dropDraft(...RUN));
+  await open();
   expect(navigationRef.getCurrentRoute()?.name).toBe('Step');
 });

@@ -1,24 +1,37 @@
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useSelector, useStore } from 'react-redux';
 import { askForMissing } from '@/components/questions/askForMissing';
 import { createFlagSelector } from '@/modules/flags/selectors';
 import { checkMandatoryQuestions } from '@/modules/questions/actions';
+import { unsentAnswersSelector } from '@/modules/questions/selectors/answers';
 import { leaveRun, validateQuestions } from '@/modules/steps/actions';
 import { FLAGS } from '@/modules/steps/constants';
 import { getOriginalQuestions } from '@/modules/steps/readers';
 import { findRun } from '@/modules/steps/run';
 import { stepContentSelector } from '@/modules/steps/selectors/record';
 import type { RootState } from '@/store/current';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
 import { useTimeSpent } from './useTimeSpent';
 
 const isSendingSelector = createFlagSelector(FLAGS.QUIZ_VALIDATION_LOADING);
+
+/** Back from a link or a notification builds the page anew, and its run may have been sent or given up meanwhile. */
+function useEndedRun(stepId: number) {
+  const store = useStore<RootState>();
+  const [hasEnded] = useState(() => unsentAnswersSelector(store.getState(), stepId) === undefined);
+  useLayoutEffect(() => {
+    const page = hasEnded && findRun(stepId);
+    if (page) NavigationService.leaveRoute(page);
+  }, [hasEnded, stepId]);
+}
 
 /** Hands in the answers: when the learner wants to, or when the time is up. Never twice at a time. */
 export function useRun(
   { trainingId, stepId, stepType }: RouteParams['Questions'],
   showQuestion: (answerId: number) => void,
 ) {
+  useEndedRun(stepId);
   const store = useStore<RootState>();
   const readTimeSpent = useTimeSpent();
   // Answers that were sent in vain wait until then.

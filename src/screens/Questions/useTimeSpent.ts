@@ -1,27 +1,19 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useSight } from '@/components/hooks/useIsInSight';
+import { Milliseconds } from '@/utils/durations';
 
-const toSeconds = (milliseconds: number): number => Math.round(milliseconds / 1000);
-
-/** Counts whole seconds while it is told to. */
-function createClock() {
-  let banked = 0;
-  let since: number | undefined = Date.now();
-  const read = () => banked + (since === undefined ? 0 : toSeconds(Date.now() - since));
-  return {
-    read,
-    follow(isRunning: boolean) {
-      if (isRunning === (since !== undefined)) return;
-      banked = read();
-      since = isRunning ? Date.now() : undefined;
-    },
-  };
-}
-
-/** Tells how long the page has been in sight. */
+/**
+ * Tells for how many seconds the page has been in sight. They are counted one by one: by the device's clock, its sleep
+ * would count as well.
+ */
 export function useTimeSpent(): () => number {
-  const [clock] = useState(createClock);
+  const seconds = useRef(0);
   const sight = useSight();
-  useEffect(() => sight.subscribe(() => clock.follow(sight.get())), [sight, clock]);
-  return clock.read;
+  useEffect(() => {
+    const ticker = setInterval(() => {
+      if (sight.get()) seconds.current += 1;
+    }, Milliseconds.second);
+    return () => clearInterval(ticker);
+  }, [sight]);
+  return useCallback(() => seconds.current, []);
 }

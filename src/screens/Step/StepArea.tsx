@@ -31,10 +31,10 @@ export const StepArea = (props: StepAreaProps) => (
 
 function AreaContent({ inputs, player, isVideoLike }: StepAreaProps) {
   const dispatch = useDispatch();
-  const { type, content, isAccessible, delayDate, isLoading, isError, isInvalidType } = inputs;
-  if (!isAccessible) return <TRStepCountdown delayDate={delayDate} />;
+  const { type, content, isAccessible, delayDate, isLoading, isError } = inputs;
+  if (!isAccessible) return <TRStepCountdown trainingId={player.trainingId} delayDate={delayDate} />;
   if (isLoading) return <TRLoader />;
-  if (isError) return isInvalidType ? <UnsupportedStep /> : <StepFailure />;
+  if (isError) return inputs.isInvalidType ? <UnsupportedStep /> : <StepFailure isUnavailable={inputs.isUnavailable} />;
 
   const Player = type && StepPlayers[type];
   if (!content || !type || !Player) return null;
@@ -61,8 +61,12 @@ function AreaContent({ inputs, player, isVideoLike }: StepAreaProps) {
   );
 }
 
-const StepFailure = () => (
-  <TREmptyContent iconName="fa-solid fa-face-frown" text={t('something_went_wrong')} testID="step-failed" />
+const StepFailure = ({ isUnavailable }: { isUnavailable: boolean }) => (
+  <TREmptyContent
+    iconName="fa-solid fa-face-frown"
+    text={t(isUnavailable ? 'error_page.general_error.title' : 'something_went_wrong')}
+    testID="step-failed"
+  />
 );
 
 const styles = StyleSheet.create({

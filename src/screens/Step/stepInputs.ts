@@ -64,6 +64,7 @@ function inputsGenerator(params: StepParams) {
   const isLoadingSelector = createFlagSelector<boolean>(getStepFlag(stepId, 'LOADING'), true);
   const isErrorSelector = createFlagSelector(getStepFlag(stepId, 'ERROR'));
   const isInvalidTypeSelector = createFlagSelector(getStepFlag(stepId, 'INVALID_TYPE'));
+  const isUnavailableSelector = createFlagSelector(getStepFlag(stepId, 'UNAVAILABLE'));
   const isTrackingSelector = createFlagSelector(getStepFlag(stepId, 'TRACKING'));
   const isSendLoadingSelector = createFlagSelector(getSendFilesLoadingFlag(stepId));
   const isFilesUploadLoadingSelector = createFlagSelector(FLAGS.FILES_UPLOAD_LOADING);
@@ -87,6 +88,7 @@ function inputsGenerator(params: StepParams) {
       isLoading: !content && isLoadingSelector(state),
       isError: isErrorSelector(state),
       isInvalidType: isInvalidTypeSelector(state),
+      isUnavailable: isUnavailableSelector(state),
       isTracking: isTrackingSelector(state),
       isSendLoading: isSendLoadingSelector(state),
       isFilesUploadLoading: isFilesUploadLoadingSelector(state),

@@ -1,14 +1,16 @@
 /** @jest-environment jsdom */
+import { isAnyOf } from '@reduxjs/toolkit';
 import { act } from '@testing-library/react';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { fetchStep } from '@/modules/steps/actions';
+import { stopStepTracking } from '@/modules/steps/trackingActions';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { renderInApp } from '@/store/renderInApp';
 import { startEmptyStore } from '@/store/testStore';
 import { useStepLife } from './useStepLife';
 
-function Step({ isError }: { isError: boolean }) {
-  useStepLife({ trainingId: 171, stepId: 1711 }, { type: undefined, isError });
+function Step({ isError = false, isAccessible = true }: { isError?: boolean; isAccessible?: boolean }) {
+  useStepLife({ trainingId: 171, stepId: 1711 }, { type: undefined, isError, isAccessible });
   return null;
 }
 
@@ -22,4 +24,14 @@ test.each([
   expect(fetched).toHaveLength(1);
   for (const isConnected of [false, true]) act(() => void store.dispatch(storeConnectionState(isConnected)));
   expect(fetched).toEqual(Array(times).fill(1711));
+});
+
+test('a step is fetched anew once its module opens', async () => {
+  const heard: string[] = [];
+  const { store } = await startEmptyStore([
+    watchEvery(isAnyOf(fetchStep, stopStepTracking), ({ type }) => void heard.push(type)),
+  ]);
+  const { rerender } = await renderInApp(<Step isAccessible={false} />, store);
+  rerender(<Step />);
+  expect(heard).toEqual([fetchStep.type, stopStepTracking.type, fetchStep.type]);
 });

@@ -8,16 +8,17 @@ import { keepAwake } from '@/platform/keepAwake';
 import type { StepInputs } from './stepInputs';
 import type { StepParams } from './types';
 
-/** Fetches the step when it is opened, and stops all that was started for it when it is closed. */
+/** Fetches the step when it is opened, or its module is. Stops all that was started for it when it is closed. */
 export function useStepLife(
   { trainingId, stepId }: Pick<StepParams, 'trainingId' | 'stepId'>,
-  { type, isError }: Pick<StepInputs, 'type' | 'isError'>,
+  { type, isError, isAccessible }: Pick<StepInputs, 'type' | 'isError' | 'isAccessible'>,
 ): void {
   const dispatch = useDispatch();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Until the module opens, the step has no content.
   useEffect(() => {
     dispatch(fetchStep(trainingId, stepId, true));
     return () => void dispatch(stopStepTracking(stepId));
-  }, [dispatch, trainingId, stepId]);
+  }, [dispatch, trainingId, stepId, isAccessible]);
 
   useNetworkReturn(() => {
     if (isError) dispatch(fetchStep(trainingId, stepId, true));

@@ -3,7 +3,7 @@ import { reloadAppAsync } from 'expo';
 import { type ComponentType, type PropsWithChildren, type ReactNode, useEffect, useState } from 'react';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
-import { t } from '@/i18n/i18n';
+import { type TranslationKey, t } from '@/i18n/i18n';
 import { commonCode } from '@/platform/commonCode';
 import { network } from '@/platform/network';
 import { loadOutlines } from '@/theme/icons/names';
@@ -36,7 +36,7 @@ export interface LazyScreen {
 /** Milliseconds after which the code is asked for once more by itself. */
 const PAUSE = 1000;
 
-/** A screen whose code comes when it is needed. Without a network it says so, and tries again when it is told to. */
+/** A screen whose code comes when it is needed. Where it does not come, it says why, and what can be done. */
 export function lazyScreen(load: () => Promise<ScreenFile>): LazyScreen {
   const code: ScreenCode = {
     fetch: async () => {
@@ -51,44 +51,55 @@ export function lazyScreen(load: () => Promise<ScreenFile>): LazyScreen {
   });
 }
 
+interface Failure {
+  text: TranslationKey;
+  buttonText: TranslationKey;
+  /** Otherwise the code is asked for again. */
+  startsAnew?: boolean;
+}
+
+const OFFLINE: Failure = { text: 'no_connection', buttonText: 'retry' };
+const UNKNOWN: Failure = { text: 'something_went_wrong', buttonText: 'retry' };
+const REPLACED: Failure = { text: 'app_update.title', buttonText: 'app_update.update', startsAnew: true };
+
+async function findFailure(): Promise<Failure> {
+  if (!network.get()) return OFFLINE;
+  return commonCode.isReplaced().then(
+    (isReplaced) => (isReplaced ? REPLACED : UNKNOWN),
+    () => OFFLINE,
+  );
+}
+
 function ScreenOnceLoaded({ code, ...props }: Given & { code: ScreenCode }) {
   const [Screen, setScreen] = useState(() => code.Screen);
-  const [attempt, setAttempt] = useState<'first' | 'failed' | 'again'>('first');
-  const isAwaited = !Screen && attempt !== 'failed';
+  const [failure, setFailure] = useState<Failure>();
+  const isAwaited = !Screen && !failure;
 
   useEffect(() => {
-    if (!isAwaited) return undefined;
-    let isOpen = true;
+    if (!isAwaited) return;
     code
       .fetch()
       .catch(() => createTimeout(PAUSE).then(code.fetch))
       .then(
         () => setScreen(() => code.Screen),
-        () => {
-          // A release may have taken the place of the one that the page is of, and left none of its files.
-          if (attempt === 'again' && isOpen && network.get()) void reloadAppAsync();
-          else setAttempt('failed');
-        },
+        async () => setFailure(await findFailure()),
       );
-    return () => {
-      isOpen = false;
-    };
-  }, [isAwaited, attempt, code]);
+  }, [isAwaited, code]);
 
   if (Screen) return <Screen {...props} />;
-  if (isAwaited) return <TRLoader />;
+  if (!failure) return <TRLoader />;
 
   return (
     <TREmptyContentWithButton
-      text={t('no_connection')}
-      buttonText={t('retry')}
-      onPress={() => setAttempt('again')}
+      text={t(failure.text)}
+      buttonText={t(failure.buttonText)}
+      onPress={() => (failure.startsAnew ? void reloadAppAsync() : setFailure(undefined))}
       secondaryButton={
         NavigationService.navigationRef.canGoBack()
           ? { text: t('back'), onPress: NavigationService.goBack, type: 'wire' }
           : undefined
       }
-      testID="no-connection-page"
+      testID="screen-missing"
     />
   );
 }

@@ -22,7 +22,8 @@ async function show(deadlineDate: string) {
       </Provider>,
     ),
   );
-  return { root, text: root.findByProps({ testID: 'deadline-status-text', type: 's' }).props.children };
+  const read = () => root.findByProps({ testID: 'deadline-status-text', type: 's' }).props.children;
+  return { root, read };
 }
 
 test.each([
@@ -37,7 +38,14 @@ test.each([
   jest.useFakeTimers({ now: new Date(2026, 2, 7, 22, 30), doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
   const shown = await show(deadlineDate);
   expect(shown.root.findAllByProps({ testID })).not.toHaveLength(0);
-  expect(shown.text).toBe(text);
+  expect(shown.read()).toBe(text);
+});
+
+test('midnight takes a day off while somebody looks', async () => {
+  jest.useFakeTimers({ now: new Date(2026, 2, 7, 23, 59), doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+  const { read } = await show('2026-03-14 23:59:59');
+  await act(async () => void jest.advanceTimersByTime(60_000));
+  expect(read()).toBe('6 days to finish this course');
 });
 
 test.each([
@@ -49,5 +57,5 @@ test.each([
   await i18n.load(locale);
   i18n.locale = locale;
   jest.useFakeTimers({ now: new Date(2026, 2, 7, 12), doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
-  expect((await show(`2026-03-${String(7 + days).padStart(2, '0')} 23:59:59`)).text).toBe(text);
+  expect((await show(`2026-03-${String(7 + days).padStart(2, '0')} 23:59:59`)).read()).toBe(text);
 });

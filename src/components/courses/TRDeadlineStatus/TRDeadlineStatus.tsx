@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { useByClock } from '@/components/hooks/useByClock';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
@@ -80,9 +81,10 @@ export function TRDeadlineStatus({
   containerStyle,
   testID,
 }: TRDeadlineStatusProps) {
+  // Midnight can pass while it shows.
+  const days = useByClock(() => (deadlineDate ? countDays(deadlineDate) : 0));
   if (!deadlineDate) return null;
 
-  const days = countDays(deadlineDate);
   const { name, background, color, icon, getText } = getLevel(days);
   return (
     <View

@@ -2,10 +2,12 @@ import { outsideQuestions } from '@/utils/outsideQuestions';
 import { joinSubscriptions, useValue } from '@/utils/value';
 import { findTopWindow, layers } from './layers';
 
-const cover = {
-  get: (): boolean => outsideQuestions.get() > 0 || findTopWindow(layers.get()) !== undefined,
-  subscribe: joinSubscriptions(outsideQuestions.subscribe, layers.subscribe),
-};
+const subscribe = joinSubscriptions(outsideQuestions.subscribe, layers.subscribe);
 
-/** Whether anything lies above the screens that has to be answered or closed. */
-export const useIsCovered = (): boolean => useValue(cover);
+function isCovered(windowId?: string): boolean {
+  const topWindow = findTopWindow(layers.get());
+  return outsideQuestions.get() > 0 || (topWindow !== undefined && topWindow.id !== windowId);
+}
+
+/** Whether anything lies above the screens, but for the window of this id, that has to be answered or closed. */
+export const useIsCovered = (windowId?: string): boolean => useValue({ get: () => isCovered(windowId), subscribe });

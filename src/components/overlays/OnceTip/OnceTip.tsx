@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { Layer } from '@/components/overlays/Layers/Layer';
@@ -18,6 +18,9 @@ interface OnceTipProps {
   description: string;
 }
 
+/** Milliseconds. What is chosen in a sheet opens a moment after the sheet has gone, and the tip would lie over it. */
+const PAUSE = 200;
+
 /**
  * A tip over everything, until it is pressed away. It comes once nothing else lies above its page. Whoever draws it knows
  * that the learner has not seen it.
@@ -25,10 +28,15 @@ interface OnceTipProps {
 export function OnceTip({ target, title, description }: OnceTipProps) {
   const dispatch = useDispatch();
   const isInView = useIsFocused();
-  const isCovered = useIsCovered();
-  const [turn, setTurn] = useState<'awaited' | 'come' | 'over'>('awaited');
+  const isFree = !useIsCovered() && isInView;
+  // At once, where it can: later it would come between somebody and what they type.
+  const [turn, setTurn] = useState<'awaited' | 'come' | 'over'>(isFree ? 'come' : 'awaited');
   const tooltip = useRef<TooltipHandle>(null);
-  if (turn === 'awaited' && isInView && !isCovered) setTurn('come');
+  useEffect(() => {
+    if (turn !== 'awaited' || !isFree) return undefined;
+    const timer = setTimeout(() => setTurn('come'), PAUSE);
+    return () => clearTimeout(timer);
+  }, [turn, isFree]);
   if (turn !== 'come' || !isInView) return null;
 
   const confirm = () => {

@@ -32,7 +32,7 @@ export function TourGuideProvider({
   ...look
 }: TourGuideProviderProps) {
   const [tours] = useState(createTours);
-  const { activeTour, steps, standing, isVisible, canStart, eventEmitter } = useValue(tours);
+  const { activeTour, steps, standing, isVisible, windowId, canStart, eventEmitter } = useValue(tours);
   const isShowing = isVisible[activeTour] === true;
   const current = standing[activeTour];
   const activeSteps = steps[activeTour] ?? {};
@@ -70,6 +70,7 @@ export function TourGuideProvider({
           {...current}
           step={current.step}
           tourKey={activeTour}
+          windowId={windowId}
           numberOfSteps={Object.keys(activeSteps).length}
           next={tours.next}
           previous={tours.previous}

@@ -1,3 +1,4 @@
+import { findTopWindow, layers } from '@/components/overlays/Layers/layers';
 import { createValue } from '@/utils/value';
 import { createEmitter, type TourEmitter } from './emitter';
 import { getFirstStep, getLastStep, getNextStep, getPrevStep, type Steps } from './steps';
@@ -24,6 +25,8 @@ export interface ToursState {
   steps: ByTour<Steps>;
   standing: ByTour<Standing>;
   isVisible: ByTour<boolean>;
+  /** The id of the window in which the last tour was started. Nothing on a page. */
+  windowId?: string;
   canStart: ByTour<boolean>;
   /** Each from its first zone on. */
   eventEmitter: ByTour<TourEmitter>;
@@ -63,7 +66,7 @@ export function createTours() {
     if (get().isVisible[activeTour] === false) eventEmitter[activeTour]?.emit('stop', stopReason);
   }
 
-  function start(tourKey: string, stepName?: string): void {
+  function start(tourKey: string, stepName?: string, windowId = findTopWindow(layers.get())?.id): void {
     if (failedStarts > LONGEST_WAIT) {
       failedStarts = 0;
       return;
@@ -72,12 +75,13 @@ export function createTours() {
     const step = stepName === undefined ? getFirstStep(steps) : steps[stepName];
     if (!step) {
       failedStarts += 1;
-      requestAnimationFrame(() => start(tourKey, stepName));
+      requestAnimationFrame(() => start(tourKey, stepName, windowId));
       return;
     }
     const { eventEmitter } = get();
     eventEmitter[tourKey]?.emit('start', undefined);
     eventEmitter[DEFAULT_TOUR]?.emit('start', { tourKey });
+    change({ windowId });
     goTo(tourKey, step);
     setVisible(tourKey, true);
     failedStarts = 0;

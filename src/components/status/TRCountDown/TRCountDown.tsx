@@ -1,5 +1,5 @@
 import { Fragment, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppState, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { Milliseconds } from '@/utils/TimeHelper';
@@ -40,31 +40,26 @@ const UNITS = {
 /** Two digits, also of longer numbers. */
 const toDigits = (value: number): string => `0${value}`.slice(-2);
 
-/** What passes while the app is in the background counts as well. */
+/** What passes while nobody counts, as in a hidden tab or during sleep, is gone as well. */
 function useSecondsLeft(until: number, id: string, isRunning: boolean): number {
   const start = Math.max(Math.trunc(until), 0);
   const key = `${id} ${start}`;
   const [count, setCount] = useState({ key, left: start });
   if (count.key !== key) setCount({ key, left: start });
 
-  const leftAt = useRef<number | undefined>(undefined);
-  const takeOff = useEffectEvent((seconds: number) => {
-    if (isRunning) setCount((former) => (former.left > 0 ? { key, left: Math.max(former.left - seconds, 0) } : former));
+  const run = useEffectEvent(() => {
+    const end = Date.now() + count.left * Milliseconds.second;
+    return setInterval(() => {
+      const left = Math.max(Math.ceil((end - Date.now()) / Milliseconds.second), 0);
+      setCount((former) => (former.left > 0 ? { key, left } : former));
+    }, Milliseconds.second);
   });
-
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Another countdown has another end.
   useEffect(() => {
-    const ticker = setInterval(() => takeOff(1), Milliseconds.second);
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'background') leftAt.current = Date.now();
-      if (state !== 'active' || leftAt.current === undefined) return;
-      takeOff(Math.floor((Date.now() - leftAt.current) / Milliseconds.second));
-      leftAt.current = undefined;
-    });
-    return () => {
-      clearInterval(ticker);
-      subscription.remove();
-    };
-  }, []);
+    if (!isRunning) return undefined;
+    const ticker = run();
+    return () => clearInterval(ticker);
+  }, [key, isRunning]);
 
   return count.left;
 }

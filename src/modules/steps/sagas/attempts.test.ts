@@ -1,4 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { clearStore, storeSubdomain, storeTokens } from '@/modules/authentication/actions';
 import { tokensSelector } from '@/modules/authentication/selectors/session';
 import { flagSelector } from '@/modules/flags/selectors';
@@ -20,9 +21,11 @@ import { runAlone } from '@/platform/locks';
 import { NotificationsService } from '@/services/NotificationsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createOutboxWorkflows } from '@/store/testStore';
+import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { fetchStep, leaveRun, validateQuestions, withdrawAnswers } from '../actions';
 import { FLAGS, getStepFlag } from '../constants';
+import { getValidateEndPoint } from '../kinds';
 import { getOriginalQuestions, hasQuestions } from '../readers';
 import { hasWaitingAnswersSelector, refusedAnswersSelector, stepSelector } from '../selectors/record';
 import { stepsSagas } from '.';
@@ -258,6 +261,19 @@ describe('without a network', () => {
     press();
     await until(() => contentOf().correction);
     expect(refusedAnswersSelector(state(), BASICS)).toBeUndefined();
+  });
+
+  test('an exam that another device has handed in shows so, and takes no more presses', async () => {
+    await open(WRITTEN);
+    answer(WRITTEN, 'abc');
+    const address = getValidateEndPoint(WRITTEN, 'exam') ?? '';
+    const theirs = toFormData({ questions: [{ id: 1, response: 'from elsewhere' }], timespent: 5 });
+    await session.run(() => sendToMiddleware('POST', address, theirs));
+    dispatch(validateQuestions(COURSE, WRITTEN, 'exam', 12, true));
+    await heard();
+    expect([run, told()]).toEqual([undefined, [REFUSED.replace('Basics', 'Written')]]);
+    await until(() => contentOf(WRITTEN).correction);
+    expect(contentOf(WRITTEN).questions[0]?.responseuser).toBe('from elsewhere');
   });
 
   test('an exam waits for the one who has written it', async () => {

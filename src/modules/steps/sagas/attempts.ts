@@ -40,7 +40,7 @@ import {
 } from '../actions';
 import { FLAGS, getStepFlag, QUIZZES } from '../constants';
 import { stepsCheckQuizState } from '../offlineCorrection';
-import { awaitEnd, clearMarks, loadResult } from '../outboxKinds';
+import { awaitEnd, clearMarks, isClosed, loadResult } from '../outboxKinds';
 import { hasQuestions, isStepWaiting } from '../readers';
 import { findRun } from '../run';
 import { showQuizCorrectionGenerator } from '../selectors/questions';
@@ -166,7 +166,7 @@ const sendRun = withLoading(
     }
     letGo(id);
     yield* call(clearMarks, stepId);
-    if (outcome === 'accepted') {
+    if (outcome === 'accepted' || (outcome === 'refused' && (yield* call(isClosed, run)))) {
       yield* spawn(showResult, run);
       closeRun(run);
     } else if (outcome === 'unanswered') {

@@ -166,7 +166,35 @@ test('an answer that was late takes no file out of the list', async () => {
   await until(async () => (await isAsked()) === 2);
   await send();
   await opened;
-  expect([sentTo(PARCEL).length, await isAsked()]).toEqual([1, 3]);
+  expect([sentTo(PARCEL).length, await isAsked()]).toEqual([1, 4]);
+});
+
+test('what another device has handed in shows after each change, and keeps the step done', async () => {
+  const theirs = {
+    id: 99,
+    name: 'b',
+    extension: 'pdf',
+    createddate: '2026-07-01 10:00:00',
+    url: 'https://files/b.pdf',
+  };
+  const addTheirs = () =>
+    platform.addFault({
+      method: 'GET',
+      path: `/mw/step_fileupload/${PARCEL}`,
+      status: 200,
+      body: { id: PARCEL, data: [theirs] },
+    });
+  await upload(pickDocument('a.pdf'));
+  await addTheirs();
+  await send();
+  await until(() => sentTo(PARCEL)[0]?.name === 'b.pdf');
+
+  await addTheirs();
+  const [{ idfile }] = (await bodiesOf(VALIDATE)) as [{ idfile: string }];
+  dispatch(deleteSentFile(PARCEL, Number(idfile)));
+  await until(() => toasts.includes(DELETED));
+  expect(sentTo(PARCEL).map(({ name }) => name)).toEqual(['b.pdf']);
+  expect(stepSelector(state(), PARCEL)?.status).toBe('success');
 });
 
 test('other tabs hear what has arrived, and do not hand it in again', async () => {

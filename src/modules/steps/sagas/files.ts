@@ -27,14 +27,17 @@ import {
   removeUploadedFile,
   retryUploadFile,
   sendFiles,
+  setSentFiles,
   storeSentFile,
   storeTempUploadedFiles,
   uploadFiles,
 } from '../actions';
 import type { FilesStateAnswer, HandedInFile } from '../answers';
-import { FLAGS, getDeleteLoadingFlag, getSendFilesLoadingFlag } from '../constants';
-import { uploadedFilesSelector } from '../selectors/record';
+import { FLAGS, getDeleteLoadingFlag, getSendFilesLoadingFlag, StepType } from '../constants';
+import { formatFileUploadContent } from '../formatters/content';
+import { sentFilesSelector, uploadedFilesSelector } from '../selectors/record';
 import type { UploadedFile } from '../types';
+import { fetchCurrentContent } from './load';
 
 /** Files that are picked one after the other, or tried again, go up side by side. */
 let uploadsUnderWay = 0;
@@ -135,6 +138,20 @@ function* sendAllFiles(stepId: number): SagaGenerator<number> {
   return count;
 }
 
+/** Another device may have handed in some, or taken some back. When the platform does not tell, what shows stays. */
+function* renewSentFiles(stepId: number) {
+  try {
+    const content = yield* withinSession(fetchCurrentContent(stepId, StepType.FileUpload));
+    const held = yield* select(sentFilesSelector, stepId);
+    const { sentFiles = [] } = formatFileUploadContent(content);
+    // The platform gives its own names to what was handed in here.
+    const files = sentFiles.map((file) => held?.find(({ id }) => id === file.id) ?? file);
+    yield* put(setSentFiles(stepId, files));
+  } catch (error) {
+    reportFailure(`The files of step ${stepId} could not be loaded:`, error);
+  }
+}
+
 function* sendFilesSaga({ payload: { stepId, files } }: ReturnType<typeof sendFiles>) {
   const loading = getSendFilesLoadingFlag(stepId);
   if ((yield* select(flagSelector, loading)) === true || !(yield* checkConnection())) return;
@@ -146,6 +163,7 @@ function* sendFilesSaga({ payload: { stepId, files } }: ReturnType<typeof sendFi
   } finally {
     yield* put(storeFlag(loading, false));
   }
+  yield* call(renewSentFiles, stepId);
 }
 
 /** Whether the platform has confirmed it. */
@@ -170,6 +188,8 @@ function* deleteSentFileSaga({ payload: { stepId, fileId } }: ReturnType<typeof 
   yield* put(storeFlag(loading, true));
   try {
     if (!(yield* changeFiles(stepId, () => takeBack(stepId, fileId)))) return;
+    yield* call(renewSentFiles, stepId);
+    // The step is open again only where nothing else is left.
     yield* put(removeSentFile(stepId, fileId));
     ToastsService.showSuccess(t('step_file_upload.remove_success'));
   } catch (error) {

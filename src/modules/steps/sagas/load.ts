@@ -26,7 +26,7 @@ function* fetchContent(stepId: number, type: string) {
 }
 
 /** An answer that was late may not know of files that were handed in or taken back meanwhile. */
-function* fetchCurrentContent(stepId: number, type: string) {
+export function* fetchCurrentContent(stepId: number, type: string) {
   for (;;) {
     const sentFiles = yield* select(sentFilesSelector, stepId);
     const content = yield* call(fetchContent, stepId, type);

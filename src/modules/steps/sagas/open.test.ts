@@ -88,6 +88,15 @@ test('the learner can go past a step that cannot be shown', async () => {
 });
 
 test.each([
+  ['withdrawn', 404, true],
+  ['hidden by a platform under repair', 503, false],
+])('whether a step that is %s can be had later is told', async (_, status, isUnavailable) => {
+  await platform.addFault({ method: 'GET', path: `${DETAIL}/${POSTURE}/${CHAIR}`, status });
+  await run(CHAIR, fetchStep(POSTURE, CHAIR, false));
+  expect([flag(CHAIR, 'ERROR'), flag(CHAIR, 'UNAVAILABLE')]).toEqual([true, isUnavailable]);
+});
+
+test.each([
   ['the network goes with the press', { drop: 'before' as const }],
   ['the platform is under repair', { status: 503 }],
 ])('what shows already stays and counts, although %s', async (_, fault) => {

@@ -69,8 +69,10 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
     // The train may have entered the tunnel with the press, or the platform be under repair. What shows already stays.
-    const shownKind = WITHOUT_WORD.includes(judge(error)) ? yield* select(shownKindSelector, stepId) : undefined;
+    const verdict = judge(error);
+    const shownKind = WITHOUT_WORD.includes(verdict) ? yield* select(shownKindSelector, stepId) : undefined;
     if (shownKind) return { kind: shownKind };
+    yield* put(storeFlag(getStepFlag(stepId, 'UNAVAILABLE'), verdict === 'refused'));
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
     if (getErrorMessage(error) === StepType.InvalidStepType) {
       yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), true));

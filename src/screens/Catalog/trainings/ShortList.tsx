@@ -46,7 +46,7 @@ export function ShortList({ section, paddingHorizontal, onHold }: ShortListProps
         testID={testID}
         paddingHorizontal={paddingHorizontal}
       />
-      <Dialog show={isExplaining} onRequestClose={closeExplanation} removeFlex>
+      <Dialog show={isExplaining} title={title} onRequestClose={closeExplanation} removeFlex>
         <TRStyledText>{t('a_selection_just_for_you_based_on_your_learning')}</TRStyledText>
       </Dialog>
     </>

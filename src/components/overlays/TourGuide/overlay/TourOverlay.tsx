@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { Easing, type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import { useIsCovered } from '@/components/overlays/Layers/useIsCovered';
 import { readStepText } from '../../TRTooltip/stepText';
 import { Tooltip } from '../Tooltip';
 import type { TooltipHandle, TourStep } from '../types';
@@ -12,6 +13,8 @@ import { usePlacement } from './usePlacement';
 interface TourOverlayProps extends Partial<TourLook> {
   step: TourStep;
   tourKey: string;
+  /** The window that it explains, if it is one. */
+  windowId?: string;
   isFirstStep: boolean;
   isLastStep: boolean;
   /** How many zones the tour has. */
@@ -27,6 +30,7 @@ const easing = Easing.elastic(0.7);
 export function TourOverlay({
   step,
   tourKey,
+  windowId,
   isFirstStep,
   isLastStep,
   numberOfSteps,
@@ -43,7 +47,11 @@ export function TourOverlay({
 }: TourOverlayProps) {
   const [size, setSize] = useState<Size>();
   const placement = usePlacement(step, size, look);
-  const isBlocking = preventOutsideInteraction && placement !== undefined;
+  // Since the tour was started, the learner may have opened something. Later the tour itself covers the app.
+  const isCovered = useIsCovered(windowId);
+  const [hasCome, setCome] = useState(false);
+  if (placement && !isCovered && !hasCome) setCome(true);
+  const isBlocking = preventOutsideInteraction && hasCome;
   const isSizeKnown = placement?.size === size;
   const tooltip = useRef<TooltipHandle>(null);
   const { title, description } = readStepText(step.text);
@@ -54,7 +62,7 @@ export function TourOverlay({
   return (
     <Layer name="tour" onBack={isBlocking ? () => tooltip.current?.leave() : undefined} label={title || description}>
       <View onLayout={onLayout} style={[StyleSheet.absoluteFill, styles.overlay]}>
-        {placement && size && (
+        {hasCome && placement && size && (
           <>
             <Mask
               size={size}

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useByClock } from '@/components/hooks/useByClock';
 import { fromZone, isZone } from '@/utils/clockTime';
-import { Milliseconds } from '@/utils/durations';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
 
 /** The digits of a clock, and where that clock hangs. */
@@ -23,25 +22,10 @@ export const showDeadline = (deadline: Deadline, userTimezone: string, format?: 
 export const isFileOnTime = (sentDate: string, deadline: Deadline, userTimezone: string): boolean =>
   sentDate < showDeadline(deadline, userTimezone, GlobalDateFormats.mysql);
 
-const toMinute = (moment: number): number => Math.floor(moment / Milliseconds.minute) * Milliseconds.minute;
-
-/** Milliseconds from this minute to that of the deadline. */
-function getTimeLeft({ deadline, ...place }: Deadline, userTimezone: string): number {
-  if (!deadline) return Number.POSITIVE_INFINITY;
-  const moment = fromZone(deadline, findZone(place, userTimezone)).valueOf();
-  return toMinute(moment) - toMinute(Date.now());
+function hasPassed({ deadline, ...place }: Deadline, userTimezone: string): boolean {
+  return Boolean(deadline) && fromZone(deadline, findZone(place, userTimezone)).valueOf() <= Date.now();
 }
 
-/** Turns false by itself when the deadline passes within the next hour, and never true again. */
-export function useIsOnTime({ deadline, deadlineTimezone }: Deadline, userTimezone: string): boolean {
-  const [isOnTime, setOnTime] = useState(() => !(getTimeLeft({ deadline, deadlineTimezone }, userTimezone) < 0));
-
-  useEffect(() => {
-    const timeLeft = getTimeLeft({ deadline, deadlineTimezone }, userTimezone);
-    if (!(timeLeft < Milliseconds.hour)) return;
-    const timer = setTimeout(() => setOnTime(false), timeLeft);
-    return () => clearTimeout(timer);
-  }, [deadline, deadlineTimezone, userTimezone]);
-
-  return isOnTime;
-}
+/** Turns false by itself when the deadline passes, however long the page is open. */
+export const useIsOnTime = (deadline: Deadline, userTimezone: string): boolean =>
+  useByClock(() => !hasPassed(deadline, userTimezone));

@@ -12,7 +12,8 @@ import { t } from '@/i18n/i18n';
 import warning from '@/images/illu/learning/warning.svg';
 import { updateActionsHistory } from '@/modules/actionHistory/actions';
 import { ACTION_VIEWED, MODEL_PRODUCT_TOUR, PRODUCT_TOUR_TARGETS } from '@/modules/actionHistory/constants';
-import { createFlagSelector } from '@/modules/flags/selectors';
+import { createFlagSelector, useLocalFlag } from '@/modules/flags/selectors';
+import { OUTBOX_SAVING_ERROR } from '@/modules/outbox/constants';
 import { createTourDueSelector } from '@/modules/profile/tourSelectors';
 import { getStepFlag, StepStatus, StepType } from '@/modules/steps/constants';
 import { hasQuestions } from '@/modules/steps/readers';
@@ -52,6 +53,7 @@ export function TRStepQuizResults(props: TRStepQuizResultsProps) {
   const isStepLoading = useSelector(select.isLoading);
   const isTrainingLoading = useSelector(isTrainingLoadingSelector);
   const isDoneOffline = useSelector((state: RootState) => select.isDoneOffline(state, { stepId }));
+  const isUnsaved = useLocalFlag(OUTBOX_SAVING_ERROR);
   const isTourDue = useSelector(isTourDueSelector);
   const isInFront = useIsFocused();
   if (isStepLoading || isTrainingLoading) return <TRLoader />;
@@ -111,7 +113,11 @@ export function TRStepQuizResults(props: TRStepQuizResultsProps) {
         <TRToastText
           type="warn"
           icon="fa-solid fa-cloud-arrow-down"
-          text={t('your_answers_are_saved_but_cannot_be_sent_without_an_internet_connection')}
+          text={t(
+            isUnsaved
+              ? 'write_on_storage_denied'
+              : 'your_answers_are_saved_but_cannot_be_sent_without_an_internet_connection',
+          )}
         />
       )}
       <TRDataSummary
