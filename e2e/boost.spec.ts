@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { test as testWithPushes } from './pushTest';
 import { logOut } from './settings';
@@ -125,7 +126,10 @@ test('what could not be loaded says so, and comes with the network', async ({ pa
   await expect(field).toHaveValue('wel');
 });
 
-test('a run that cannot begin leads back, and begins with the network', async ({ page, context }) => {
+test('a run that cannot begin leads back, begins with the network, and holds nobody on a dead line', async ({
+  page,
+  context,
+}) => {
   await signInToBoost(page);
   await chooseTime(page);
   await cutNetwork(page);
@@ -135,6 +139,16 @@ test('a run that cannot begin leads back, and begins with the network', async ({
   await start(page).click();
   await context.setOffline(false);
   await expect(place(page)).toHaveText('QUESTION 1 / 3');
+
+  await answerFirst(page);
+  await page.goBack();
+  await holdCalls(context, `**${STORE}`);
+  const exit = page.getByTestId('modal_confirm_button');
+  await exit.click();
+  await expect(exit).toBeDisabled();
+  await context.setOffline(true);
+  await exit.click();
+  await expect(start(page)).toBeVisible();
 });
 
 test('a run needs no network until it is stored', async ({ page, context, platform }) => {

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { test as testWithPushes } from './pushTest';
 import { setVisibility } from './setVisibility';
@@ -150,7 +151,8 @@ test('an answer whose receipt gets lost counts once, and other tabs hear of it',
   const other = await context.newPage();
   await other.goto('/');
   await row(other).click();
-  await expect(today(other)).toHaveText('6');
+  await start(other);
+  await choose(other, 'Running water');
 
   await platform.addFault({ method: 'POST', path: `${LOCK}/post-event`, times: 1, drop: 'after' });
   await start(page);
@@ -158,11 +160,24 @@ test('an answer whose receipt gets lost counts once, and other tabs hear of it',
   await forward(page).click();
   await expect(page.getByText('Good answer')).toBeVisible();
   await expect(page.getByText('Something went wrong')).toBeHidden();
+  await forward(other).click();
+  await expect(other.getByText('Good answer')).toBeVisible();
   const events = (await platform.requests()).filter(({ path }) => path === `${LOCK}/post-event`);
   expect(events).toHaveLength(1);
+});
 
-  for (const state of ['hidden', 'visible'] as const) await setVisibility(other, state);
-  await expect(today(other)).toHaveText('5');
+test('nobody has to wait on a dead line, and what has not arrived is asked again', async ({ page }) => {
+  await openSpace(page);
+  await start(page);
+  await choose(page, 'Running water');
+  await holdCalls(page.context(), `**${LOCK}/post-event`);
+  await forward(page).click();
+  await cutNetwork(page);
+  await expect(page.getByTestId('offline-notice')).toBeVisible();
+  await page.goBack();
+  await expect(today(page)).toHaveText('5');
+  await page.context().setOffline(false);
+  await expect(today(page)).toHaveText('6');
 });
 
 testWithPushes('whatever leads out of a session, no answer is asked for twice', async ({ page, platform, pushes }) => {
@@ -243,6 +258,8 @@ test('without an answer from the platform nothing is called empty, and no answer
   await expect(today(page)).toHaveText('5');
   await page.context().setOffline(false);
   await expect.poll(countFetches).toBe(before + 1);
+  for (const state of ['hidden', 'visible'] as const) await setVisibility(page, state);
+  await expect.poll(countFetches).toBe(before + 2);
 });
 
 test('what cannot be shown is passed over', async ({ page, platform }) => {

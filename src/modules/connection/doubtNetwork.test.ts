@@ -1,5 +1,5 @@
 /** @jest-environment jsdom */
-import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { executeRequest } from '@/modules/apiCall';
 import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeEnv } from '@/modules/environment/actions';
@@ -7,6 +7,7 @@ import { prepareTestPlatform, startTestSession, type TestSession } from '@/modul
 import { until } from '@/modules/middleware/until';
 import { network } from '@/platform/network';
 import { createTimeout } from '@/utils/createTimeout';
+import { toFormData } from '@/utils/formData';
 import { connectionSagas } from './sagas';
 
 const LOCALE = '/mobiles/getCurrentUserLocale';
@@ -73,14 +74,17 @@ test('what the platform refuses, or cannot do, raises no doubt', async () => {
   expect(await countQuestions()).toBe(0);
 });
 
-test('a call that has to wait raises a doubt before it ends', async () => {
+test.each([
+  ['GET', askMiddleware],
+  ['POST', () => session.run(() => sendToMiddleware('POST', LOCALE, toFormData({ a: 1 })))],
+])('a %s that has to wait raises a doubt before it ends', async (method, ask) => {
   const { setTimeout } = globalThis;
   jest
     .spyOn(globalThis, 'setTimeout')
     .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 5000 ? 300 : time, ...rest));
-  await addFault(`/mw${LOCALE}`, { delay: 1500 });
+  await platform.addFault({ method, path: `/mw${LOCALE}`, delay: 1500, status: 200, body: '"en-US"' });
   await addFault(QUESTION, { delay: 1000 });
-  const answer = askMiddleware();
+  const answer = ask();
   await until(() => !network.get());
   expect(await answer).toBe('en-US');
   expect(network.get()).toBe(true);

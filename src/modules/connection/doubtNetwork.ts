@@ -43,11 +43,14 @@ function isDoubtful(failure: unknown): boolean {
   return !isInTrouble(Number(failure.status)) && errorOf(failure) === undefined;
 }
 
-/** Draws from a call of the signed-in user what it says about the network. Only an answer of the platform is a success. */
-export async function followCall<Answer>(method: unknown, call: Promise<Answer>): Promise<Answer> {
-  const patience = method === 'GET' ? setTimeout(doubtNetwork, PATIENCE) : undefined;
+/**
+ * Draws from a call of the signed-in user what it says about the network. Only an answer of the platform is a success. A
+ * file on its way up takes its time, and fills the line meanwhile.
+ */
+export async function followCall<Answer>(call: Promise<Answer>, isUpload: boolean): Promise<Answer> {
+  const patience = isUpload ? undefined : setTimeout(doubtNetwork, PATIENCE);
   try {
-    const answer = await call;
+    const answer = await (isUpload ? network.fillLine(call) : call);
     network.trust();
     return answer;
   } catch (failure) {

@@ -36,9 +36,13 @@ function* waitForRefresh() {
   }
 }
 
+const holdsFile = (body: Body): boolean =>
+  body instanceof FormData && [...body.values()].some((value) => typeof value !== 'string');
+
 const send = <Answer>(operation: Operation, args: CallArguments, tokens: Tokens, subdomain: string | null) => {
   const [method, path, body] = args;
-  const attempt = () => followCall(method, operation<Answer>(String(method), String(path), body, tokens, subdomain));
+  const attempt = () =>
+    followCall(operation<Answer>(String(method), String(path), body, tokens, subdomain), holdsFile(body));
   return withinSession(call(attempt));
 };
 

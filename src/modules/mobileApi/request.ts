@@ -14,7 +14,6 @@ import { refreshTokens } from '@/modules/middleware/refreshTokens';
 import { getExistingStore, getState } from '@/modules/middleware/request';
 import { forSession, type Session } from '@/modules/middleware/session';
 import { type FetchOptions, fetchWithTimeout, readAnswer } from '@/platform/http';
-import { network } from '@/platform/network';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { prepareUrl } from '@/utils/addresses';
 import { createTimeout } from '@/utils/createTimeout';
@@ -142,10 +141,9 @@ async function request<Answer>(session: Session, options: ApiCallOptions): Promi
 export const executeRequest = <Answer = unknown>({ showToast, ...options }: RequestOptions): Promise<Answer> =>
   forSession(async (session) => {
     try {
-      const answer = request<Answer>(session, options);
-      // The part of a file.
+      // The part of a file is sent as it is.
       const isUpload = options.shouldParseBody === false;
-      return await followCall(options.method ?? 'GET', isUpload ? network.fillLine(answer) : answer);
+      return await followCall(request<Answer>(session, options), isUpload);
     } catch (error) {
       if (showToast && !session.isOver()) ToastsService.showError(t('something_went_wrong'));
       throw error;

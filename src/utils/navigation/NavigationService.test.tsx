@@ -233,6 +233,14 @@ test('a late answer can tell whether the learner is still where they were', asyn
   expect(found).toEqual([true, false, true, false, false]);
 });
 
+test('a page that ends while a link has led away from it is not there on the way back', async () => {
+  await start();
+  for (const request of [training(1), () => push('MyTrainings')]) await act(request);
+  const ended = navigationRef.getCurrentRoute()?.key ?? '';
+  for (const request of [toForum, toProfile, () => leaveRoute(ended), goBack, goBack]) await act(request);
+  expect(readRoutes()).toBe('Main/Home Training{"trainingId":1}');
+});
+
 test('a request that comes before the screens is lost', async () => {
   navigate('MyTrainings');
   resetToMainAndNavigate('MyTrainings');

@@ -11,7 +11,7 @@ import { createValue } from '@/utils/value';
 import { findPlace } from './findPlace';
 import { loginContainer } from './loginStack';
 import type { RouteName, RouteParams } from './routeParams';
-import { beginVisit, endVisit, findMain, findTabInView, type Goal } from './visits';
+import { beginVisit, closePageBehind, endVisit, findMain, findTabInView, type Goal } from './visits';
 
 // Everything of the navigation package here is a type, and actions are written out: the first page shows texts and
 // buttons that need this service, but no navigator.
@@ -174,6 +174,7 @@ function replaceRoute<Name extends RouteName>(key: string, name: Name, ...[param
 
 /** Takes along what lies above the route. Does nothing when it is gone, or has nothing beneath it. */
 function leaveRoute(key: string): void {
+  closePageBehind(key);
   const place = findRoute(key);
   if (!place || place.index === 0) return;
   const { stack, index } = place;

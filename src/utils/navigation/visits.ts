@@ -89,6 +89,26 @@ export function endVisit(state: AnyState, page: Route<string>): AnyState | undef
   return former;
 }
 
+/** Takes along what lies above the page. */
+function closeIn<State extends AnyState>(state: State, key: string): State {
+  const place = state.routes.findIndex((route) => route.key === key);
+  const routes = state.routes
+    .slice(0, place > 0 ? place : undefined)
+    .map((route) => (route.state ? { ...route, state: closeIn(route.state, key) } : route));
+  return { ...state, routes, index: Math.min(state.index ?? 0, routes.length - 1) };
+}
+
+const closeBehind = (covered: Visit, key: string): Visit => ({
+  ...covered,
+  from: closeIn(covered.from, key),
+  former: covered.former && closeBehind(covered.former, key),
+});
+
+/** For a page that ends while a visit has led away from it: Back leads to the one beneath. */
+export function closePageBehind(key: string): void {
+  visit &&= closeBehind(visit, key);
+}
+
 /** How many steps back lead through the pages. `count` tells of those above a goal, or of all without one. */
 export function countSteps(count: (isGoal?: IsPage) => number): number {
   const last = visit?.isThere ? visit : visit?.former;

@@ -247,6 +247,20 @@ describe('without a network', () => {
     });
   });
 
+  test('a quiz that was on its way is corrected at once, and counts once', async () => {
+    await platform.addFault({ ...SENDING, delay: 1000 });
+    answer(BASICS, 'no');
+    press();
+    await until(() => ownRecordsSelector(state())[0]?.status === 'sending');
+    goOffline();
+    await heard();
+    expect([run, isWaiting(), step()?.score]).toEqual([undefined, true, 33]);
+
+    goOnline();
+    await until(() => notify.mock.calls.length === 1);
+    expect([isWaiting(), contentOf().remainingTest, (await callsTo(SENDING)).length]).toEqual([false, 2, 1]);
+  });
+
   test('answers that are refused in the end leave the step as it was, and are there for the next run', async () => {
     await platform.addFault({ ...SENDING, status: 422 });
     goOffline();

@@ -6,6 +6,7 @@ import {
   fork,
   join,
   put,
+  race,
   type SagaGenerator,
   select,
   spawn,
@@ -14,6 +15,7 @@ import {
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { offline } from '@/modules/offlineQueue/actions';
 import { hurrySender, removeRecord, storeRecord } from '@/modules/outbox/actions';
 import { holdBack, isHeldHere, letGo } from '@/modules/outbox/holds';
 import { ownerSelector, ownRecordsSelector } from '@/modules/outbox/selectors';
@@ -157,7 +159,13 @@ const sendRun = withLoading(
     const { trainingId, stepId, stepType } = run;
     const { id } = yield* join(record);
     if (isPressed) holdBack(id);
-    const outcome = yield* call(awaitEnd, id);
+    const { outcome } = yield* race({ outcome: call(awaitEnd, id), isLost: take(offline) });
+    if (outcome === undefined) {
+      // The sender finds out whether they have arrived.
+      yield* call(goOnWithoutPlatform, run);
+      letGo(id);
+      return;
+    }
     AnalyticsService.logEvent(EventName.QuizAnswersValidated, { trainingId, stepId, stepType });
 
     if (outcome === 'waiting') {

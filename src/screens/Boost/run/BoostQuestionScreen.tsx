@@ -18,6 +18,7 @@ import {
   currentQuestionSelector,
   totalBoostQuestionsSelector,
 } from '@/modules/boost/selectors';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import type { QuestionRecord } from '@/modules/questions/types';
 import { focus } from '@/platform/focus';
@@ -53,6 +54,7 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
   const [isOver, setOver] = useState(false);
   useAppEvent(EVENTS.FINISH_BOOST, () => setOver(true));
   const isSending = useLocalFlag(FLAGS.FINISHING_LOADING);
+  const isConnected = useIsConnected();
   const exit = useExitGuard(route, !isOver);
   const goOn = useEffectEvent(() => {
     if (exit.way) exit.way();
@@ -78,8 +80,8 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
   };
   const leave = () => {
     exit.leave();
-    // A run that is on its way already is not sent again.
-    if (!isSending) dispatch(finishBoost(startDate, trainingId, true));
+    // A run that is on its way already is not sent again. On a line that has gone dead it holds nobody.
+    if (!isSending || !isConnected) dispatch(finishBoost(startDate, trainingId, true));
   };
 
   return (
@@ -111,6 +113,7 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
       <TRConfirmModal
         visible={exit.isAsking}
         isBusy={exit.way !== undefined && isSending}
+        isStuck={!isConnected}
         title={t('boost_exit_modal.title')}
         description={t('boost_exit_modal.description')}
         cancelText={t('cancel')}

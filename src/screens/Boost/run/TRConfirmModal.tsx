@@ -9,6 +9,8 @@ interface TRConfirmModalProps {
   visible: boolean;
   /** What was confirmed is under way, and nobody can go back on it. */
   isBusy?: boolean;
+  /** It gets nowhere, and can be confirmed once more. */
+  isStuck?: boolean;
   title: string;
   description: string;
   cancelText: string;
@@ -22,6 +24,7 @@ interface TRConfirmModalProps {
 /** Asks before something cannot be undone. */
 export const TRConfirmModal = ({
   isBusy = false,
+  isStuck = false,
   description,
   cancelText,
   confirmText,
@@ -46,7 +49,7 @@ export const TRConfirmModal = ({
           />
           <TRButton
             text={confirmText}
-            isLoading={isBusy}
+            isLoading={isBusy && !isStuck}
             onPress={onConfirm}
             style={styles.button}
             testID="modal_confirm_button"

@@ -6,6 +6,8 @@ import { type DomTheme, INITIAL_THEME } from '../toolkit/theme';
 export interface DomoscioState {
   /** What the learner is asked, and when. */
   reviews: ReviewRecord[];
+  /** Those that were answered since, here or in another tab. */
+  answered: PartnerId[];
   /** Challenges that the learner is working on. */
   acceptedChallenges: ReviewRecord[];
   theme: DomTheme;
@@ -16,6 +18,7 @@ export interface DomoscioState {
 
 export const INITIAL_STATE: DomoscioState = {
   reviews: [],
+  answered: [],
   acceptedChallenges: [],
   theme: INITIAL_THEME,
   user: { userUid: '' },
@@ -46,10 +49,12 @@ export const domoscioReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
     .addCase(addReviews, (state, { payload }) => {
       state.reviews = payload.reviews;
+      state.answered = [];
       state.acceptedChallenges = payload.challenges;
     })
     .addCase(dropReview, (state, { payload }) => {
       state.reviews = state.reviews.filter(({ id }) => id !== payload.id);
+      state.answered.push(payload.id);
     })
     .addCase(storeUserUid, (state, { payload }) => {
       state.user.userUid = payload.userUid;

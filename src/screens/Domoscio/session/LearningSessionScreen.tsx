@@ -44,7 +44,7 @@ export function LearningSessionScreen({ route }: { route: { params?: RouteParams
         step={state.activeContentIndex + 1}
         length={state.contents.length}
         conceptName={getConcept(qti)}
-        isLoading={isBusy}
+        isLoading={!session.canLeave}
         onClose={goBack}
       />
       <View style={styles.content}>

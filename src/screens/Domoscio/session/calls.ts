@@ -2,6 +2,7 @@ import type { PartnerId, ReviewRecord } from '@/modules/memorisation/answers';
 import { Endpoints } from '@/modules/mobileApi/constants';
 import { executeRequest } from '@/modules/mobileApi/request';
 import { isUnanswered } from '@/platform/http';
+import { network } from '@/platform/network';
 import { prepareEventData } from '../toolkit/events';
 import type { ContentResult } from '../toolkit/types';
 
@@ -78,7 +79,8 @@ export async function reportAnswer({ result, review, former, getSessionId, onSen
     await executeRequest({ endpoint: Endpoints.DomoscioPostEvent, method: 'POST', body: report.body });
   } catch (error) {
     report.isDoubtful = isUnanswered(error);
-    const hasArrived = report.isDoubtful && (await isCounted(result.review_id, review).catch(() => false));
+    const canAsk = report.isDoubtful && network.get();
+    const hasArrived = canAsk && (await isCounted(result.review_id, review).catch(() => false));
     if (!hasArrived) throw error;
   }
   return result;

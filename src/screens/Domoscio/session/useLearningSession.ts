@@ -5,7 +5,7 @@ import { useOpening } from '@/components/hooks/useOpening';
 import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { useSinglePress } from '@/components/overlays/Layers/useSinglePress';
 import { t } from '@/i18n/i18n';
-import { isConnectedSelector } from '@/modules/connection/selectors';
+import { isConnectedSelector, useIsConnected } from '@/modules/connection/selectors';
 import type { LearningSessionAnswer, PartnerId } from '@/modules/memorisation/answers';
 import { Endpoints } from '@/modules/mobileApi/constants';
 import { useApi } from '@/modules/mobileApi/useApi';
@@ -16,7 +16,7 @@ import type { RootState } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
-import { useDomoscio, useDomoscioDispatch } from '../context/DomoscioProvider';
+import { tellOfAnswer, useDomoscio, useDomoscioDispatch } from '../context/DomoscioProvider';
 import { dropReview } from '../context/reducer';
 import { canPlay } from '../players/players';
 import type { ParseRecord } from '../toolkit/items';
@@ -59,7 +59,7 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
   const navigation = useNavigation<NavigationProp<RouteParams, 'DomoscioLearningSession'>>();
   const showLandingPage = () => navigation.dispatch(StackActions.popTo('DomoscioLandingPage', { reload: true }));
   const { getState } = useStore<RootState>();
-  const { reviews } = useDomoscio();
+  const { reviews, answered } = useDomoscio();
   const dispatch = useDomoscioDispatch();
   // As the partner has planned them before the first answer.
   const [planned, setPlanned] = useState(reviews);
@@ -122,6 +122,7 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
   // Below the results it has to stay.
   useFocusEffect(useCallback(() => leaveEmptySession(), []));
 
+  const isConnected = useIsConnected();
   const [isBusy, setBusy] = useState(false);
   // A second press comes before the first one has been drawn.
   const isHeld = useRef(false);
@@ -145,18 +146,22 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
     if (id === null) throw new Error('The partner has opened no session');
     return id;
   };
+  const send = (result: ContentResult) =>
+    reportAnswer({
+      result,
+      review: planned.find(({ id }) => id === result.review_id),
+      former: latestReport.current,
+      getSessionId,
+      onSend: (report) => {
+        latestReport.current = report;
+      },
+    });
   const submit = async (result: ContentResult) => {
     try {
-      const counted = await reportAnswer({
-        result,
-        review: planned.find(({ id }) => id === result.review_id),
-        former: latestReport.current,
-        getSessionId,
-        onSend: (report) => {
-          latestReport.current = report;
-        },
-      });
-      dispatch(dropReview(result.review_id));
+      const counted = answered.includes(result.review_id) ? result : await send(result);
+      const answer = dropReview(result.review_id);
+      dispatch(answer);
+      tellOfAnswer(answer);
       // A link or a notification builds this page anew when it leads back.
       const { contents: left = [] } = route.params ?? {};
       navigation.setParams({ contents: left.filter(({ review_id }) => review_id !== result.review_id) });
@@ -172,13 +177,21 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
     } catch (error) {
       console.warn('An answer could not be reported:', getErrorMessage(error));
       merge({ isRefused: judge(error) === 'refused' });
+      if (!navigation.isFocused()) return;
       // The network may have gone since the press.
       ToastsService.showError(t(isConnectedSelector(getState()) ? 'something_went_wrong' : 'no_connection'));
     }
   };
 
+  /** Nobody has to wait there. The landing page asks what is due as soon as the network is back. */
+  const leaveDeadLine = () => {
+    const report = latestReport.current;
+    // The answer can still arrive, and must not be given twice.
+    if (report) dispatch(dropReview(report.result.review_id));
+    showLandingPage();
+  };
   const leave = () => {
-    if (isHeld.current) return undefined;
+    if (isHeld.current) return isConnected ? undefined : leaveDeadLine();
     if (!state.valid) return showLandingPage();
     return run(async () => {
       try {
@@ -229,6 +242,7 @@ export function useLearningSession(route: { params?: { contents?: SessionContent
     content,
     result: contentsResults[index],
     isBusy,
+    canLeave: !isBusy || !isConnected,
     isLoading: isOpening || isLoading,
     switchDisplay,
     leave,
