@@ -55,8 +55,8 @@ for (const [trouble, fault] of Object.entries({ hangs: { delay: 60_000 }, 'answe
 }
 
 /**
- * Serves small releases, each with the real page, the real worker, one file that is loaded when it is needed, and texts in
- * French.
+ * Serves small releases, each with the real page, the real worker, one file that is loaded when it is needed, texts in
+ * French, and what reads PDFs.
  */
 async function serveReleases() {
   const page = readFileSync('public/index.html', 'utf8');
@@ -74,7 +74,8 @@ async function serveReleases() {
         worker
           .replaceAll('%BUILD%', current.release)
           .replace('/* %FILES% */', `'/assets/${current.release}'`)
-          .replace('/* %TABLES% */', `fr: '/assets/fr-${current.release}'`),
+          .replace('/* %TABLES% */', `fr: '/assets/fr-${current.release}'`)
+          .replace('/* %PDF_READER% */', `'/assets/pdf-${current.release}'`),
       ),
   );
   for (const part of ['/packages/answerFile.js', '/push.js']) {
@@ -97,6 +98,8 @@ test('a new release replaces the kept one only when it is complete, and open pag
   });
   await page.goto(address);
   await waitUntilKept(page, 'build-release-1');
+  // As when a document is taken along.
+  await page.evaluate(() => navigator.serviceWorker.controller?.postMessage('keep-reader pdf'));
 
   Object.assign(current, { release: 'release-2', isComplete: false });
   await page.reload();
@@ -121,6 +124,7 @@ test('a new release replaces the kept one only when it is complete, and open pag
   await expect(page).toHaveTitle('release-3');
   expect(await readFile('release-2')).toBe('release-2');
   expect(await readFile('fr-release-3'), 'nobody has asked for its texts yet').toBe('release-3');
+  expect(await readFile('pdf-release-3'), 'nobody has opened a document yet').toBe('release-3');
 
   await server.close();
 });

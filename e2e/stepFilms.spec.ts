@@ -241,6 +241,19 @@ test('where films count at their end, a step is done only then', async ({ page, 
   await expect(step).toContainText('Completed');
 });
 
+test('a film of which the browser plays the sound alone, or nothing, says so, and no other try is offered', async ({
+  page,
+}) => {
+  await signInToCourse(page);
+  for (const film of [{ path: 'e2e/files/foreign.mp4' }, { body: 'RIFF', contentType: 'video/x-msvideo' }]) {
+    await page.route('**/film.mp4', (route) => route.fulfill(film));
+    await openStep(page, 'On the screen');
+    await expect(page.getByText('This type of file is not supported yet… (mp4)')).toBeVisible();
+    await expect(page.getByRole('button', { name: 'Retry' })).toBeHidden();
+    await page.getByRole('button', { name: 'Back', exact: true }).click();
+  }
+});
+
 test('recorded talks, screencasts and films of other sites play, one after the other', async ({ page }) => {
   await signInToCourse(page);
   await openStep(page, 'Elsewhere');

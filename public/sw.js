@@ -13,6 +13,16 @@ const TABLES = {
   /* %TABLES% */
 };
 
+/** What readers of documents need beside the app, by the ending of these. Few devices ever have such documents. */
+const READERS = {
+  pdf: [
+    /* %PDF_READER% */
+  ],
+  heic: [
+    /* %HEIC_READER% */
+  ],
+};
+
 const PAGE = '/';
 /** A phone on a train hangs rather than fails. */
 const PATIENCE_MS = 3000;
@@ -27,6 +37,8 @@ const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/pdfjs-/;
 
 const CACHES = 'build-';
 const OWN_CACHE = CACHES + BUILD;
+/** Nothing is in these: they tell the builds to come that the device has documents for that reader. */
+const NEEDED_READERS = 'reader-';
 
 /** This build's cache, then the others from the newest to the oldest. */
 async function listCaches() {
@@ -80,21 +92,35 @@ async function keepTexts(locale) {
   if (table) await keepFile(await caches.open(OWN_CACHE), table);
 }
 
-async function keepBuild(locale) {
+async function keepFiles(list) {
   const cache = await caches.open(OWN_CACHE);
-  await keepTexts(locale);
-  const files = FILES.values();
+  const files = list.values();
   const keepNext = async () => {
     for (const file of files) await keepFile(cache, file);
   };
   // A browser opens six connections: the app itself needs some.
   await Promise.all([keepNext(), keepNext(), keepNext()]);
+}
+
+async function keepReader(ending) {
+  await caches.open(NEEDED_READERS + ending);
+  await keepFiles(READERS[ending]);
+}
+
+async function keepBuild(locale) {
+  const cache = await caches.open(OWN_CACHE);
+  await keepTexts(locale);
+  await keepFiles(FILES);
 
   // The page comes last, and a build without its page is never served. It holds the launch record that the server
   // wrote into it, so each start fetches it anew. After a new release it belongs to the next build.
   const page = await fetch(PAGE, { cache: 'no-cache' });
   if (!(await page.clone().text()).includes(BUILD)) return;
   await cache.put(PAGE, page);
+
+  for (const [ending, files] of Object.entries(READERS)) {
+    if (await caches.has(NEEDED_READERS + ending)) await keepFiles(files);
+  }
 
   // Pages of the build before may still be open.
   const [, , ...outdated] = await listCaches();
@@ -143,12 +169,14 @@ self.addEventListener('activate', (event) => {
 const TASKS = {
   'keep-build': (locale) => isBuilt && keepBuild(locale),
   'keep-texts': (locale) => isBuilt && keepTexts(locale),
+  'keep-reader': (ending) => isBuilt && keepReader(ending),
   claim: () => self.clients.claim(),
 };
 
 self.addEventListener('message', (event) => {
   const [task, detail] = event.data.split(' ');
-  event.waitUntil(TASKS[task]?.(detail));
+  const end = Promise.resolve(TASKS[task]?.(detail)).finally(() => event.ports[0]?.postMessage('end'));
+  event.waitUntil(end);
 });
 
 self.addEventListener('fetch', (event) => {

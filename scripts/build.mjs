@@ -53,6 +53,11 @@ const ICON_FONT = /\/fonts\/icons\/[^/]+\.ttf$/;
 const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/pdfjs-[^/]*\/|\/heic-to-[^/]*\.js$/;
 /** Letters, and what reads some pictures, for documents that do not bring their own. */
 const FOLDERS_FOR_PDF = ['cmaps', 'standard_fonts', 'wasm'];
+/** With the first document of its kind the worker keeps these. Scripts in documents never run. */
+const READERS = {
+  PDF: /\/pdfjs-[^/]*\/(?:cmaps|wasm)\/(?!quickjs)[^/]*\.(?:bcmap|wasm)$/,
+  HEIC: /\/heic-to-[^/]*\.js$/,
+};
 
 /** What the login page shows before anybody has chosen a company. */
 const FIRST_FONTS = /\/archivo-(?:regular|medium|bold)\.\w+\.woff2$/;
@@ -224,6 +229,8 @@ async function finishWeb(folder) {
     const [, language] = TABLE.exec(address) ?? [];
     return language ? `${JSON.stringify(language)}:${JSON.stringify(address)}` : [];
   });
+  const findReader = (pattern) =>
+    files.filter((file) => pattern.test(file)).map((file) => JSON.stringify(addressOf(path.relative(folder, file))));
   for (const file of own) {
     const text = readFileSync(file, 'utf8');
     writeFileSync(
@@ -231,7 +238,9 @@ async function finishWeb(folder) {
       text
         .replaceAll('%BUILD%', mark)
         .replace('/* %FILES% */', () => list.join())
-        .replace('/* %TABLES% */', () => tables.join()),
+        .replace('/* %TABLES% */', () => tables.join())
+        .replace('/* %PDF_READER% */', () => findReader(READERS.PDF).join())
+        .replace('/* %HEIC_READER% */', () => findReader(READERS.HEIC).join()),
     );
   }
   await packFiles(folder);

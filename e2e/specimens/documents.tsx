@@ -15,8 +15,11 @@ const FOLDER = 'documents/step';
 /** Where each comes from. */
 const DOCUMENTS = {
   'handbook.pdf': '/demo/handbook.pdf',
+  'scan.pdf': '/demo/scan.pdf',
   'helmet.png': '/pictures/acme/course-safety.png',
-  'note.txt': `data:text/plain,${encodeURIComponent('Close the gate.\n\nThe last one turns off the light.')}`,
+  'photo.heic': '/demo/photo.heic',
+  // From an older Windows program.
+  'note.txt': `data:text/plain,${encodeURIComponent('Close the gate.\n\nThe last one turns off the light of the caf')}%E9.`,
   'talk.m4a': '/demo/film.mp4',
   'drill.mp4': '/demo/film.mp4',
   'letter.docx': 'data:,A letter',

@@ -1,3 +1,5 @@
+import { WINDOWS_CHARACTERS } from './decodeText';
+
 /** Their characters follow one another from U+00A0 on. */
 const LATIN_NAMES = `
 nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo not shy reg macr deg plusmn sup2 sup3 acute micro
@@ -19,9 +21,6 @@ oline‾ frasl⁄ euro€ imageℑ weierp℘ realℜ trade™ alefsymℵ larr←
 hArr⇔ forall∀ part∂ exist∃ empty∅ nabla∇ isin∈ notin∉ ni∋ prod∏ sum∑ minus− lowast∗ radic√ prop∝ infin∞ ang∠ and∧ or∨
 cap∩ cup∪ int∫ there4∴ sim∼ cong≅ asymp≈ ne≠ equiv≡ le≤ ge≥ sub⊂ sup⊃ nsub⊄ sube⊆ supe⊇ oplus⊕ otimes⊗ perp⊥ sdot⋅
 lceil⌈ rceil⌉ lfloor⌊ rfloor⌋ lang⟨ rang⟩ loz◊ spades♠ clubs♣ hearts♥ diams♦`;
-
-/** What the numbers from 128 to 159 stand for, where that is not their own character. */
-const WINDOWS_CHARACTERS = '€\u0081‚ƒ„…†‡ˆ‰Š‹Œ\u008dŽ\u008f\u0090‘’“”•–—˜™š›œ\u009džŸ';
 
 const REFERENCE = /&(?:#(x[\da-f]+|\d+);?|([a-z][a-z\d]*);)/gi;
 

@@ -27,10 +27,15 @@ export const ALLOWED_MIME_TYPES_EXTENSIONS = [
   'application/zip',
 ];
 
+export const HEIC_EXTENSIONS = ['heic', 'heif'];
+
+/** The platform's lists are older than these. */
+const NEWER_PICTURES = ['webp', 'avif', ...HEIC_EXTENSIONS];
+
 /** The first list that has an extension decides. */
 const KINDS: [kind: FileKind, extensions: string[]][] = [
   ['document', ALLOWED_EXTENSIONS.documents],
-  ['image', ALLOWED_EXTENSIONS.images],
+  ['image', [...ALLOWED_EXTENSIONS.images, ...NEWER_PICTURES]],
   ['audio', ALLOWED_EXTENSIONS.audio],
   ['video', ALLOWED_EXTENSIONS.video],
 ];

@@ -14,8 +14,10 @@ test.each([
 });
 
 test('an extension tells the kind of a file, and the first list that has it decides', () => {
-  expect(['pdf', 'svg', 'ogg', 'mp4', 'PDF', ''].map(checkDocumentType)).toEqual([
+  expect(['pdf', 'svg', 'webp', 'heic', 'ogg', 'mp4', 'PDF', ''].map(checkDocumentType)).toEqual([
     'document',
+    'image',
+    'image',
     'image',
     'audio',
     'video',

@@ -17,7 +17,7 @@ import { getErrorMessage } from '@/utils/errors';
 import { addZeros } from '@/utils/numbers';
 import { isObject } from '@/utils/records';
 import { defaultFileUploadMaxValues } from './constants';
-import { ALLOWED_EXTENSIONS, ALLOWED_MIME_TYPES_EXTENSIONS } from './fileTypes';
+import { ALLOWED_EXTENSIONS, ALLOWED_MIME_TYPES_EXTENSIONS, checkDocumentType, HEIC_EXTENSIONS } from './fileTypes';
 import type { UploadFile } from './types';
 import type { PickedDocument, PickedMedia } from './uploadFiles';
 
@@ -112,13 +112,9 @@ export async function getDocument(options: DocumentOptions = {}): Promise<Accept
   return accepted.map(({ uri, name }) => ({ uri, name, type: 'document' }));
 }
 
-const HEIC_EXTENSIONS = ['heic', 'heif'];
-
 /** Browsers leave out the type of files that they do not know. */
 const isPicture = ({ mimeType, name }: PickedAsset): boolean =>
-  mimeType
-    ? mimeType.startsWith('image')
-    : [...ALLOWED_EXTENSIONS.images, ...HEIC_EXTENSIONS].includes(getExtension(name));
+  mimeType ? mimeType.startsWith('image') : checkDocumentType(getExtension(name)) === 'image';
 
 const isHeic = ({ mimeType, name, uri }: PickedAsset): boolean =>
   ['image/heic', 'image/heif'].includes(mimeType ?? '') ||

@@ -1,5 +1,6 @@
 import { Directory, File, FileMode } from 'expo-file-system';
 import { createDownloadResumable, FileSystemSessionType } from 'expo-file-system/legacy';
+import { decodeText } from '@/utils/decodeText';
 import { refusePage } from './refusePage';
 import { runDownload, stopDownloads } from './runningDownloads';
 import type { DownloadAnswer, Files } from './types';
@@ -87,7 +88,7 @@ export const files: Files = {
   // Calls send only what they can read by themselves.
   toFormField: async (uri, name, type) => Object({ name, type, bytes: () => new File(uri).bytes() }),
 
-  readText: (uri) => new File(uri).text(),
+  readText: async (uri) => decodeText(await new File(uri).bytes()),
 
   writeText: async (uri, text) => new File(uri).write(text),
 

@@ -1,5 +1,7 @@
 import { createTimeout } from '@/utils/createTimeout';
+import { decodeText } from '@/utils/decodeText';
 import { findFile, openFile, openFolder, readPath } from './browserFiles';
+import { keepReader } from './keepReader';
 import { moveFolder } from './moveFolder';
 import { refusePage } from './refusePage';
 import { runDownload, stopDownloads } from './runningDownloads';
@@ -52,6 +54,7 @@ async function download(address: string, uri: string, { headers, signal }: Downl
   if (!ok) return { uri, status };
   refusePage(uri, answer.headers);
 
+  const reader = keepReader(uri);
   const isNew = !(await ifThere(folder.getFileHandle(name)));
   try {
     // The file has its new content only when all of it is there.
@@ -61,6 +64,7 @@ async function download(address: string, uri: string, { headers, signal }: Downl
     if (isNew) await removeEntry(folder, name);
     throw error;
   }
+  await reader;
   return { uri, status };
 }
 
@@ -87,7 +91,7 @@ export const files: Files = {
 
   toFormField: async (uri, name, type) => new File([await findFile(uri)], name, { type }),
 
-  readText: async (uri) => (await findFile(uri)).text(),
+  readText: async (uri) => decodeText(await (await findFile(uri)).arrayBuffer()),
 
   writeText: async (uri, text) => {
     const file = await openFile(uri);

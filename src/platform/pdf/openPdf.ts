@@ -4,7 +4,7 @@ import { loadOnce } from '@/utils/loadOnce';
 /** The package's builds for today's browsers fail in those of the year before: this one is for older phones, too. */
 const loadReader = loadOnce(async () => {
   const { getDocument, PDFWorker, version } = await import('pdfjs-dist/legacy/build/pdf.mjs');
-  const port = new Worker(new URL('pdfjs-dist/legacy/build/pdf.worker.mjs', location.href));
+  const port = new Worker(new URL('./worker', location.href));
   return { getDocument, worker: PDFWorker.create({ port }), data: `${location.origin}/assets/pdfjs-${version}` };
 });
 

@@ -23,7 +23,10 @@ export type GetImageSourceSize = (
   onFailure?: (error: unknown) => void,
 ) => void;
 
-/** Makes a JPEG of a picked picture that others could not show, a HEIC for one. Resolves to its address. */
+/**
+ * Makes a JPEG of a picture that others could not show, a HEIC for one. It is a picked file, or one on the device. Resolves
+ * to the new one's address.
+ */
 export type ConvertToJpeg = (uri: string, name: string) => Promise<string>;
 
 /** How a picture fills its box. */

@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { explainForeignKind, isForeignKind, lacksPicture } from './foreignKinds';
 import { openFilm, waitFor } from './openFilm';
 import type { VideoView as Contract, PlaybackStatus, VideoHandle } from './types';
 
@@ -116,6 +117,18 @@ export const VideoView: Contract = ({
     if (video.readyState !== HTMLMediaElement.HAVE_NOTHING) onStatus?.(readStatus(video, type === 'ended'));
   };
 
+  const refuse = (video: HTMLVideoElement) => onError?.(explainForeignKind(video.currentSrc), true);
+
+  const fail = async (video: HTMLVideoElement) => {
+    const { currentSrc: uri, readyState } = video;
+    const isForeign = readyState === HTMLMediaElement.HAVE_NOTHING && (await isForeignKind(uri));
+    // Another film may have taken its place.
+    if (video.currentSrc !== uri) return;
+    // The browser's own text is meant for developers.
+    if (isForeign) refuse(video);
+    else onError?.();
+  };
+
   return (
     <View style={[styles.frame, style]}>
       {/* biome-ignore lint/a11y/useMediaCaption: Films bring their texts in files of their own, if at all. */}
@@ -125,9 +138,8 @@ export const VideoView: Contract = ({
         controls={useNativeControls || isFullscreen}
         data-testid={testID}
         onEnded={report}
-        // The browser's text is meant for developers.
-        onError={() => onError?.()}
-        onLoadedData={onFirstPicture}
+        onError={({ currentTarget }) => void fail(currentTarget)}
+        onLoadedData={({ currentTarget }) => (lacksPicture(currentTarget) ? refuse(currentTarget) : onFirstPicture?.())}
         onPause={report}
         onPlaying={report}
         onSeeked={report}

@@ -31,8 +31,8 @@ export interface PlaybackStatus {
 
 export interface VideoHandle {
   /**
-   * Puts a film, paused, in the place of the former one. Null when it cannot be played, which `onError` has told by
-   * then, and for a view that has gone or has been given another film meanwhile.
+   * Puts a film, paused, in the place of the former one. Null when it cannot be played, which `onError` tells, and for a
+   * view that has gone or has been given another film meanwhile.
    */
   load(source: VideoSource, options?: LoadOptions): Promise<PlaybackStatus | null>;
   /** False when the film does not start: a browser lets none be heard before the first press. */
@@ -55,8 +55,11 @@ export interface VideoViewProps {
   useNativeControls?: boolean;
   /** Called some four times a second while the film plays, and at each change. Never before a film is loaded. */
   onStatus?: (status: PlaybackStatus) => void;
-  /** For a film that cannot be loaded, or not be played on. The text is the system's, where it has one for users. */
-  onError?: (message?: string) => void;
+  /**
+   * For a film that cannot be loaded, or not be played on. The text is for users, where there is one. It is final for a kind
+   * of film that this device does not play: another try would not help.
+   */
+  onError?: (message?: string, isFinal?: boolean) => void;
   /** Called when the first picture of a film shows. */
   onFirstPicture?: () => void;
   onFullscreenChange?: (isFullscreen: boolean) => void;

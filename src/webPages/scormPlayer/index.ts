@@ -2,6 +2,7 @@ import type { LaunchRecord } from '@/modules/scorm/types';
 import { bridge } from '@/platform/webview/bridge';
 import { offerStorage } from '@/platform/webview/memoryStorage';
 import { createRunTime, type Report } from './createRunTime';
+import { forgetFormerLearner } from './forgetFormerLearner';
 import { fetchPackageFiles } from './packageFiles';
 import { closeFrame, openInFrame, preparePage } from './packageWindows';
 import { SCORM_12, SCORM_2004 } from './versions';
@@ -75,7 +76,11 @@ Object.assign(window, {
   },
 });
 
-fetchPackageFiles(offlineConfig.launchUrl).then(() => {
+async function openPackage(): Promise<void> {
+  const { launchUrl, userid } = offlineConfig;
+  await Promise.all([fetchPackageFiles(launchUrl), forgetFormerLearner(userid)]);
   const [frame] = getFrames();
-  if (frame) openInFrame(frame, offlineConfig.launchUrl, { opener: window });
-});
+  if (frame) openInFrame(frame, launchUrl, { opener: window });
+}
+
+void openPackage();

@@ -69,6 +69,17 @@ function openLayer(address: string, name: string, opener: Window): Window | null
   return frame.contentWindow;
 }
 
+/** What a package shows by itself is no step back for the learner, who would have to take each of them to leave it. */
+function keepOutOfHistory(page: PackageWindow): void {
+  page.navigation?.addEventListener('navigate', (event) => {
+    const { destination, navigationType, userInitiated, cancelable, formData, downloadRequest } = event;
+    const isOwnStep = navigationType === 'push' && !userInitiated && !destination.sameDocument;
+    if (!isOwnStep || !cancelable || formData || typeof downloadRequest === 'string') return;
+    event.preventDefault();
+    page.location.replace(destination.url);
+  });
+}
+
 /**
  * Gives a page of the package what it may not find here. In a browser its first line calls this: whoever serves the
  * pages puts it there. Elsewhere it comes from here, and rarely later than that.
@@ -95,6 +106,7 @@ export function preparePage(page: PackageWindow): void {
   page.addEventListener('load', () => preparePages(page), true);
   page.addEventListener('pagehide', () => setTimeout(preparePages, 0, page));
 
+  keepOutOfHistory(page);
   answerSynchronousRequests(page);
   // The page may have no element yet that could hold a script.
   new page.Function(`(${offerStorage})()`)();

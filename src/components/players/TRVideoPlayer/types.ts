@@ -8,6 +8,8 @@ export interface PlayerError {
   type: keyof typeof ErrorSeverity;
   message: string;
   obj: unknown;
+  /** Another try would not help. The message tells learners why. */
+  isFinal?: boolean;
 }
 
 export interface TRVideoPlayerProps {

@@ -151,10 +151,11 @@ export function usePlayback({
       follow(status);
       if (status.didJustFinish) onEnd();
     },
-    onError: (reason?: string) => {
-      const message = reason ? `Encountered a fatal error during playback: ${reason}` : t('something_went_wrong');
+    onError: (reason?: string, isFinal = false) => {
+      const explained = isFinal ? reason : reason && `Encountered a fatal error during playback: ${reason}`;
+      const message = explained || t('something_went_wrong');
       setErrorText(message);
-      errorCallback({ type: ErrorSeverity.Fatal, message, obj: {} });
+      errorCallback({ type: ErrorSeverity.Fatal, message, obj: {}, isFinal });
     },
     onFirstPicture: () => {
       hasPicture.current = true;

@@ -2,6 +2,9 @@ import { defaultColors } from '@/theme/colors';
 
 const { grey, labelsAndText, foundations, marketing } = defaultColors;
 
+/** Up to this width words in tables stay whole. An address would make its table wider than the page. */
+const WIDEST_WORD = '50vw';
+
 /** How texts look that the platform's editor has written: its classes, beside the plain tags. */
 export const CONTENT_STYLES = `
 *, *::before, *::after { box-sizing: border-box }
@@ -12,7 +15,7 @@ body { margin: 0; font: 16px/1.5 system-ui, sans-serif; color: ${labelsAndText.b
 .fr-view :is(ol, ul) { list-style-position: inside; padding-inline-start: 1em }
 .fr-view blockquote { margin: 0 0 1em; padding-inline-start: 12px; border-inline-start: 2px solid ${grey.medium}; color: ${grey.medium} }
 .fr-view table { width: 100%; max-width: 100%; border-collapse: collapse; empty-cells: show }
-.fr-view :is(td, th) { min-width: 5px; padding: 4px 8px; border: 1px solid ${foundations.outlineCards}; text-align: start }
+.fr-view :is(td, th) { min-width: 5px; padding: 4px 8px; border: 1px solid ${foundations.outlineCards}; text-align: start; overflow-wrap: break-word; max-width: ${WIDEST_WORD} }
 .fr-view th { background: ${foundations.background} }
 .fr-view table.fr-dashed-borders :is(td, th) { border-style: dashed }
 .fr-view table.fr-alternate-rows tbody tr:nth-child(2n) { background: ${foundations.background} }

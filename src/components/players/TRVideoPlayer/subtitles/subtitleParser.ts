@@ -2,7 +2,9 @@ import { readFile } from '@/modules/media/files';
 import { getFileExtensionFromUri } from '@/modules/media/fileTypes';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { fetchWithTimeout } from '@/platform/http';
+import { decodeText } from '@/utils/decodeText';
 import { Milliseconds } from '@/utils/durations';
+import { decodeReferences } from '@/utils/references';
 
 export interface Cue {
   /** In milliseconds, as is the end. */
@@ -65,7 +67,8 @@ const parseWebVtt = (file: string): Cue[] =>
       if (!start || !end) return [];
       const lines = block.split('\n');
       const text = lines.slice(lines.findIndex((line) => line.includes('-->')) + 1).join(' ');
-      return { start: readWebVttTime(start), end: readWebVttTime(end), part: text.replaceAll(/<[^>]*>/g, '').trim() };
+      const part = decodeReferences(text.replaceAll(/<[^>]*>/g, '')).trim();
+      return { start: readWebVttTime(start), end: readWebVttTime(end), part };
     });
 
 const PARSERS: Record<string, typeof parseSubRip> = { srt: parseSubRip, txt: parseSubRip, vtt: parseWebVtt };
@@ -74,7 +77,7 @@ const PARSERS: Record<string, typeof parseSubRip> = { srt: parseSubRip, txt: par
 async function readCopy(address: string): Promise<Cue[]> {
   const text = address.startsWith(FILE_SYSTEM_PATH) && (await readFile(address));
   if (!text) return [];
-  const cues = parseSubRip(text);
+  const cues = text.startsWith('WEBVTT') ? [] : parseSubRip(text);
   return cues.length > 0 ? cues : parseWebVtt(text);
 }
 
@@ -86,5 +89,5 @@ export async function subtitleParser(address: string): Promise<Cue[]> {
   const answer = await fetchWithTimeout(address, { withoutOwnHeaders: true });
   if (!answer.ok) throw new Error(`Status ${answer.status}`);
   const parse = PARSERS[getFileExtensionFromUri(address) ?? ''];
-  return parse ? parse(await answer.text()) : [];
+  return parse ? parse(decodeText(await answer.arrayBuffer())) : [];
 }

@@ -6,7 +6,7 @@ import { subtitleParser } from './subtitleParser';
 
 jest.mock('@/modules/media/files', () => ({ readFile: jest.fn(async () => false) }));
 jest.mock('@/platform/http', () => ({ fetchWithTimeout: jest.fn() }));
-const answer = (text: string, status = 200) =>
+const answer = (text: string | Uint8Array<ArrayBuffer>, status = 200) =>
   jest.mocked(fetchWithTimeout).mockResolvedValue(new Response(text, { status }));
 
 const LONG_TIMES = '1\r\n00:00:01,5 --> 00:00:02,250\r\nHi\r\nyou\r\n\r\n2\r\n1:00:00,000 --> 1:00:01,000\r\nBye\r\n';
@@ -23,9 +23,9 @@ test.each([
   ['a.txt', '1\n00:00:01.5 --> 00:00:02.25\nHi\nyou', [[1500, 2250, 'Hi\nyou']]],
   [
     'a.vtt',
-    'WEBVTT\n\nNOTE x\n\n1\n00:01.000 --> 00:02.000 line:0\n<b>Hi</b>\nyou\n\n01:00:03.000 --> 01:00:04.000\nBye\n',
+    'WEBVTT\n\nNOTE x\n\n1\n00:01.000 --> 00:02.000 line:0\n<v Ann>Hi</v> &amp;\nyou\n\n01:00:03.000 --> 01:00:04.000\nBye\n',
     [
-      [1000, 2000, 'Hi you'],
+      [1000, 2000, 'Hi & you'],
       [3_603_000, 3_604_000, 'Bye'],
     ],
   ],
@@ -37,11 +37,24 @@ test.each([
   expect(readFile).not.toHaveBeenCalled();
 });
 
-test('a copy on the device is read whatever its format, and without a network', async () => {
+test.each([
+  '1\n00:00:01,000 --> 00:00:02,000\nHi',
+  'WEBVTT\n\n00:01.000 --> 00:02.000\nHi',
+  'WEBVTT\n\n1\n00:00:01.000 --> 00:00:02.000 align:start\n<v Ann>Hi',
+])('a copy on the device is read whatever its format, and without a network: %j', async (text) => {
   jest.mocked(fetchWithTimeout).mockClear();
-  jest.mocked(readFile).mockResolvedValue('WEBVTT\n\n00:01.000 --> 00:02.000\nHi');
-  expect(await subtitleParser(`${FILE_SYSTEM_PATH}subtitles/step/7/English`)).toHaveLength(1);
+  jest.mocked(readFile).mockResolvedValueOnce(text);
+  expect(await subtitleParser(`${FILE_SYSTEM_PATH}subtitles/step/7/English`)).toEqual([
+    { start: 1000, end: 2000, part: 'Hi' },
+  ]);
   expect(fetchWithTimeout).not.toHaveBeenCalled();
+});
+
+test('subtitles of older Windows programs keep their accents', async () => {
+  answer(
+    Uint8Array.from('1\n00:00:01,000 --> 00:00:02,000\nCaf\xe9 \x96 \x803', (character) => character.charCodeAt(0)),
+  );
+  expect(await subtitleParser('https://files.example/a.srt')).toMatchObject([{ part: 'Café – €3' }]);
 });
 
 test('a refusal is a failure, and not a film without words', async () => {

@@ -1,12 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRImage } from '@/components/media/TRImage/TRImage';
 import { TRZoomView } from '@/components/media/TRZoomView/TRZoomView';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
-import { getImageSourceSize } from '@/platform/pictures';
+import { reportFailure } from '@/services/crashReports/reportFailure';
 import { fitPicture, type Size } from './fitPicture';
+import { type OpenPicture, openPicture } from './openPicture';
 
 export const TRStepImageStep = ({ src }: { src?: string }) => (src ? <Picture uri={src} /> : null);
 
@@ -15,27 +16,22 @@ const NO_ROOM: Size = { width: 0, height: 0 };
 /** Two fingers enlarge it. */
 function Picture({ uri }: { uri: string }) {
   const [room, setRoom] = useState(NO_ROOM);
-  const [size, setSize] = useState<Size | 'unknown'>();
+  const [picture, setPicture] = useState<OpenPicture | 'failed'>();
 
-  const measure = useEffectEvent((onSize: (size: Size | 'unknown') => void) =>
-    getImageSourceSize(
-      uri,
-      (width, height) => onSize({ width, height }),
-      () => onSize('unknown'),
-    ),
-  );
   useEffect(() => {
-    let isOpen = true;
-    measure((found) => {
-      if (isOpen) setSize(found);
-    });
+    let isWanted = true;
+    openPicture(uri)
+      .catch((error) => reportFailure('A picture could not be converted:', error))
+      .then((found) => {
+        if (isWanted) setPicture(found ?? 'failed');
+      });
     return () => {
-      isOpen = false;
+      isWanted = false;
     };
-  }, []);
+  }, [uri]);
 
-  if (!size) return <TRLoader />;
-  if (size === 'unknown') {
+  if (!picture) return <TRLoader />;
+  if (picture === 'failed') {
     return (
       <TREmptyContent text={t('something_went_wrong')} iconName="fa-solid fa-face-frown" testID="picture-failed" />
     );
@@ -43,7 +39,7 @@ function Picture({ uri }: { uri: string }) {
   return (
     <TRZoomView style={styles.area} testID="picture-zoom">
       <View style={styles.room} onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}>
-        <TRImage source={{ uri }} {...fitPicture(size, room)} aria-label={t('image')} />
+        <TRImage source={{ uri: picture.uri }} {...fitPicture(picture.size, room)} aria-label={t('image')} />
       </View>
     </TRZoomView>
   );

@@ -9,6 +9,7 @@ import { readFile } from '@/modules/media/files';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { fetchWithTimeout } from '@/platform/http';
 import { Metrics } from '@/theme/Metrics';
+import { decodeText } from '@/utils/decodeText';
 
 interface TRStepTxtStepProps {
   content?: { url?: string };
@@ -20,7 +21,7 @@ interface TRStepTxtStepProps {
 async function readText(url: string): Promise<string | false> {
   if (url.startsWith(FILE_SYSTEM_PATH)) return readFile(url);
   return fetchWithTimeout(url).then(
-    (answer) => answer.text(),
+    async (answer) => decodeText(await answer.arrayBuffer()),
     () => false,
   );
 }

@@ -20,7 +20,8 @@ interface FilmProps extends TRStepVideoStepProps {
   onPlaying: () => void;
   /** It waits for more of its file, or does so no longer. */
   onStall: (isStalled: boolean) => void;
-  onError: (text: string) => void;
+  /** `isFinal` when no other try would help. */
+  onError: (text: string, isFinal?: boolean) => void;
 }
 
 /** What a film means for its step: time, activity, and where the learner goes on the next day. */
@@ -68,7 +69,7 @@ export function Film(props: FilmProps) {
         isVideoAutoPlayEnabled,
         ref: video,
       }}
-      errorCallback={() => onError(t('something_went_wrong'))}
+      errorCallback={({ message, isFinal }) => onError(isFinal ? message : t('something_went_wrong'), isFinal)}
       fullscreen={{
         visible: true,
         inFullscreen: isFullscreen,

@@ -45,9 +45,9 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
   const isTimePaused = !isEmbedded && (film.isBroken || !isVideoAutoPlayEnabled);
   const open = useEffectEvent(() => onShouldPauseMinTimeSpent(isTimePaused));
   useEffect(() => open(), []);
-  const fail = (errorText: string) => {
+  const fail = (errorText: string, isFinal?: boolean) => {
     if (!isEmbedded) onShouldPauseMinTimeSpent(true);
-    film.fail(errorText);
+    film.fail(errorText, isFinal);
   };
 
   // Its button for that is gone with the film.
@@ -82,10 +82,10 @@ function Area({ isEmbedded, ...props }: TRStepVideoStepProps & { isEmbedded: boo
           onStall={film.stall}
           onError={fail}
         />
-      ) : film.address ? (
+      ) : film.address && !film.isFinal ? (
         <TREmptyContentWithButton {...broken} text={film.errorText} buttonText={t('retry')} onPress={film.retry} />
       ) : (
-        <TREmptyContent {...broken} text={t('something_went_wrong')} />
+        <TREmptyContent {...broken} text={film.errorText ?? t('something_went_wrong')} />
       )}
     </View>
   );

@@ -10,6 +10,8 @@ interface Shown {
   isStalled?: boolean;
   /** Why it cannot be shown, or not any more. */
   errorText?: string;
+  /** No other try would help. */
+  isFinal?: boolean;
 }
 
 /**
@@ -34,6 +36,6 @@ export function useShownFilm(address: string | null | undefined, isEmbedded: boo
     retry,
     notePlaying: () => setShown((current) => (current.hasPlayed ? current : { ...current, hasPlayed: true })),
     stall: (isStalled: boolean) => setShown((current) => ({ ...current, isStalled })),
-    fail: (errorText: string) => setShown((current) => ({ ...current, errorText })),
+    fail: (errorText: string, isFinal = false) => setShown((current) => ({ ...current, errorText, isFinal })),
   };
 }

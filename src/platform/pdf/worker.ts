@@ -1,0 +1,2 @@
+import './importMeta';
+import 'pdfjs-dist/legacy/build/pdf.worker.mjs';
