@@ -251,8 +251,12 @@ test('a run can be made by keys alone', async ({ page }) => {
   await course(page, 'Hygiene').focus();
   await page.keyboard.press('Enter');
   const reach = async (name: RegExp) => {
+    // The page itself, or a list in it, holds the texts of all its controls.
     const readFocused = () =>
-      page.evaluate(() => document.activeElement?.ariaLabel || document.activeElement?.textContent || '');
+      page.evaluate(() => {
+        const control = document.activeElement?.closest('button, [role="button"], [role="radio"], [role="checkbox"]');
+        return control?.ariaLabel || control?.textContent || '';
+      });
     await expect(async () => {
       await page.keyboard.press('Tab');
       expect(await readFocused()).toMatch(name);
