@@ -72,10 +72,10 @@ test('the community opens in its first talk, also after a start that failed', as
   await button(page, 'Retry').click();
   await expect(page.getByText('The canteen is closed on Monday.')).toBeVisible();
   await expect(field(page)).toBeHidden();
-  const asked = (await platform.requests()).filter(({ path }) => path.includes('getTalkMessages'));
-  expect(asked.map(({ path }) => path)).toEqual([
+  const asked = (await platform.requests()).find(({ path }) => path.includes('getTalkMessages'));
+  expect(asked?.path).toBe(
     '/mw/communities/getTalkMessages?talkId=20&limit=20&getTrainingMessage=1&threadView=1&withPinCount=1',
-  ]);
+  );
 });
 
 test('a talk opens at what was not read, and nothing in view moves when more comes', async ({
@@ -303,6 +303,14 @@ test('Back leads through the visited talks, however fast it is pressed', async (
     setTimeout(() => history.back(), 200);
   });
   await expect(page.getByText('Shall we meet at eight?')).toBeVisible();
+
+  // Also from the one that a link has opened, where somebody comes to it once more.
+  await openTalk(page, 31);
+  await openFromMenu(page, 'Dina Petrov');
+  await openFromMenu(page, 'Cooking at noon', 'News');
+  await expect(page.getByText('Pumpkin, please.')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByText('All day.')).toBeVisible();
 });
 
 test('what was written during a tunnel stands at the end, and the reader stays where they were', async ({

@@ -83,19 +83,23 @@ function* hearTalkEventSaga({ payload: { talkId, name, data } }: ReturnType<type
 }
 
 const isEdit = (action: unknown): boolean => hearTalkEvent.match(action) && action.payload.name === SOCKET_EVENTS.EDIT;
+const isOther = (action: unknown): boolean => hearTalkEvent.match(action) && !isEdit(action);
 
 /**
- * The channel tells the new text of a message, but not which pictures were taken out of it: the page does. The platform
- * takes a page as read, so nobody asks for it before the talk is in view.
+ * The channel tells the new text of a message, but not which pictures were taken out of it: the page does. It is asked for
+ * after the edit, which it would otherwise leave as it is. The platform takes a page as read, so nobody asks for it before
+ * the talk is in view.
  */
-function* renewEditedSaga({ payload: { talkId } }: ReturnType<typeof hearTalkEvent>) {
+function* hearEditSaga(event: ReturnType<typeof hearTalkEvent>) {
+  yield* hearTalkEventSaga(event);
+  const { talkId } = event.payload;
   while (!(yield* isTalkInView(talkId))) yield* take(readTalk);
   yield* put(catchUpTalk(talkId));
 }
 
 export const liveSagas = [
-  watchEvery(hearTalkEvent, hearTalkEventSaga),
-  watchLatest(isEdit, renewEditedSaga),
+  watchEvery(isOther, hearTalkEventSaga),
+  watchLatest(isEdit, hearEditSaga),
   watchEvery(handleNewSocketMessage, handleNewSocketMessageSaga),
   watchEvery(readTalk, readTalkSaga),
   watchEvery(catchUpTalk, catchUpTalkSaga),

@@ -14,6 +14,7 @@ import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import type { RootState } from '@/store/current';
 import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { readEntry } from '@/utils/parts';
@@ -133,11 +134,15 @@ function* renewPageOf(talkId: number, messageId: number) {
   return list.includes(messageId);
 }
 
+const hasReactedSelector = (state: RootState, messageId: number, reactionId: number): boolean =>
+  Boolean(storedMessageSelector(state, messageId)?.usersReactions?.items[reactionId]?.reacted);
+
 function* reactToMessageSaga({ payload }: ReturnType<typeof reactToMessage>) {
   const { messageId, reactionId, talkId } = payload;
   const { id, idrole, img, displayName } = yield* select(userSelector);
   const toggle = updateReactions(messageId, reactionId, id ?? 0, idrole, img, displayName);
   yield* put(toggle);
+  const hasReacted = yield* select(hasReactedSelector, messageId, reactionId);
   const socket_id = TalkChannelService.getSocketId(talkId);
   const form = toFormData({ message: messageId, reaction: reactionId, socket_id });
   try {
@@ -145,10 +150,12 @@ function* reactToMessageSaga({ payload }: ReturnType<typeof reactToMessage>) {
     if (answer) AnalyticsService.logEvent(EventName.CommunityMessageReacted, { reactionId });
     EventBus.emit(EVENTS.SHOW_FEEDBACK);
   } catch (error) {
-    tellFailure('A reaction could not be sent:', error);
     // The platform turns the reaction at each call. So does this, whatever has been pressed since.
     const isKnown = isUnanswered(error) && (yield* call(renewQuietly, talkId, messageId));
     if (!isKnown) yield* put(toggle);
+    if (hasReacted !== (yield* select(hasReactedSelector, messageId, reactionId))) {
+      tellFailure('A reaction could not be sent:', error);
+    }
   }
 }
 

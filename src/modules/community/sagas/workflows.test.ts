@@ -44,6 +44,7 @@ import {
   editMessage,
   incrementUnreadMessagesCount,
   storeInsertedMessage,
+  storeMessage,
 } from '../storeActions';
 import { attachmentsSelector, getFilesDraft } from '../writing';
 import { communitySagas } from '.';
@@ -190,17 +191,22 @@ test('one file can go up without a detour', async () => {
   });
 });
 
-test('a reaction that was refused is taken back', async () => {
+test('a reaction that was refused is taken back, and one whose answer got lost stays', async () => {
   await open(32);
   const [messageId = 0] = messagesOf(32);
+  await platform.addFault({ method: 'POST', path: '/mw/communities/reactMessage', drop: 'after' });
+  const before = (await callsTo('getTalkMessages')).length;
+  dispatch(reactToMessage(messageId, 2, 32));
+  await until(async () => (await callsTo('getTalkMessages')).length > before);
   await platform.addFault({ method: 'POST', path: '/mw/communities/reactMessage', status: 500 });
   const count = () => messageOf(messageId)?.usersReactions?.items[1]?.nbReactions;
   dispatch(reactToMessage(messageId, 1, 32));
   expect(count()).toBe(1);
   await until(() => count() === 0);
   dispatch(reactToMessage(messageId, 1, 32));
-  await until(async () => (await callsTo('reactMessage')).length === 2);
-  expect(count()).toBe(1);
+  await until(async () => (await callsTo('reactMessage')).length === 3);
+  expect([count(), messageOf(messageId)?.usersReactions?.items[2]?.nbReactions]).toEqual([1, 1]);
+  expect(showError).toHaveBeenCalledTimes(1);
 });
 
 test('a message that is gone already counts as deleted', async () => {
@@ -386,13 +392,22 @@ test('a message that is told while the counts are on their way stays counted', a
 test('an erased text goes at once, and what else was taken out as soon as somebody looks', async () => {
   await open(32);
   const [id = 0] = messagesOf(32);
+  const addFilm = () => dispatch(storeMessage(id, { files: { 1: { id: 1, type: 'video', url: '/film.mp4' } } }));
+  const isWithoutFilm = () => Object.keys(messageOf(id)?.files ?? {}).length === 0;
   const pages = async () => (await callsTo('getTalkMessages')).length;
   const before = await pages();
   dispatch(storeCurrentTalk(32, 202, 1));
   show('Home');
+  addFilm();
   dispatch(hearTalkEvent(32, SOCKET_EVENTS.EDIT, { id, content: '' }));
   expect([messageOf(id)?.content, await pages()]).toEqual(['', before]);
   show('Talk');
   dispatch(readTalk(32));
-  await until(async () => (await pages()) > before);
+  await until(isWithoutFilm);
+
+  // What the channel has told before makes no difference.
+  addFilm();
+  dispatch(hearTalkEvent(32, SOCKET_EVENTS.REACT, {}));
+  dispatch(hearTalkEvent(32, SOCKET_EVENTS.EDIT, { id, content: '' }));
+  await until(isWithoutFilm);
 });
