@@ -92,12 +92,18 @@ test('slides and a tour lead to the courses, which a search keeps while one of t
     'itemsPerPage=16&searchByName=typ&topTrainingsLimit=5',
   ]);
 
+  const skip = page.getByTestId('sliding_page_button_skip');
   await page.getByRole('button', { name: 'Information' }).click();
   await skipSlides(page);
+  await expect(skip).toHaveCount(0);
   await expect(field).toHaveValue('typ');
   await page.getByRole('button', { name: 'Information' }).click();
-  await expect(page.getByTestId('sliding_page_button_skip')).toBeVisible();
+  await expect(skip).toBeVisible();
+  // The browser's own history follows the app a moment later.
+  await page.waitForTimeout(500);
   await page.goBack();
+  // The page beneath is there all the time.
+  await expect(skip).toHaveCount(0);
   await expect(field).toHaveValue('typ');
   await page.goBack();
   await page.getByTestId('my_learning_card_boost').click();
