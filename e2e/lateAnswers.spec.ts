@@ -22,7 +22,7 @@ test('whoever does not wait for the community stays where they are, and finds it
   await signInAndSkipTours(page);
   const send = await holdCalls(page, /getLeftSideBar/);
   await tab(page, 'Community').click();
-  await expect(page.getByRole('progressbar')).toBeVisible();
+  await expect(page.getByRole('progressbar').first()).toBeVisible();
   await tab(page, 'Profile').click();
   await Promise.all([page.waitForResponse(/getLeftSideBar/), send()]);
   await page.waitForTimeout(LONGEST_SURPRISE);
