@@ -35,7 +35,7 @@ test('a course tells what it is about, with its figures, its programme and its f
 
   const programme = context.waitForEvent('page');
   await press(page, 'Download course program');
-  await expect(await programme).toHaveURL(/\/demo\/handbook\.pdf$/);
+  await expect(await programme).toHaveURL(/\/demo\/site-programme\.pdf$/);
 
   await press(page, 'Description');
   await expect(page.getByRole('heading', { name: 'Before you enter' })).toBeVisible();

@@ -103,5 +103,9 @@ test('a mail about a course reaches the one of two namesakes who is meant', asyn
   await send.click();
   await expect(send).toBeHidden();
   await expect(page.getByTestId('navbar_menu_item_CatalogStack')).toBeVisible();
-  expect(await platform.mails()).toMatchObject([{ to: 'dina.petrov.2@post.example' }]);
+  const [mail, ...others] = await platform.mails();
+  expect([mail?.to, others]).toEqual(['dina.petrov.2@post.example', []]);
+  // It lies at the company's host, and opens where somebody is signed in.
+  await page.goto(mail?.link ?? '');
+  await expect(page.getByTestId('catalog-training-heading-title')).toHaveText('Welcome to Acme');
 });

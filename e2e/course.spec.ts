@@ -63,7 +63,7 @@ test('a course that was opened before is there without a network', async ({ page
     page.waitForEvent('popup'),
     page.getByRole('link', { name: 'the page of our nurse' }).click(),
   ]);
-  expect(popup.url()).toContain('/demo/page');
+  expect(popup.url()).toContain('/site/nurse');
   await popup.close();
   await press(page, 'Back');
 
@@ -119,7 +119,7 @@ test('courses tell how much time is left, and some of them are elsewhere or clos
 
   await press(page, 'Language lab');
   await expect(page.getByRole('heading', { name: 'Language lab' })).toBeVisible();
-  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Demo page' })).toBeVisible();
+  await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Language lab' })).toBeVisible();
   await press(page, 'Back');
 
   await press(page, 'Negotiation');

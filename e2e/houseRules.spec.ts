@@ -29,7 +29,7 @@ test('what lies elsewhere is shown as its site offers it', async ({ page }) => {
   await next(page);
   await expect(framed(page).locator('video')).toBeVisible();
   await next(page);
-  await expect(framed(page).frameLocator('iframe').getByText('Visits: 1')).toBeVisible();
+  await expect(framed(page).frameLocator('iframe').getByRole('heading', { name: 'What colleagues say' })).toBeVisible();
 });
 
 test('a document that is gone says so, without the end of its address', async ({ page, platform }) => {
@@ -42,7 +42,7 @@ test('a document that is gone says so, without the end of its address', async ({
 
 test('a page is loaded once, and where one viewer shows nothing, the other one does', async ({ page, platform }) => {
   await openStep(page, 'Canteen');
-  await expect(framed(page).getByText('Visits: 1')).toBeVisible();
+  await expect(framed(page).getByRole('heading', { name: 'Canteen' })).toBeVisible();
   await next(page);
   await expect(framed(page).getByText('Give your badge back when you leave.')).toBeVisible();
 
@@ -52,5 +52,5 @@ test('a page is loaded once, and where one viewer shows nothing, the other one d
     expect.stringMatching(/^GET \/gview\?embedded=true&url=http%3A%2F%2Facme.*%2Fdemo%2Fleaflet\.pdf$/),
     expect.stringMatching(/^GET \/viewerng\/viewer\?embedded=true&url=http%3A%2F%2Facme.*%2Fdemo%2Fleaflet\.pdf$/),
   ]);
-  expect(calls.filter((call) => call === 'GET /demo/page')).toHaveLength(1);
+  expect(calls.filter((call) => call === 'GET /site/canteen')).toHaveLength(1);
 });

@@ -119,7 +119,7 @@ test('what the learner keeps opens without a network, until it is deleted', asyn
   // Nor does it wait for one that hangs.
   await platform.addFault({ method: 'GET', path: '/api-mobile/resources/content/1', delay: 60_000 });
   await open(page, 'Evacuation plan');
-  await expect(page.getByText('Wear shoes with steel caps from the gate on.')).toBeAttached();
+  await expect(page.getByText('Never take the lift.')).toBeAttached();
   await goBack(page);
   await page.getByRole('button', { name: /^Safety/ }).click();
   await expect(page.getByText('FOLDERS (3)')).toBeVisible();
@@ -139,7 +139,7 @@ test('what the learner keeps opens without a network, until it is deleted', asyn
   await expectToPlay(page.locator('video'));
   await goBack(page);
   await open(page, 'Evacuation plan');
-  await expect(page.getByText('Wear shoes with steel caps from the gate on.')).toBeAttached();
+  await expect(page.getByText('Never take the lift.')).toBeAttached();
   await goBack(page);
 
   await context.setOffline(false);

@@ -31,7 +31,7 @@ test('the learner gets the Word file, and the step still shows its pages without
   expect(await downloadOriginal(page)).toMatch(/\.docx$/);
 
   await cutNetwork(page);
-  await expect(page.getByRole('group', { name: '1 / 2' })).toContainText('shoes');
+  await expect(page.getByRole('group', { name: '1 / 2' })).toContainText('Harbour');
   expect(await downloadOriginal(page)).toMatch(/\.docx$/);
 });
 

@@ -36,17 +36,15 @@ test('a page of another site stands under its title', async ({ page }) => {
   await page.getByRole('button', { name: /udemy/i }).click();
   await expect(page.getByRole('heading', { name: 'udemy' })).toBeVisible();
   const content = page.getByTestId('web-view-page').frameLocator('iframe');
-  await expect(content.getByRole('heading', { name: 'Demo page' })).toBeVisible();
+  await expect(content.getByRole('heading', { name: 'More courses' })).toBeVisible();
 });
 
-test('a link leads to a tab of its own, which cannot reach the app', async ({ page, context }) => {
-  const site = { contentType: 'text/html', body: '<title>About us</title>' };
-  await context.route('https://acme.example/**', (route) => route.fulfill(site));
+test('a link leads to a tab of its own, which cannot reach the app', async ({ page }) => {
   await enterCompany(page);
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'About Acme' }).click();
   const tab = await opened;
-  await expect(tab).toHaveTitle('About us');
+  await expect(tab).toHaveTitle('About Acme');
   expect(await tab.evaluate(() => opener)).toBeNull();
 });
 

@@ -5,6 +5,7 @@ import { serveBuiltApp } from './builtApp';
 import { forwardToBundler } from './bundler';
 import { allowLocalOrigins } from './crossOrigin';
 import { applyFaults } from './faults';
+import { leadToApp } from './frontUrl';
 import type { Platform, PlatformOptions } from './platform';
 import { createPushKeys } from './push';
 import { logRequests } from './requestLog';
@@ -82,6 +83,7 @@ export function createApp(
   // Calls that a fault answers are in the log too.
   logRequests(app, platform);
   applyFaults(app, platform);
+  leadToApp(app);
 
   for (const [prefix, subject] of Object.entries(SUBJECTS)) {
     app.register(

@@ -1,7 +1,10 @@
-import type { FastifyRequest } from 'fastify';
+import type { FastifyInstance, FastifyRequest } from 'fastify';
+import type { Platform } from './platform';
 import type { Company } from './scenarios/types';
 
 const LOCALHOST = /^(?:.+\.)?localhost$/i;
+
+const withoutCompany = (host: string): string => host.replace(/^.+\.(?=localhost(?::|$))/i, '');
 
 /**
  * Every company has a host of its own. Browsers find all names under `localhost`; others, such as an emulator, find
@@ -14,6 +17,19 @@ export function frontUrlOf(company: Company, { protocol, hostname, host }: Fasti
   return `${protocol}://${ownHost}`;
 }
 
+/** The company whose host was asked. */
+export const companyAt = ({ state }: Platform, request: FastifyRequest): Company | undefined =>
+  state.data.companies.find((company) => frontUrlOf(company, request) === `${request.protocol}://${request.host}`);
+
+/** All companies share one app: there somebody who opens a company's link is signed in already. */
+export function leadToApp(app: FastifyInstance): void {
+  app.addHook('onRequest', async ({ routeOptions, headers, protocol, host, url }, reply) => {
+    const isPage = routeOptions.url === '/*' && headers['sec-fetch-dest'] === 'document';
+    const appHost = withoutCompany(host);
+    if (isPage && appHost !== host) return reply.redirect(`${protocol}://${appHost}${url}`);
+  });
+}
+
 /** Where packages are played, below the company's host: a browser gives the page an origin apart from the app's. */
 export function playerUrlOf(company: Company, request: FastifyRequest): string {
   const frontUrl = frontUrlOf(company, request);
@@ -22,7 +38,6 @@ export function playerUrlOf(company: Company, request: FastifyRequest): string {
 
 /** Whether the address is a page of this server, be it under the name of another company. */
 export function isOfSameServer(address: URL, { protocol, host }: FastifyRequest): boolean {
-  const withoutCompany = (name: string) => name.replace(/^.+\.(?=localhost(?::|$))/i, '');
   return address.protocol === `${protocol}:` && withoutCompany(address.host) === withoutCompany(host);
 }
 

@@ -7,12 +7,11 @@ import { refusal } from '../platform';
 import type { HalfDay } from '../scenarios/types';
 import type { Caller } from '../sessions';
 import { readSigned, sign } from '../signatures';
+import { nameFor } from '../userTexts';
 
 interface OfSession {
   Params: { session: string };
 }
-
-const LABELS: Record<HalfDay, string> = { am: 'Morning', pm: 'Afternoon' };
 
 /** What a salt says: who is to sign for what. */
 interface Sheet {
@@ -36,7 +35,7 @@ function toPending(caller: Caller, classroom: Classroom | undefined): PendingSig
   return {
     salt: toSalt({ userId: caller.user.id, sessionId: session.id, halfDay }),
     date: timesOf(session).start,
-    halfday: LABELS[halfDay],
+    halfday: nameFor(caller.user, halfDay),
     idsessionsubscription: registrationOf(caller, classroom),
     period: halfDay,
     sessionTitle: module.title,

@@ -11,7 +11,7 @@ beforeEach(async () => {
 
 const read = async (path: string) => (await call(path)).json();
 const store = async (form: Record<string, string>) => (await call('/boosts/storeBoost', form)).json();
-const readData = (query = '') => read(`/boosts/getBoostData?itemsPerPage=16&topTrainingsLimit=5&${query}`);
+const readData = (query = '') => read(`/boosts/getBoostData?itemsPerPage=16&topTrainingsLimit=6&${query}`);
 const named = (...titles: string[]) => titles.map((title) => expect.objectContaining({ title }));
 
 const answer = (place: number, id: number, state: string) => ({
@@ -21,12 +21,14 @@ const answer = (place: number, id: number, state: string) => ({
 
 test('finished courses and quizzes that were sent can be repeated, those in need of it first', async () => {
   const data = await readData();
-  expect(data).toMatchObject({ nbPage: 1, totalTrainingsToBoost: 5, numOfFinishedBoost: 1 });
+  expect(data).toMatchObject({ nbPage: 1, totalTrainingsToBoost: 6, numOfFinishedBoost: 1 });
   expect(data.learningPaths).toEqual([
-    expect.objectContaining({ title: 'Safety', idtrainings: [107] }),
+    expect.objectContaining({ title: 'Safety', idtrainings: [101, 107] }),
     expect.objectContaining({ title: 'Management', trainingsToReview: 2 }),
   ]);
-  expect(data.topTrainingsToBoost).toEqual(named('Hygiene', 'Leading by example', 'Welcome', 'Typing', 'Interviews'));
+  expect(data.topTrainingsToBoost).toEqual(
+    named('First aid', 'Hygiene', 'Leading by example', 'Welcome', 'Typing', 'Interviews'),
+  );
   expect(await readData('searchByName=SAFE')).toMatchObject({
     trainings: [],
     topTrainingsToBoost: [],
@@ -35,7 +37,7 @@ test('finished courses and quizzes that were sent can be repeated, those in need
   expect(await read('/boosts/getBoostsPath?trainingsId[]=107')).toEqual({ trainings: named('Hygiene'), nbTotal: 1 });
 
   await call('/step_quiz/validateQuiz/1511', { timespent: '9' });
-  expect(await readData()).toMatchObject({ totalTrainingsToBoost: 6 });
+  expect(await readData()).toMatchObject({ totalTrainingsToBoost: 7 });
   expect(await read('/boosts/getQuestions?trainingId=151&availableTimeForBoost=5')).toMatchObject({
     questionsUsed: [151101, 151102, 151103],
   });
@@ -51,7 +53,7 @@ test('a question for each minute, then five at a time', async () => {
     questionsUsed: [...used, 14712, 14713, 14714, 14715, 14716],
     hasMoreQuestionsToBoost: false,
   });
-  expect(await read('/boosts/getQuestions?trainingId=101&availableTimeForBoost=5')).toMatchObject({ statusCode: 404 });
+  expect(await read('/boosts/getQuestions?trainingId=103&availableTimeForBoost=5')).toMatchObject({ statusCode: 404 });
 });
 
 test('a run counts once, and with all of its questions', async () => {

@@ -1,7 +1,10 @@
 import { join } from 'node:path';
 import type { FastifyRequest } from 'fastify';
 import type { BoxCopyAnswer, BoxFileAnswer } from '@/modules/documents/answers';
+import { readPdf } from '../documentPages';
 import { contentTypeOf, readIfThere } from '../files';
+import { drawPage } from '../papers';
+import { PAPERS } from '../paperTexts';
 import { refusal, type Subject } from '../platform';
 import { readSigned, sign } from '../signatures';
 import { drawWebPage, WEB_PAGE } from '../webPage';
@@ -36,11 +39,24 @@ const DOCUMENTS = new Map<string, StoredDocument>([
       view: '<p>The way out is at the end of the storage room.</p>',
     },
   ],
+  [
+    '7004',
+    {
+      name: 'timetable.docx',
+      copy: { name: 'timetable.pdf', details: { representation: 'pdf', status: { state: 'success' } } },
+      view: (PAPERS.get('timetable') ?? []).map(drawPage).join(''),
+    },
+  ],
   ['7003', { name: 'drill.mp4', view: '<video src="/demo/film.mp4" controls style="width: 100%"></video>' }],
 ]);
 
 /** Films are large, and the platform has one already. */
 const PATHS = new Map([['drill.mp4', join(__dirname, '../films/film.mp4')]]);
+
+const withoutEnding = (name: string): string => name.replace(/\.\w+$/, '');
+
+/** Of a document's pages: those of "handbook.docx" are "handbook". */
+export const nameOf = (id: unknown): string => withoutEnding(DOCUMENTS.get(String(id))?.name ?? '');
 
 /** In milliseconds, that of a link to the viewer. */
 const LIFETIME = 60_000;
@@ -82,7 +98,8 @@ export const box: Subject = (scope, { launch }) => {
     const { id, name } = request.params;
     // One that is still being made has no file yet.
     const isKnown = [find(id).name, find(id).copy?.name].includes(name);
-    const content = isKnown && (await readIfThere(PATHS.get(name) ?? join(FOLDER, name)));
+    const content =
+      isKnown && ((await readIfThere(PATHS.get(name) ?? join(FOLDER, name))) ?? (await readPdf(withoutEnding(name))));
     return content ? reply.type(contentTypeOf(name)).send(content) : reply.callNotFound();
   });
 

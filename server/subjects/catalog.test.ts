@@ -198,7 +198,7 @@ test('a course goes by mail to colleagues, and to nobody when one of them is unk
 });
 
 test('other providers are named where the company has their catalogues', async () => {
-  const url = `http://acme.localhost:${platform.port}/demo/page`;
+  const url = `http://acme.localhost:${platform.port}/site/more-courses`;
   expect(await answerTo('/catalog/get-external-content')).toEqual({ udemy: { url }, edFlex: { url } });
   await changeSetting('activated', false, 'udemy');
   expect(await answerTo('/catalog/get-external-content')).toEqual({ edFlex: { url } });

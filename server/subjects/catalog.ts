@@ -119,7 +119,7 @@ export const catalog: MobileSubject = (scope, { callerOf }) => {
   /** Where other providers have their catalogues for this company. */
   scope.get('/catalog/get-external-content', async (request): Promise<ExternalContentAnswer> => {
     const { company } = visitorOf(request);
-    const url = `${frontUrlOf(company, request)}/demo/page`;
+    const url = `${frontUrlOf(company, request)}/site/more-courses`;
     const known = Object.entries(PROVIDERS).filter(([, section]) => isOn(company, section));
     return Object.fromEntries(known.map(([name]) => [name, { url }]));
   });

@@ -3,15 +3,15 @@ import type { MobileSubject } from '../apis';
 import { sessionsOf } from '../catalogFilters';
 import { frontUrlOf } from '../frontUrl';
 import type { Category } from '../scenarios/types';
+import { listTrainingTypes } from '../userTexts';
 import { offeredBy, toVisitor } from './catalog';
-import { TRAINING_TYPES } from './myTrainings';
 
 const toOption = ({ id, title }: { id: number; title: string }) => ({ value: id, label: title });
 
 /** What the lists of the catalogue can be filtered by. */
 export const catalogOptions: MobileSubject = (scope, { callerOf }) => {
   scope.get('/catalog/filter-options', async (request): Promise<CatalogFilterOptions> => {
-    const { company } = toVisitor(callerOf(request));
+    const { company, user } = toVisitor(callerOf(request));
     const offered = offeredBy(company);
     const frontUrl = frontUrlOf(company, request);
     const toCategory = ({ id, title, image }: Category) => ({ id, name: title, logoUrl: image && frontUrl + image });
@@ -25,7 +25,7 @@ export const catalogOptions: MobileSubject = (scope, { callerOf }) => {
           countTrainings: offered.filter(({ categories }) => categories.includes(child.id)).length,
         })),
       })),
-      trainingTypes: TRAINING_TYPES,
+      trainingTypes: listTrainingTypes(user),
       keywords: keywords.map(toOption),
       skills: skills.map(toOption),
       locations: [...new Set(offered.flatMap(sessionsOf).flatMap(({ location }) => location || []))].map(

@@ -48,7 +48,7 @@ test('a course tells what it teaches, and what it names is there', async () => {
 test('the programme opens by its own token only', async () => {
   const { token, iddocument } = await read('/documents/getTrainingProgram/18?type=trainingProgram');
   const { url } = await read(`/documents/downloadDocument/${iddocument}?token=${encodeURIComponent(token)}`);
-  expect(url).toBe(`http://acme.localhost:${platform.port}/demo/handbook.pdf`);
+  expect(url).toBe(`http://acme.localhost:${platform.port}/demo/site-programme.pdf`);
   expect(await statusOf(`/documents/downloadDocument/${iddocument}?token=${token}x`)).toBe(404);
   expect(await statusOf(`/documents/downloadDocument/1?token=${token}`)).toBe(404);
   expect(await statusOf('/documents/getTrainingProgram/2?type=trainingProgram')).toBe(404);

@@ -40,7 +40,7 @@ export function toSessionAnswer(caller: Caller, classroom: Classroom, frontUrl: 
     sessionEndDate: end,
     sessionStartDateUtc: startUtc,
     sessionEndDateUtc: endUtc,
-    sessionLocation: session.location,
+    sessionLocation: completeRecord(session.location, frontUrl),
     sessionRoom: session.room,
     nbSessionsubscription: countSeatsTaken(caller.company, session),
     sessionSeats: session.seats,

@@ -24,7 +24,11 @@ test('a classroom tells its sessions by the clocks of Paris, and what stands bef
   expect(sessions).toMatchObject([
     { sessionId: TODAY, timeState: 'ongoing', canRegister: true },
     { sessionState: 'pending', sessionLanguage: 'French (Belgium)', nbSessionsubscription: 3, moderators: [] },
-    { sessionType: 'virtual', sessionMeetingType: 'customurl', sessionMeetingUrl: expect.stringMatching('/demo/page') },
+    {
+      sessionType: 'virtual',
+      sessionMeetingType: 'customurl',
+      sessionMeetingUrl: expect.stringMatching('/site/meeting'),
+    },
     { sessionSeats: 10, nbSessionsubscription: 10, canRegister: false },
   ]);
   const { sessionStartdate, sessionEndDate, sessionStartDateUtc } = sessions[1];

@@ -1,22 +1,14 @@
 import type { MiddlewareSubject } from '../apis';
-import { completeText, frontUrlOf } from '../frontUrl';
-import type { Company, Customization } from '../scenarios/types';
+import { completeRecord, completeText, frontUrlOf } from '../frontUrl';
+import type { Company } from '../scenarios/types';
 
 interface Lookup {
   partnerName?: string;
   partnerId?: string;
 }
 
-const withFullAddresses = (customization: Customization, frontUrl: string) =>
-  Object.fromEntries(
-    Object.entries(customization).map(([field, value]) => [
-      field,
-      typeof value === 'string' && value.startsWith('/') ? frontUrl + value : value,
-    ]),
-  );
-
 const withFullTerms = ({ tos, ...sections }: Company['settings'], frontUrl: string): Company['settings'] => ({
-  ...sections,
+  ...completeRecord(sections, frontUrl),
   tos: { ...tos, text: completeText(String(tos?.text ?? ''), frontUrl) },
 });
 
@@ -41,7 +33,7 @@ export const companies: MiddlewareSubject = (scope, { callerOf, checkApp, compan
         message: company.loginMethods,
         front_url: frontUrl,
         partnerId: findPartner(company, request.query),
-        customization: withFullAddresses(company.customization, frontUrl),
+        customization: completeRecord(company.customization, frontUrl),
       };
     },
   );

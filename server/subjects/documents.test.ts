@@ -17,7 +17,7 @@ test('the pages of a document are for learners who follow its course', async () 
 test('pages are looked at for those who have the key', async () => {
   const ask = async (key: string | undefined, url: string) =>
     (await fetch(`${platform.url}/api/iframely?api_key=${key}&url=${encodeURIComponent(url)}`)).status;
-  const page = `${platform.url}/demo/page`;
+  const page = `${platform.url}/site/opinions`;
   expect(await ask('demo-embed-key', page)).toBe(200);
   expect(await ask('another', page)).toBe(403);
   expect(await ask('demo-embed-key', 'https://a.example')).toBe(404);

@@ -1,9 +1,10 @@
-import { join } from 'node:path';
-import { DOCUMENTS_FOLDER, drawPages } from '../documentPages';
-import { contentTypeOf, readIfThere, sendPart } from '../files';
+import { drawPages, readPdf } from '../documentPages';
+import { sendPart } from '../files';
 import { refusal, type Subject } from '../platform';
 import { findContent } from '../stepRecords';
 import { drawWebPage, WEB_PAGE } from '../webPage';
+import { nameOf } from './box';
+import { linkFor } from './temporaryLinks';
 
 /** The pages of a step's document, for whoever has the token of a learner. */
 export const stepDocument: Subject = (scope, platform) => {
@@ -15,8 +16,8 @@ export const stepDocument: Subject = (scope, platform) => {
     if (!element?.step) throw refusal(404, 'The user does not follow the course of this step');
     const { title, content } = element.step;
     const pages = content?.tempLink
-      ? `<img src="${content.tempLink}" alt="" width="100%">`
-      : await drawPages('handbook');
+      ? `<img src="${linkFor({ path: content.tempLink })}" alt="" width="100%">`
+      : await drawPages(nameOf(content?.boxid));
     return reply.type(WEB_PAGE).send(drawWebPage(title, pages));
   });
 };
@@ -24,9 +25,8 @@ export const stepDocument: Subject = (scope, platform) => {
 /** Documents that lie on the web. */
 export const demoDocuments: Subject = (scope) => {
   scope.get<{ Params: { name: string } }>('/:name.pdf', async (request, reply) => {
-    const name = `${request.params.name}.pdf`;
-    const document = await readIfThere(join(DOCUMENTS_FOLDER, name));
-    return document ? sendPart(request, reply.type(contentTypeOf(name)), document) : reply.callNotFound();
+    const document = await readPdf(request.params.name);
+    return document ? sendPart(request, reply.type('application/pdf'), document) : reply.callNotFound();
   });
 };
 

@@ -11,8 +11,8 @@ const KNOWN: Record<string, ((url: string, host: string) => object) | undefined>
     },
   }),
   '/demo/player': (href) => ({ links: { player: [{ href }] } }),
-  '/demo/page': (_, host) => ({
-    html: `<iframe src="//${host}/demo/page" title="Demo page" style="border: 0; width: 100%; height: 100vh"></iframe>`,
+  '/site/opinions': (_, host) => ({
+    html: `<iframe src="//${host}/site/opinions" title="Opinions" style="border: 0; width: 100%; height: 100vh"></iframe>`,
   }),
 };
 

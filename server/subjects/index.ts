@@ -51,6 +51,7 @@ import { quizzes } from './quizzes';
 import { recommendations } from './recommendations';
 import { registration } from './registration';
 import { reports } from './reports';
+import { accountRequests, publicationRequests, registrationRequests } from './requestPages';
 import { requests } from './requests';
 import { resources } from './resources';
 import { reviews } from './reviews';
@@ -59,6 +60,7 @@ import { scormPlayer } from './scormPlayer';
 import { sentFiles } from './sentFiles';
 import { signIn } from './signIn';
 import { oauthSignOn, samlSignOn } from './signOn';
+import { site } from './site';
 import { skills } from './skills';
 import { stepComments } from './stepComments';
 import { stepContents } from './stepContents';
@@ -174,5 +176,9 @@ export const SUBJECTS: Record<string, Subject> = {
   '/pictures': pictures,
   '/prod': sessionTime('aws'),
   '/reports': reports,
+  '/site': site,
+  '/trainings/publication': publicationRequests,
+  '/trainings/subscriptions': registrationRequests,
+  '/users/registrations': accountRequests,
   '/viewerng': secondViewer,
 };

@@ -105,8 +105,23 @@ function findProgram({ company }: Caller, documentId: string, token: string): st
   return programs.find(({ id }) => id === allowedId && String(id) === documentId)?.url;
 }
 
-const findOwnDocument = ({ user }: Caller, documentId: string): string | undefined =>
-  user.legalDocuments.some(({ id }) => String(id) === documentId) ? linkFor('documents/handbook.pdf') : undefined;
+function findOwnDocument({ company, user }: Caller, documentId: string): string | undefined {
+  const document = user.legalDocuments.find(({ id }) => String(id) === documentId);
+  if (!document) return undefined;
+  const { type, trainingTitle, trainingPathTitle, sendingDate } = toAnswer(company, document);
+  const { firstname, lastname } = user.profile;
+  const lines = [
+    `${company.name} has made this document for ${firstname} ${lastname}.`,
+    trainingTitle && `Course: ${trainingTitle}`,
+    trainingPathTitle && `Learning path: ${trainingPathTitle}`,
+    sendingDate && `Sent on ${sendingDate.slice(0, 10)}`,
+  ];
+  // "tallySheet" is a tally sheet.
+  const title = type
+    .replace(/[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`)
+    .replace(/^./, (letter) => letter.toUpperCase());
+  return linkFor({ pages: [{ title, lines: lines.flatMap((line) => line || []) }] });
+}
 
 export const legalDocuments: MiddlewareSubject = (scope, { callerOf }) => {
   scope.get<{ Querystring: Query }>(

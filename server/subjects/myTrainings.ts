@@ -4,6 +4,7 @@ import { frontUrlOf } from '../frontUrl';
 import { isDue, type Standing, standingsOf } from '../learning';
 import { COUNT, type Paged, readGroup, toPage } from '../paging';
 import type { Category, Company } from '../scenarios/types';
+import { listTrainingTypes } from '../userTexts';
 
 const ID = { type: 'string', pattern: '^\\d+$' };
 const TRUE = { const: 'true' };
@@ -81,14 +82,6 @@ const toOption = ({ id, title, image, children }: Category, frontUrl: string): C
   children: children.map((child) => toOption(child, frontUrl)),
 });
 
-export const TRAINING_TYPES = [
-  { value: 'physical', label: 'Face-to-face' },
-  { value: 'elearning', label: 'E-learning' },
-  { value: 'blended', label: 'Blended learning' },
-  { value: 'remote', label: 'Virtual classroom' },
-  { value: 'physical_remote', label: 'Face-to-face and virtual' },
-];
-
 /** The lists of the courses that a learner follows. */
 export const myTrainings: MobileSubject = (scope, { callerOf }) => {
   scope.get<{ Querystring: Query }>(
@@ -124,7 +117,7 @@ export const myTrainings: MobileSubject = (scope, { callerOf }) => {
     const paths = company.paths.filter(({ id }) => user.paths.includes(id));
     return {
       trainingCategories: company.categories.map((category) => toOption(category, frontUrl)),
-      trainingTypes: TRAINING_TYPES,
+      trainingTypes: listTrainingTypes(user),
       trainingPaths: paths.map(({ id, title }) => ({ value: id, label: title })),
     };
   });

@@ -9,6 +9,7 @@ import type {
 } from '@/modules/resources/answers';
 import type { MobileSubject } from '../apis';
 import { fromToday } from '../dates';
+import { readPdf } from '../documentPages';
 import { contentTypeOf, pathBelow, readIfThere } from '../files';
 import { completeText, frontUrlOf } from '../frontUrl';
 import { COUNT, readGroup, toPage } from '../paging';
@@ -25,8 +26,11 @@ const FIRST_CONTENT_ID = 900;
 /** Who has filled the library. */
 const CREATOR = { username: 'academy' };
 
-/** By the folder in the address of a film or document. */
-const FOLDERS: Record<string, string> = { mp4: 'films', pdf: 'documents' };
+/** By the ending of a film's or document's address. */
+const READERS: Record<string, ((name: string) => Promise<Buffer | null>) | undefined> = {
+  mp4: (name) => readIfThere(pathBelow(join(__dirname, '../films'), `${name}.mp4`)),
+  pdf: readPdf,
+};
 
 const DAY = { type: 'string', format: 'date' };
 
@@ -161,9 +165,8 @@ function toContent({ id, type, title, isDownloadable, content }: LibraryFile, fr
 /** What the learner gets to keep. Nothing of a web page. */
 async function readContent({ content: { url, content, extension } }: LibraryFile, frontUrl: string) {
   if (content) return { extension: 'html', bytes: Buffer.from(completeText(content, frontUrl)) };
-  const folder = FOLDERS[extension ?? ''];
-  if (!url || !extension || !folder) return undefined;
-  const bytes = await readIfThere(pathBelow(join(__dirname, '..', folder), url.replace('/demo/', '')));
+  const [, name = ''] = /([^/]+)\.\w+$/.exec(url ?? '') ?? [];
+  const bytes = extension && (await READERS[extension]?.(name));
   return bytes ? { extension, bytes } : undefined;
 }
 

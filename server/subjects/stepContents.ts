@@ -74,6 +74,6 @@ export const stepContents: MiddlewareSubject = (scope, { callerOf }) => {
   serve('/step_iframe/:step', ({ step }, frontUrl) => completeRecord(step?.content ?? NO_PAGE, frontUrl));
   serve('/step_document/:step', ({ step }, frontUrl) => {
     const { tempLink, ...content } = step?.content ?? NO_PAGE;
-    return completeRecord({ ...content, ...(tempLink && { tempLink: linkFor(tempLink) }) }, frontUrl);
+    return completeRecord({ ...content, ...(tempLink && { tempLink: linkFor({ path: tempLink }) }) }, frontUrl);
   });
 };

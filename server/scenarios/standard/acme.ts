@@ -24,7 +24,7 @@ const TERMS = `
   <img src="/pictures/acme/logo.png" alt="Acme" width="120" />
   <h1>Terms of use</h1>
   <p>Learn what you like, and be kind to one another.</p>
-  <p>All the rest stands in <a href="https://acme.example/terms">our house rules</a>.</p>
+  <p>All the rest stands in <a href="/demo/handbook.pdf">our house rules</a>.</p>
 `;
 
 const TEAM: CustomField = {
@@ -241,7 +241,7 @@ export const ACME: Company = {
   settings: {
     ...SETTINGS,
     tos: { activated: true, text: TERMS },
-    privacy_policy: { activated: true, page_link: 'https://acme.example/privacy', dpo_email: 'privacy@acme.example' },
+    privacy_policy: { activated: true, page_link: '/site/privacy', dpo_email: 'privacy@acme.example' },
   },
   flags: {
     ...NO_FLAGS,
@@ -266,7 +266,7 @@ export const ACME: Company = {
     custom_title: 'Welcome to the Acme academy',
     custom_message: 'Sign in with the name and password of your Acme account.',
     button_title: 'About Acme',
-    button_url: 'https://acme.example/about',
+    button_url: '/site/about',
     custom_help_message: 'Ask your manager for an account, or write to academy@acme.example.',
     custom_background_type: 'image',
     login_font_color: '#0B3D2E',

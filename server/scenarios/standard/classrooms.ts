@@ -19,7 +19,7 @@ export const EVACUATION_DRILL: ModulePlan = {
   title: 'Evacuation drill',
   isClassroom: true,
   leaders: [{ firstname: 'Ana', lastname: 'Ruiz' }],
-  documents: [{ name: 'Ways out', url: '/demo/page' }],
+  documents: [{ name: 'Ways out', url: '/demo/evacuation-plan.pdf' }],
   sessions: [
     {
       location: 'Gate 2',
@@ -40,9 +40,9 @@ export const EVACUATION_DRILL: ModulePlan = {
       language: FRENCH_OF_BELGIUM,
       description: ROUTE,
     },
-    { startsIn: 6, startsAt: '14:00', minutes: 65, language: ENGLISH, leaders: [LI], meetingUrl: '/demo/page' },
+    { startsIn: 6, startsAt: '14:00', minutes: 65, language: ENGLISH, leaders: [LI], meetingUrl: '/site/meeting' },
     {
-      location: 'https://acme.example/plan',
+      location: '/site/training-centre',
       startsIn: 8,
       minutes: 27 * 60,
       seats: 10,
@@ -59,6 +59,7 @@ export const RESCUE = createCourse({
   title: 'Rescue from heights',
   type: 'physical',
   ...about('tools'),
+  description: '<p>How to bring somebody down safely.</p>',
   duration: 840,
   modules: [
     {

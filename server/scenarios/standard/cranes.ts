@@ -7,6 +7,7 @@ export const CRANES = createCourse({
   title: 'Crane signals',
   type: 'elearning',
   ...about('tools'),
+  description: '<p>What hands and radio tell the cabin.</p>',
   duration: 30,
   modules: [
     {

@@ -1,28 +1,8 @@
 import { createCourse } from '../createCourse';
 import type { KnownStep } from '../createStepRecord';
 import type { Question, Quiz } from '../types';
+import { ask, askOpenly } from './asking';
 import { about } from './categories';
-import { QUESTIONS } from './questions';
-
-/** Each question has an id of its own, and stands at its place. */
-const inOrder = (questions: Question[]): Question[] =>
-  questions.map((question, index) => {
-    const place = index + 1;
-    return { ...question, questionanswerId: place, questionId: place, position: place };
-  });
-
-/** The demo questions of these numbers. Polls and ratings have been answered by others already. */
-const ask = (...numbers: number[]): Question[] =>
-  inOrder(
-    numbers.flatMap((number) => {
-      const { fresh, right } = QUESTIONS[number - 1] ?? {};
-      if (!fresh) return [];
-      return right?.count ? { ...fresh, ...right } : fresh;
-    }),
-  );
-
-const askOpenly = (...texts: string[]): Question[] =>
-  inOrder(ask(...texts.map(() => 10)).map((question, index) => ({ ...question, question: `<p>${texts[index]}</p>` })));
 
 const range = (length: number): number[] => Array.from({ length }, (_, index) => index);
 
@@ -42,6 +22,7 @@ export const EMERGENCIES = createCourse({
   title: 'Emergencies',
   type: 'elearning',
   ...about('first-aid'),
+  description: '<p>Quizzes and exams on what to do when it counts.</p>',
   duration: 90,
   modules: [
     {

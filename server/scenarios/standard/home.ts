@@ -15,12 +15,13 @@ export const FORKLIFT_LICENCE = createCourse({
   title: 'Forklift licence',
   type: 'physical_remote',
   ...about('tools'),
+  description: '<p>Theory, driving and questions. Then you get the key.</p>',
   duration: 1260,
   designers: [{ id: 32, firstname: 'Tomas', lastname: 'Berg', picture: null }],
   modules: [
     meet('Theory', { location: 'Porto', room: 'Room 3' }, 3),
     meet('Driving', { room: ' Yard ' }, 5),
-    meet('Questions', { meetingUrl: '/demo/page' }, 10),
+    meet('Questions', { meetingUrl: '/site/meeting' }, 10),
   ],
 });
 
@@ -38,13 +39,13 @@ export const NEWS: News[] = [
   {
     title: 'New canteen',
     description: 'From Monday on we eat in the old workshop, with a view of the river.',
-    url: 'https://acme.example/canteen',
+    url: '/site/canteen',
     image: pictureOf('workshop'),
   },
   {
     title: 'Partner academy',
     description: 'What our partners learn is open to you as well.',
-    url: 'https://partner.example/training/view/101',
+    url: '/site/more-courses',
     image: pictureOf('world'),
   },
 ];

@@ -10,6 +10,7 @@ export const HOUSE_RULES = createCourse({
   title: 'House rules',
   type: 'elearning',
   ...about('workshop'),
+  description: '<p>What holds for everybody in the warehouse.</p>',
   duration: 20,
   modules: [
     {
@@ -23,8 +24,8 @@ export const HOUSE_RULES = createCourse({
         },
         embed('Ways out', '/demo/handbook.pdf'),
         embed('Drill', '/demo/player'),
-        embed('Opinions', '/demo/page'),
-        { title: 'Canteen', kind: 'iframe', content: { url: '/demo/page' } },
+        embed('Opinions', '/site/opinions'),
+        { title: 'Canteen', kind: 'iframe', content: { url: '/site/canteen' } },
         { title: 'Leaflet', kind: 'iframe', content: { url: '/demo/leaflet.pdf' } },
       ],
     },

@@ -7,9 +7,10 @@ import { EVACUATION_DRILL, RESCUE, RESCUE_SESSIONS } from './classrooms';
 import { CRANES } from './cranes';
 import { EMERGENCIES, EMERGENCY_RECORDS } from './emergencies';
 import { HOW_WAS_IT, THREE_MONTHS_LATER } from './evaluations';
-import { FIRST_AID } from './firstAid';
+import { FIRST_AID, FIRST_AID_ANSWERS } from './firstAid';
 import { FORKLIFT_LICENCE, FORKLIFT_SESSIONS } from './home';
 import { HOUSE_RULES } from './houseRules';
+import { teach } from './lessons';
 import { LIFT_TRUCKS, LOAD_RECORD } from './liftTrucks';
 import { INTRODUCTION, LABEL, PACKING, PACKING_STEPS } from './packing';
 import { LADDERS, NIGHT_WORK, POSTURE } from './reading';
@@ -28,13 +29,13 @@ const WITH_STORIES: Course[] = [
       {
         title: 'Prevention',
         steps: [
-          { title: 'What burns' },
+          { title: 'What burns', text: '<p>Wood, paper and oil burn. So does flour, when it hangs in the air.</p>' },
           { title: 'Extinguishers', kind: 'video', uploadType: 'upload' },
           {
             title: 'Ways out',
             kind: 'document',
             uploadType: 'upload',
-            content: { type: 'upload', boxid: 7001, allowdownload: true, extension: 'docx' },
+            content: { type: 'upload', tempLink: '/box/floor.png', extension: 'png' },
           },
         ],
       },
@@ -46,42 +47,83 @@ const WITH_STORIES: Course[] = [
     title: 'Travel rules',
     type: 'elearning',
     ...about('world'),
+    description: '<p>What Acme pays for when you are on the way.</p>',
     duration: 20,
     evaluations: [THREE_MONTHS_LATER],
-    modules: [{ title: 'On the way', steps: [{ title: 'Tickets' }, { title: 'Hotels' }, { title: 'Receipts' }] }],
+    modules: [
+      {
+        title: 'On the way',
+        steps: [
+          { title: 'Tickets', text: '<p>Take the train wherever it needs less than five hours.</p>' },
+          { title: 'Hotels', text: '<p>Up to 120 euros a night, with breakfast.</p>' },
+          { title: 'Receipts', text: '<p>Photograph them on the day itself. Paper fades.</p>' },
+        ],
+      },
+    ],
   }),
   createCourse({
     id: 104,
     title: 'Data protection',
     type: 'elearning',
     ...about('computer'),
+    description: '<p>Which data we keep, and who may see them.</p>',
     duration: 50,
-    modules: [{ title: 'Whose data?', steps: [{ title: 'Customers' }, { title: 'Colleagues' }] }],
+    modules: [
+      {
+        title: 'Whose data?',
+        steps: [
+          { title: 'Customers', text: '<p>Their data belong to them. We only borrow what the order needs.</p>' },
+          { title: 'Colleagues', text: '<p>Nobody reads the sick notes of others, not even on the printer.</p>' },
+        ],
+      },
+    ],
   }),
   createCourse({
     id: 105,
     title: 'Language lab',
     type: 'elearning',
     ...about('talk'),
-    external: { catalogue: 'Open lab', url: '/demo/page' },
-    modules: [{ title: 'Lab', steps: [{ title: 'Exercises', kind: 'iframe' }] }],
+    description: '<p>Sentences for a day abroad, to be said aloud.</p>',
+    external: { catalogue: 'Open lab', url: '/site/language-lab' },
+    modules: [
+      { title: 'Lab', steps: [{ title: 'Exercises', kind: 'iframe', content: { url: '/site/language-lab' } }] },
+    ],
   }),
   createCourse({
     id: 106,
     title: 'Negotiation',
     type: 'remote',
     ...about('team'),
+    description: '<p>How both sides leave the table content.</p>',
     duration: 180,
-    modules: [{ title: 'At the table', steps: [{ title: 'Prepare' }, { title: 'Listen' }, { title: 'Agree' }] }],
+    modules: [
+      {
+        title: 'At the table',
+        steps: [
+          { title: 'Prepare', text: '<p>Know what you want, and what you can do without.</p>' },
+          { title: 'Listen', text: '<p>Whoever talks less learns more.</p>' },
+          { title: 'Agree', text: '<p>Say it once more in your own words, and write it down together.</p>' },
+        ],
+      },
+    ],
   }),
   createCourse({
     id: 107,
     title: 'Hygiene',
     type: 'elearning',
     ...about('first-aid'),
+    description: '<p>Clean hands, before and after the break.</p>',
     duration: 60,
     evaluations: [HOW_WAS_IT],
-    modules: [{ title: 'Clean hands', steps: [{ title: 'Soap' }, { title: 'Towels' }] }],
+    modules: [
+      {
+        title: 'Clean hands',
+        steps: [
+          { title: 'Soap', text: '<p>Rub for as long as it takes to count to twenty, also under the nails.</p>' },
+          { title: 'Towels', text: '<p>Paper takes germs away. The apron gives them back.</p>' },
+        ],
+      },
+    ],
     certificate: 'medal.svg',
     skills: [3, 4],
     boostQuestions: HYGIENE,
@@ -174,8 +216,6 @@ const FINISHED: Line[] = [
 
 const INTERVIEWS = 146;
 
-const PLAIN_STEPS = [{ title: 'Introduction' }, { title: 'Examples' }, { title: 'Summary' }];
-
 /** How many questions a course has to repeat, by its id. */
 const TO_REPEAT: Record<number, number | undefined> = { 145: 31, [INTERVIEWS]: 30, 147: 16, 148: 15 };
 
@@ -186,7 +226,7 @@ const OTHERS = [...UNDER_WAY, ...NOT_STARTED, ...FINISHED].map(([title, type, pi
     type,
     ...about(picture),
     duration,
-    modules: [{ title, steps: 111 + index === PACKING ? PACKING_STEPS : PLAIN_STEPS }],
+    ...(111 + index === PACKING ? { modules: [{ title, steps: PACKING_STEPS }] } : teach(title)),
     boostQuestions: askAgain(111 + index, TO_REPEAT[111 + index]),
   }),
 );
@@ -218,6 +258,8 @@ const TERMS: Record<number, Omit<Subscription, 'courseId'> | undefined> = {
   106: { openFrom: 1, openUntil: 31 },
   107: { score: 75.5 },
   144: { isLocked: true },
+  145: { score: 90 },
+  146: { score: 86 },
   [FORKLIFT_LICENCE.id]: FORKLIFT_SESSIONS,
   [RESCUE.id]: RESCUE_SESSIONS,
 };
@@ -234,8 +276,7 @@ const VISIT = '2026-03-02 08:15:00';
 
 const STORIES: KnownStep[] = [
   done(1011),
-  { ...done(1012), score: 80, attempt: { number: 1, secondsSpent: 240, result: 80, answers: {} } },
-  { ...opened(1013), attempt: { number: 1, secondsSpent: 30, answers: {} } },
+  ...FIRST_AID_ANSWERS.map((record) => ({ ...record, date: VISIT })),
   { stepId: 1014, isReopened: true },
   done(1021),
   done(1022),

@@ -2,7 +2,6 @@ import type { Library, LibraryFile, LibraryFolder } from '../types';
 import { pictureOf } from './categories';
 
 const FILM = '/demo/film.mp4';
-const HANDBOOK = '/demo/handbook.pdf';
 
 /** As old as the library itself. */
 const AGE = 100;
@@ -25,8 +24,8 @@ const file = (id: number, title: string, parentId: number, details: Pick<Library
   ...details,
 });
 
-const document = (id: number, title: string, parentId = 0): LibraryFile =>
-  file(id, title, parentId, { type: 'document', content: { url: HANDBOOK, extension: 'pdf' } });
+const document = (id: number, title: string, name: string, parentId = 0): LibraryFile =>
+  file(id, title, parentId, { type: 'document', content: { url: `/demo/${name}.pdf`, extension: 'pdf' } });
 
 const film = (id: number, title: string, parentId = 0): LibraryFile =>
   file(id, title, parentId, { type: 'video', content: { url: FILM, extension: 'mp4' } });
@@ -68,15 +67,19 @@ export const LIBRARY: Library = {
     folder(111, 'Presses', 11),
   ],
   files: [
-    document(1, 'Evacuation plan'),
+    document(1, 'Evacuation plan', 'evacuation-plan'),
     { ...film(2, 'Alarm drill'), age: 3 },
     text(3, 'House rules', HOUSE_RULES),
-    { ...file(4, 'Canteen', 0, { type: 'iframe', content: { url: '/demo/page' } }), isDownloadable: false },
+    { ...file(4, 'Canteen', 0, { type: 'iframe', content: { url: '/site/canteen' } }), isDownloadable: false },
     { ...film(5, 'Welcome speech'), isDownloadable: false },
     ...Array.from({ length: 37 }, (_, index) => notice(6 + index)),
     text(51, 'Ear protection', `<p>Above 85 decibels nobody works without.</p>\n${EAR_PROTECTION}`, 1),
     film(52, 'Putting out a fire', 1),
-    document(53, 'Two-hand control', 111),
-    document(54, 'Logo guide', 21),
+    text(55, 'The old canteen', '<p>It stood where the new hall grows. The soup was the same.</p>', 3),
+    text(56, 'Holidays', '<p>Write down the first and the last day, and give it to your team leader.</p>', 4),
+    text(57, 'Monday meeting', '<p>At nine, standing, for ten minutes.</p>', 5),
+    text(58, 'Who lends what', '<p>Drills: the workshop. Ladders: the warehouse. Patience: the nurse.</p>', 6),
+    document(53, 'Two-hand control', 'two-hand-control', 111),
+    document(54, 'Logo guide', 'logo-guide', 21),
   ],
 };

@@ -10,6 +10,7 @@ export const LIFT_TRUCKS = createCourse({
   title: 'Lift trucks',
   type: 'elearning',
   ...about('tools'),
+  description: '<p>The yard, the load and the driver, as films.</p>',
   duration: 20,
   modules: [
     {

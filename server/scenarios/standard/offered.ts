@@ -1,4 +1,4 @@
-import { createCourse } from '../createCourse';
+import { createCourse, type ModulePlan } from '../createCourse';
 import type { Course, Subscription } from '../types';
 import { about } from './categories';
 import { OFFERS } from './offers';
@@ -52,6 +52,23 @@ const LINES: Line[] = [
   ['Learning to learn', 'elearning', 'team', 10],
 ];
 
+/** What an online course has to say, by its title. */
+const IN_SHORT: Record<string, string | undefined> = {
+  'Spreadsheets for everybody': 'One fact in each cell, one kind of fact in each column.',
+  [LONG_TITLE]: 'The lift: 4 12. The good coffee: first floor, behind the printer.',
+  'Passwords that nobody guesses': 'Four words that have nothing to do with one another.',
+  'Notes that others understand': 'Write for somebody who was not there: yourself, next month.',
+  'Writing clear mails': 'Say in the first line what you need, and by when.',
+  'Budgets for beginners': 'What comes in, what goes out, and a tenth for what nobody expects.',
+  'Taking minutes': 'Who does what until when. The rest was talk.',
+  'Statistics without fear': 'Ask how many were counted before you believe the average.',
+  'Saying no kindly': 'Say no to the task, and yes to the person.',
+  'Databases in one afternoon': 'Write each fact down once, and let all else point to it.',
+  'Data protection': 'What you do not keep, nobody can steal.',
+  'Handing over a project': 'Go through it together once, and let the other one drive.',
+  'Learning to learn': 'Close the book, and say aloud what you still know.',
+};
+
 /** Courses, by the id of what they have in common. */
 type Table = Record<number, number[]>;
 
@@ -62,14 +79,15 @@ const GROUPS: Table = { 1: [5, 16, 37] };
 const idsFor = (course: number, table: Table): number[] =>
   Object.entries(table).flatMap(([id, courses]) => (courses.includes(course) ? Number(id) : []));
 
-const ONE_PAGE = [{ title: 'To read', steps: [{ title: 'In short', text: '<p>All that you need on one page.</p>' }] }];
-
 const CERTIFYING = [5, 18];
 
 /** The last of the new ones. */
 const LAST_NEW = 20;
 
 const RECOMMENDED = ['Fire safety at work', 'Leading your first team', 'Data protection'];
+
+const toPage = (text: string | undefined): ModulePlan[] =>
+  text ? [{ title: 'To read', steps: [{ title: 'In short', text: `<p>${text}</p>` }] }] : [];
 
 /** What the catalogue offers. */
 export const OFFERED: Course[] = LINES.map(([title, type, picture, duration], index) => {
@@ -87,7 +105,7 @@ export const OFFERED: Course[] = LINES.map(([title, type, picture, duration], in
     skills: idsFor(id, SKILLS),
     groups: idsFor(id, GROUPS),
     certificate: CERTIFYING.includes(id) ? 'medal.svg' : null,
-    modules: type === 'elearning' ? ONE_PAGE : [],
+    modules: toPage(IN_SHORT[title]),
     ...OFFERS[id],
   });
 });

@@ -24,5 +24,5 @@ export const ORBENTA: Company = {
   settings: SETTINGS,
   signUpFields: SIGN_UP_FIELDS,
   accountFields: [linkField(51, 'Holidays page'), linkField(52, 'Pay slips page')],
-  users: [{ ...LEARNER, profile: { ...LEARNER.profile, fields: { 51: '/demo/page', 52: '/demo/page' } } }],
+  users: [{ ...LEARNER, profile: { ...LEARNER.profile, fields: { 51: '/site/holidays', 52: '/site/pay-slips' } } }],
 };

@@ -14,7 +14,7 @@ const CHAIR = `
     <tr><td>190 cm</td><td>49 cm</td></tr>
   </tbody>
 </table>
-<p>Whoever has pain in the back gets another chair. Write to <a href="/demo/page" target="_blank" rel="noopener noreferrer">our nurse</a>.</p>
+<p>Whoever has pain in the back gets another chair. Write to <a href="/site/nurse" target="_blank" rel="noopener noreferrer">our nurse</a>.</p>
 `;
 
 const paragraphs = (...texts: string[]): string => texts.map((text) => `<p>${text}</p>`).join('\n');
@@ -24,6 +24,7 @@ export const LADDERS = createCourse({
   title: 'Ladders',
   type: 'elearning',
   ...about('tools'),
+  description: '<p>How to choose one, climb it, and come down again.</p>',
   duration: 15,
   isSequential: true,
   modules: [
@@ -61,6 +62,7 @@ export const POSTURE = createCourse({
   title: 'Posture',
   type: 'elearning',
   ...about('workshop'),
+  description: '<p>A workplace that does not hurt.</p>',
   duration: 20,
   modules: [
     {
@@ -79,6 +81,7 @@ export const NIGHT_WORK = createCourse({
   title: 'Night work',
   type: 'elearning',
   ...about('first-aid'),
+  description: '<p>How to plan your nights, and how to sleep by day.</p>',
   duration: 30,
   modules: [
     { title: 'Plan', steps: [{ title: 'Shifts', text: paragraphs('Never more than three nights in a row.') }] },

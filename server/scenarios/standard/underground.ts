@@ -43,6 +43,7 @@ export const UNDERGROUND = createCourse({
   title: 'Underground',
   type: 'elearning',
   ...about('world'),
+  description: '<p>The way to work, for where there is no network.</p>',
   duration: 25,
   modules: [
     {
@@ -68,7 +69,7 @@ export const UNDERGROUND = createCourse({
           title: 'Timetable',
           kind: 'document',
           uploadType: 'upload',
-          content: { type: 'upload', boxid: 7001, allowdownload: true, extension: 'docx' },
+          content: { type: 'upload', boxid: 7004, allowdownload: true, extension: 'docx' },
         },
         {
           title: 'Ticket',

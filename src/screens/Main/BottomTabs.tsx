@@ -41,7 +41,7 @@ const BAR_STYLE = {
 };
 
 /** Letters that fit below an icon on every phone. */
-const MOST_LETTERS = 11;
+const MOST_LETTERS = 9;
 
 /** A tab with a longer label takes what it needs. The others share the rest. */
 const getTabStyle = (label: string, numberOfTabs: number): ViewStyle | undefined =>

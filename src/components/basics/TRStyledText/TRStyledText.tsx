@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { hasAppDirection, isRTLMode } from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { textColorsSelector } from '@/modules/customization/selectors';
+import { FittingText } from '@/platform/fittingText';
 import { toTextAlign } from '@/platform/textAlign';
 import { OPEN_SANS } from '@/services/fonts/fonts';
 import { withHighLines } from '@/services/fonts/lines';
@@ -27,6 +28,8 @@ export interface TRStyledTextProps extends TextProps {
   align?: TextStyle['textAlign'];
   underline?: boolean;
   useDefaultLineHeight?: boolean;
+  /** Writes smaller where a word would break in two, or the text would lose its end. */
+  fits?: boolean;
   /** By default the company's. */
   fontFamily?: string;
   /** Part of the memorisation sessions, which have a look of their own. */
@@ -53,6 +56,7 @@ export function TRStyledText({
   align = 'left',
   underline = false,
   useDefaultLineHeight = false,
+  fits = false,
   fontFamily,
   isDomoscio = false,
   style,
@@ -76,8 +80,9 @@ export function TRStyledText({
     style,
     isAlwaysDefault && !forceColor && styles.alwaysDefault,
   ];
+  const Letters = fits ? FittingText : Text;
   return (
-    <Text
+    <Letters
       allowFontScaling={false}
       lineBreakStrategyIOS={i18n.locale === 'ko-KR' ? 'hangul-word' : undefined}
       {...textProps}

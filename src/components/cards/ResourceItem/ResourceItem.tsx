@@ -95,7 +95,7 @@ export const ResourceItem = memo(function ResourceItem({
           </TRStyledText>
           {isFolder(item) && renderFolderNumberOfFiles(item.nbChildrenResources)}
           {date !== '' && (
-            <TRStyledText type="s" color={defaultColors.grey.medium} numberOfLines={1}>
+            <TRStyledText type="s" color={defaultColors.grey.medium} numberOfLines={1} fits>
               {date}
             </TRStyledText>
           )}

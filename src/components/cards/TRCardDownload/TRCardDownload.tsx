@@ -46,7 +46,7 @@ export const TRCardDownload = memo(function TRCardDownload({
   const count = (
     <View style={styles.count}>
       <TRIcon name="fa-solid fa-cloud-arrow-down" size={15} />
-      <TRStyledText type="s" numberOfLines={1} style={styles.countText}>
+      <TRStyledText type="s" numberOfLines={1} fits style={styles.countText}>
         {t('downloads.steps_available_offline', { count: value })}
       </TRStyledText>
     </View>

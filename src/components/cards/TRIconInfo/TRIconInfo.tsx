@@ -29,7 +29,7 @@ export const TRIconInfo = memo(function TRIconInfo({
   return (
     <View style={[styles.box, containerStyle]}>
       <TRIcon name={iconName} size={isTablet ? 24 : 17} color={medium} />
-      <TRStyledText align="center" color={medium} numberOfLines={numberOfLines} useDefaultLineHeight>
+      <TRStyledText align="center" color={medium} numberOfLines={numberOfLines} useDefaultLineHeight fits>
         {text}
       </TRStyledText>
     </View>

@@ -58,7 +58,7 @@ export const TRItemHeading = memo(function TRItemHeading({
         >
           {title}
         </TRStyledText>
-        <TRStyledText type={isThreadHeader ? 'biggerSubtitle' : 'subtitle'} numberOfLines={2}>
+        <TRStyledText type={isThreadHeader ? 'biggerSubtitle' : 'subtitle'} numberOfLines={2} fits>
           {subtitle}
           {subtitleByParams && (
             <TRStyledText type="biggerSubtitle" color={defaultColors.foundations.miscellaneous.clickableMention}>

@@ -40,6 +40,7 @@ export const TRTextIcon = memo(function TRTextIcon({
         color={color}
         numberOfLines={numberOfLines}
         useDefaultLineHeight
+        fits={numberOfLines === 1}
         style={styles.text}
       >
         {text}

@@ -5,6 +5,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { CoursePicture } from '@/components/cards/CoursePicture/CoursePicture';
 import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
 import { defaultColors } from '@/theme/colors';
+import { Metrics } from '@/theme/Metrics';
 import { shallowEqual } from '@/utils/shallowEqual';
 import { CardData } from './CardData';
 import { type CardTrainingType, getCardLayout } from './layouts';
@@ -19,7 +20,7 @@ const Picture = ({ training: { id, image }, layout: { arrangement } }: CardPartP
 const Title = ({ training: { title, disabled }, layout, testID }: CardPartProps) => (
   <View
     aria-hidden
-    style={[styles.title, layout.arrangement === 'compact' && styles.rest, { minHeight: layout.titleHeight }]}
+    style={[styles.title, layout.arrangement === 'compact' ? styles.rest : { minHeight: layout.titleHeight }]}
     testID={`${testID}${disabled ? '-sequential' : '-free'}`}
   >
     {disabled && <TRIcon name="fa-solid fa-lock-keyhole" size={ICON_SIZE} style={styles.lock} />}
@@ -35,15 +36,26 @@ const Title = ({ training: { title, disabled }, layout, testID }: CardPartProps)
   </View>
 );
 
-const Compact = (props: CardPartProps) => (
-  <View style={styles.content}>
-    <View style={styles.header}>
-      <Picture {...props} />
-      <Title {...props} />
+const GAP = 16;
+
+/** Of the data, each with one line. */
+const TWO_ROWS = 50;
+
+const ROOM_AROUND = GAP + 2 * Metrics.CARD_PADDING;
+
+/** All cards of a list are equally high: what a short title leaves goes to the data, whose words can take more lines. */
+function Compact(props: CardPartProps) {
+  const { titleHeight, dataHeight = TWO_ROWS } = props.layout;
+  return (
+    <View style={[styles.content, titleHeight !== undefined && { minHeight: titleHeight + dataHeight + ROOM_AROUND }]}>
+      <View style={styles.header}>
+        <Picture {...props} />
+        <Title {...props} />
+      </View>
+      <CardData {...props} />
     </View>
-    <CardData {...props} />
-  </View>
-);
+  );
+}
 
 const Side = (props: CardPartProps) => (
   <View style={[styles.content, styles.beside]}>
@@ -92,13 +104,11 @@ export const CardContent = memo(
   (a, b) => a.cardType === b.cardType && a.testID === b.testID && shallowEqual(a.training, b.training),
 );
 
-const GAP = 16;
-
 // Presses go through to what lies beneath the content, except on the heart.
 const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   content: { ...StyleSheet.flatten(cardButtonStyles.content), pointerEvents: 'box-none' },
-  header: { flexDirection: 'row', gap: GAP, pointerEvents: 'none' },
+  header: { flexGrow: 1, flexDirection: 'row', gap: GAP, pointerEvents: 'none' },
   beside: { flexDirection: 'row', gap: GAP },
   column: { flex: 1, pointerEvents: 'box-none' },
   // Without the least width a long word makes the text wider than the room.

@@ -13,8 +13,8 @@ const isDuration = (text = ''): boolean => !Number.isNaN(Number.parseInt(text, 1
 
 const isThere = (percent?: number | null): percent is number => percent != null;
 
-/** Nearly every text here. */
-const oneLine = { type: 's', numberOfLines: 1 } as const;
+/** Nearly every text here. Figures stay as large as they are. */
+const oneLine = { type: 's', numberOfLines: 1, fits: true } as const;
 
 interface MarkProps {
   iconName: IconName;
@@ -35,16 +35,16 @@ const Progress = ({ training: { progress, score }, testID }: CardPartProps) => (
     {isThere(progress) && (
       <View style={[styles.part, styles.progress]}>
         <TRStyledText {...oneLine}>{t('progression')}</TRStyledText>
-        <View style={styles.rest} testID={`${testID}-bar-progress-${progress}`}>
+        <View style={styles.bar} testID={`${testID}-bar-progress-${progress}`}>
           <TRProgressBar progress={progress} height={PROGRESS_BAR_HEIGHT} rounded />
         </View>
-        <TRStyledText {...oneLine}>{`${progress}%`}</TRStyledText>
+        <TRStyledText type="s" style={styles.figure}>{`${progress}%`}</TRStyledText>
       </View>
     )}
     {isThere(score) && (
       <View style={[styles.part, styles.score]}>
         <TRStyledText {...oneLine}>{t('score')}</TRStyledText>
-        <TRStyledText {...oneLine}>{`${score}%`}</TRStyledText>
+        <TRStyledText type="s" style={styles.figure}>{`${score}%`}</TRStyledText>
       </View>
     )}
   </>
@@ -67,7 +67,7 @@ const Kind = ({ training: { type, trainings, educationalTime = '' }, testID }: C
       />
     ) : (
       type && (
-        <TRStyledText type="s" numberOfLines={2} style={styles.kind} testID={`${testID}-subtitle`}>
+        <TRStyledText type="s" numberOfLines={2} fits style={styles.kind} testID={`${testID}-subtitle`}>
           {type}
         </TRStyledText>
       )
@@ -117,8 +117,11 @@ const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   part: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1, pointerEvents: 'none' },
   atEnd: { marginStart: 'auto' },
-  progress: { width: '60%' },
-  score: { width: '40%', justifyContent: 'flex-end', gap: 4 },
+  // The bar gives way to longer words.
+  progress: { flexBasis: '60%' },
+  score: { flexShrink: 0, minWidth: '40%', maxWidth: '55%', justifyContent: 'flex-end', gap: 4, paddingStart: 8 },
+  bar: { flex: 1, minWidth: 16 },
   rest: { flex: 1 },
+  figure: { flexShrink: 0 },
   kind: { flex: 1, marginEnd: 8 },
 });

@@ -47,6 +47,7 @@ export const TRDatePickerTrigger = memo(function TRDatePickerTrigger({
           color={isDefaultValue ? grey.medium : accents.blue.secondary900}
           numberOfLines={1}
           useDefaultLineHeight
+          fits
         >
           {label}
         </TRStyledText>

@@ -83,6 +83,7 @@ export const TRSwitchMenu = memo(function TRSwitchMenu({
             type={device.isTablet() ? 'largeButton' : 'sBold'}
             align="center"
             numberOfLines={2}
+            fits
             color={index === labelled ? defaultColors.foundations.white : primary}
           >
             {toCapitals(item)}

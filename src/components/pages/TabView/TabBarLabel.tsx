@@ -27,6 +27,7 @@ export const TabBarLabel = memo(function TabBarLabel({ route, focused = false, l
         type="tab"
         align="center"
         numberOfLines={2}
+        fits
         color={color}
         fontFamily={fontFamily}
         style={[styles.title, !badge && styles.loneTitle]}
@@ -48,6 +49,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   icon: { marginEnd: Spacing.SMALLER_PADDING },
   title: { flexShrink: 1 },
-  loneTitle: { paddingHorizontal: Metrics.GRIDx1 / 2 },
+  loneTitle: { marginHorizontal: Metrics.GRIDx1 / 2 },
   badge: { marginStart: Metrics.GRIDx2 - 1, zIndex: 1 },
 });

@@ -103,7 +103,7 @@ test.each<[string, number, string[]]>([
     RIDE,
     ['subtitles/step/1602/English', expect.stringContaining('subtitles/step/1602/Fran'), 'videos/step/video-1602.mp4'],
   ],
-  ['a document of the store', TIMETABLE, ['documents/7001.docx', 'documents/7001.pdf']],
+  ['a document of the store', TIMETABLE, ['documents/7004.docx', 'documents/7004.pdf']],
   ['a document behind a temporary link', TICKET, ['documents/step/document-1604.png']],
   ['a recording', ANNOUNCEMENT, ['videos/step/webcast-1605.mp3']],
   ['a screencast', DOORS, ['videos/step/screencast_omatic-1607.mp4']],

@@ -34,14 +34,16 @@ export const TRTrainingResultItem = memo(function TRTrainingResultItem({
         <TRIcon name={iconName} size={isTablet ? 25 : 20} color={primary} />
       </View>
       <View style={styles.texts}>
-        <TRStyledText type="semiBold">{description}</TRStyledText>
+        <TRStyledText type="semiBold" fits>
+          {description}
+        </TRStyledText>
         {extraDescription && (
-          <TRStyledText type="sLight" color={defaultColors.grey.medium} style={styles.extra}>
+          <TRStyledText type="sLight" color={defaultColors.grey.medium} fits style={styles.extra}>
             {extraDescription}
           </TRStyledText>
         )}
       </View>
-      <TRStyledText type="bold" align="center" color={primary}>
+      <TRStyledText type="bold" align="center" color={primary} fits style={styles.data}>
         {data}
       </TRStyledText>
     </View>
@@ -68,4 +70,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1 },
   extra: { width: '90%' },
+  // Wide enough for hours, minutes and seconds.
+  data: { maxWidth: '40%' },
 });
