@@ -40,7 +40,7 @@ test('a learner reads about the sessions of a module, books one and gives it bac
   await expect(sessions(page)).toHaveCount(1);
   await expect(sessions(page)).toContainText('Registered');
   const [meeting] = await Promise.all([page.waitForEvent('popup'), press(page, 'Join')]);
-  await expect(meeting).toHaveURL(/\/demo\/page$/);
+  await expect(meeting).toHaveURL(/\/site\/meeting$/);
   await press(page, 'Unregister');
   await expect(sessions(page)).toHaveCount(4);
   expect(events).toEqual(['Evacuation drill.ics']);
