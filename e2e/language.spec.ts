@@ -1,7 +1,7 @@
 import type { Locator } from '@playwright/test';
 import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
-import { chooseLanguage, logOut, openSettings, speakFrench } from './settings';
+import { chooseLanguage, logOut, openSettings, speak, speakFrench } from './settings';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, locale: 'ar-SA' });
@@ -95,5 +95,34 @@ test.describe('on a device in English', () => {
       await expect(page.getByText('E-learning course')).toHaveCount(0);
       expect(loads).toBe(0);
     });
+  });
+});
+
+test.describe('on the smallest phone', () => {
+  test.use({ viewport: { width: 320, height: 640 } });
+
+  test('long words are written smaller, and neither break nor push a figure away', async ({ page, platform }) => {
+    await speak(platform, 'el-GR');
+    await enterCompany(page);
+    await sendForm(page);
+    await page.getByTestId('tour-skip-button').click();
+    const course = page.getByTestId('home-trainings-list').getByRole('button', { name: 'First aid' }).locator('..');
+    for (const text of ['Βαθμολογία', '80%']) {
+      const end = await course.getByText(text).evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth);
+      expect([text, end]).toEqual([text, 0]);
+    }
+
+    await page.goto('/training/view/107');
+    await page.getByTestId('tour-skip-button').click();
+    await page.getByTestId('results_tab').click();
+    const label = page.getByText('Χρόνος ενασχόλησης');
+    await expect(label).toBeInViewport();
+    const countLines = (element: HTMLElement) => {
+      const range = document.createRange();
+      range.selectNodeContents(element);
+      return range.getClientRects().length;
+    };
+    // A word each.
+    expect(await label.evaluate(countLines)).toBe(2);
   });
 });
