@@ -113,7 +113,6 @@ test.describe('on the smallest phone', () => {
     }
 
     await page.goto('/training/view/107');
-    await page.getByTestId('tour-skip-button').click();
     await page.getByTestId('results_tab').click();
     const label = page.getByText('Χρόνος ενασχόλησης');
     await expect(label).toBeInViewport();
