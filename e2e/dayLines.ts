@@ -221,7 +221,7 @@ async function openSheet(day: Day): Promise<void> {
   const { page, say } = day;
   const sessions = page.getByRole('button', { name: say('show_sessions') });
   await sessions.first().click();
-  const sheet = page.getByText('(Morning)').waitFor({ timeout: 10_000 });
+  const sheet = page.getByText(/\((?:Morning|الصباح)\)/).waitFor({ timeout: 10_000 });
   if (await sheet.then(() => true).catch(() => false)) return;
   await page.goBack();
   await openSheet(day);
@@ -233,7 +233,7 @@ async function signTwice(day: Day): Promise<void> {
   await openSheet(day);
   const validate = () => button(page, say('validate')).click();
   await draw(page);
-  await insist(page, validate, page.getByText('(Afternoon)'));
+  await insist(page, validate, page.getByText(/\((?:Afternoon|بعد الظهر)\)/));
   await draw(page);
   const session = page.getByTestId(/^session-item-\d+-with/);
   await insist(page, validate, session);
@@ -296,7 +296,7 @@ async function review({ page, say }: Day): Promise<void> {
 
 async function boost({ page, say }: Day): Promise<void> {
   await openMyLearning(page, 'boost');
-  const heading = say('courses_to_boost').replace('{{coursesCount}}', '7');
+  const heading = say('courses_to_boost').replace('{{coursesCount}}', '8');
   await expect(page.getByTestId('boost_courses_to_boost')).toHaveText(heading, { ignoreCase: true });
   await page.getByTestId('boost_training_item').filter({ hasText: 'Underground' }).click();
   await page
