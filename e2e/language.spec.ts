@@ -119,7 +119,7 @@ test.describe('on the smallest phone', () => {
     const countLines = (element: HTMLElement) => {
       const range = document.createRange();
       range.selectNodeContents(element);
-      return range.getClientRects().length;
+      return new Set(Array.from(range.getClientRects(), ({ top }) => top)).size;
     };
     // A word each.
     expect(await label.evaluate(countLines)).toBe(2);
