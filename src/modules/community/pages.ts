@@ -1,12 +1,13 @@
 import { isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
-import { call, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
+import { put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { noteMeanwhile } from '@/modules/workflows/noteMeanwhile';
 import type { RootState } from '@/store/current';
 import { Helpers } from '@/utils/Helpers';
 import type { MessagesAnswer } from './answers';
 import { NB_MESSAGES_PER_FETCH } from './constants';
 import { formatMessages, type MessagesPage } from './formatters/messages';
-import type { Meanwhile, PageRequest } from './joinMessages';
+import type { PageRequest } from './joinMessages';
 import {
   pinnedLastFetchDateSelector,
   pinnedSelector,
@@ -105,14 +106,6 @@ const isChange = isAnyOf(
   deleteThreadMessage,
 );
 
-/** Notes what happens to messages for as long as it runs. */
-function* listen({ gone, changed }: Pick<Meanwhile, 'gone' | 'changed'>): SagaGenerator<never> {
-  for (;;) {
-    const action = yield* take(isAnyOf(isDeletion, isChange));
-    (isDeletion(action) ? gone : changed).push(action.payload.messageId);
-  }
-}
-
 interface LoadedPage {
   page: MessagesPage;
   since: PageRequest;
@@ -123,11 +116,17 @@ export function* requestPage(place: Place, isNewest: boolean): SagaGenerator<Loa
   const { listSelector } = PLACES[place.kind];
   const before = (yield* select(listSelector, place.id)) ?? [];
   const oldest = isNewest ? undefined : before[0];
-  const meanwhile = { gone: [], changed: [] };
-  const { outcome } = yield* race({ outcome: call(requestMessages, place, oldest), end: call(listen, meanwhile) });
-  if (!outcome) throw new Error('No page has come');
+  const { answer, news } = yield* noteMeanwhile(requestMessages(place, oldest), isAnyOf(isDeletion, isChange));
   const held = (yield* select(listSelector, place.id)) ?? [];
-  return { page: outcome, since: { oldest, come: held.filter((id) => !before.includes(id)), ...meanwhile } };
+  return {
+    page: answer,
+    since: {
+      oldest,
+      come: held.filter((id) => !before.includes(id)),
+      gone: news.filter(isDeletion).map(({ payload }) => payload.messageId),
+      changed: news.filter(isChange).map(({ payload }) => payload.messageId),
+    },
+  };
 }
 
 /**

@@ -1,8 +1,9 @@
-import { buffers } from 'redux-saga';
-import { actionChannel, call, flush, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { isAnyOf } from '@reduxjs/toolkit';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { showFailure } from '@/modules/workflows/failures';
+import { noteMeanwhile } from '@/modules/workflows/noteMeanwhile';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { fetchUnreadMessagesCount as fetchCountsAnew } from './actions';
@@ -23,21 +24,16 @@ import {
  * way may be missing from it: those talks keep their count, and are counted once more behind whoever waits for this.
  */
 export function* countUnreadMessages(): SagaGenerator<void> {
-  const news = yield* actionChannel<ReturnType<typeof incrementUnreadMessagesCount>>(
-    [incrementUnreadMessagesCount.type, decrementUnreadMessagesCount.type],
-    buffers.expanding(),
+  const path = '/communities/getTalksUnreadMessagesCount?useCache=false&getTrainingMessage=1';
+  const { answer, news } = yield* noteMeanwhile(
+    getFromMiddleware<UnreadMessagesAnswer | null>(path),
+    isAnyOf(incrementUnreadMessagesCount, decrementUnreadMessagesCount),
   );
-  try {
-    const path = '/communities/getTalksUnreadMessagesCount?useCache=false&getTrainingMessage=1';
-    const counts = formatUnreadMessagesCount(yield* getFromMiddleware<UnreadMessagesAnswer | null>(path));
-    const told = yield* flush(news);
-    const held = yield* select(unreadMessagesCountSelector);
-    for (const { payload } of told) counts[payload.talkId] = held[payload.talkId] ?? 0;
-    yield* put(incrementUnreadMessagesCountsCount(counts));
-    if (told.length > 0) yield* put(fetchCountsAnew());
-  } finally {
-    news.close();
-  }
+  const counts = formatUnreadMessagesCount(answer);
+  const held = yield* select(unreadMessagesCountSelector);
+  for (const { payload } of news) counts[payload.talkId] = held[payload.talkId] ?? 0;
+  yield* put(incrementUnreadMessagesCountsCount(counts));
+  if (news.length > 0) yield* put(fetchCountsAnew());
 }
 
 /** The same where the former counts will do. */

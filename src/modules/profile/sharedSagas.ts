@@ -1,4 +1,5 @@
-import { call, cancel, fork, put, select, take } from 'typed-redux-saga';
+import { isAnyOf } from '@reduxjs/toolkit';
+import { call, put, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeActionHistory } from '@/modules/actionHistory/actions';
 import { formatActionsHistory } from '@/modules/actionHistory/formatters';
@@ -16,6 +17,7 @@ import {
 import { notificationCountSelector, notificationInformationCountSelector } from '@/modules/notifications/selectors';
 import { RULES_QUERY_PARAMS } from '@/modules/objectives/constants';
 import { withLoading } from '@/modules/workflows/loading';
+import { noteMeanwhile } from '@/modules/workflows/noteMeanwhile';
 import { badge } from '@/platform/badge';
 import { Helpers } from '@/utils/Helpers';
 import { storeProfile } from './actions';
@@ -35,21 +37,17 @@ function* completeSession(appType?: string | null, company?: string | null) {
 
 /** Those that the learner has looked at while the answer was on its way still count in it. */
 function* askForProfile() {
-  const seen = new Set<string>();
-  const watch = yield* fork(function* noteLooks() {
-    const looks = [clearNotificationCounter.type, clearNotificationInformationCounter.type];
-    for (;;) seen.add((yield* take(looks)).type);
-  });
-  const profile = formatProfile(yield* getFromMiddleware<ProfileAnswer>(PATH));
-  yield* cancel(watch);
-
-  const isSeen = ({ type }: { type: string }) => seen.has(type);
+  const { answer, news } = yield* noteMeanwhile(
+    getFromMiddleware<ProfileAnswer>(PATH),
+    isAnyOf(clearNotificationCounter, clearNotificationInformationCounter),
+  );
+  const profile = formatProfile(answer);
   return {
     ...profile,
-    notificationsCount: isSeen(clearNotificationCounter)
+    notificationsCount: news.some(clearNotificationCounter.match)
       ? yield* select(notificationCountSelector)
       : profile.notificationsCount,
-    notificationsInfoCount: isSeen(clearNotificationInformationCounter)
+    notificationsInfoCount: news.some(clearNotificationInformationCounter.match)
       ? yield* select(notificationInformationCountSelector)
       : profile.notificationsInfoCount,
   };
