@@ -99,8 +99,6 @@ test('slides and a tour lead to the courses, which a search keeps while one of t
   await expect(field).toHaveValue('typ');
   await page.getByRole('button', { name: 'Information' }).click();
   await expect(skip).toBeVisible();
-  // The browser's own history follows the app a moment later.
-  await page.waitForTimeout(500);
   await page.goBack();
   // The page beneath is there all the time.
   await expect(skip).toHaveCount(0);

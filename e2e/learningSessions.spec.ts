@@ -201,8 +201,6 @@ testWithPushes('whatever leads out of a session, no answer is asked for twice', 
     await expect(page.getByRole('heading', { name: 'Upcoming classroom sessions' })).toBeVisible();
     // It fades out.
     await expect(page.getByTestId('domoscio-learning-session')).toHaveCount(0);
-    // The browser's own history follows the app a moment later.
-    await page.waitForTimeout(500);
     await page.goBack();
   };
   const question = page.getByRole('alertdialog', { name: 'Are you leaving?' });

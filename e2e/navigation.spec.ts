@@ -242,19 +242,18 @@ const ROLES = ['button', 'link', 'tab', 'radio', 'checkbox'] as const;
 
 const isHome = (page: Page) => page.getByTestId('home-screen-header_notifications-badge');
 
-/** How many pages the browser can lead back through. */
+/** How many pages the browser can lead back through. Some may lead nowhere any more. */
 const readDepth = (page: Page): Promise<number> => page.evaluate(() => history.state?.step ?? 0);
 
 async function goHome(page: Page): Promise<void> {
   const home = isHome(page);
-  const depth = await readDepth(page);
-  if (depth === 0) return;
-  await page.goBack();
-  await expect.poll(() => readDepth(page)).toBeLessThan(depth);
-  await expect(async () => {
-    if (!(await home.isVisible())) await page.goBack();
-    await expect(home).toBeVisible({ timeout: 1500 });
-  }).toPass();
+  // Windows and pages may cover it.
+  const isReached = () =>
+    home.click({ trial: true, timeout: 1500 }).then(
+      () => true,
+      () => false,
+    );
+  while (!(await isReached())) await page.goBack();
 }
 
 const SCREENS = {
@@ -396,7 +395,7 @@ test('what covers the app keeps Back to itself', async ({ page }) => {
   const alert = page.getByRole('alertdialog');
   await expect(alert).toBeVisible();
   await page.goBack();
-  await expect.poll(() => page.evaluate(() => history.state?.step)).toBe(2);
+  await expect.poll(() => readDepth(page)).toBe(2);
   await expect(alert).toBeVisible();
   await expect(page).toHaveTitle('Terms of use');
 });

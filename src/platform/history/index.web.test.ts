@@ -2,10 +2,41 @@
 
 const refusal = () => Promise.reject(new DOMException('Invalid key', 'InvalidStateError'));
 
+/** Browsers move in their history a moment later. */
+const pressBack = (): Promise<void> =>
+  new Promise((resolve) => {
+    addEventListener('popstate', () => resolve(), { once: true });
+    history.back();
+  });
+
+afterEach(() => jest.resetModules());
+
+test('each press of Back takes one step, also when the app has just taken some by itself', async () => {
+  const { systemHistory } = await import('./index.web');
+  let steps = 0;
+  const goTo = (count: number) => {
+    steps = count;
+    systemHistory.follow(steps, takeBack);
+  };
+  const takeBack = jest.fn(() => goTo(steps - 1));
+
+  goTo(0);
+  goTo(1);
+  goTo(3);
+  goTo(1);
+  goTo(2);
+  await pressBack();
+  expect(steps).toBe(1);
+  await pressBack();
+  expect(steps).toBe(0);
+  expect(takeBack).toHaveBeenCalledTimes(2);
+});
+
 test('where the browser has forgotten the entry before, the app stays, and its next step can be taken back', async () => {
+  jest.useFakeTimers();
   const go = jest.spyOn(history, 'go').mockReturnValue();
   // As after a reload with an open window.
-  history.replaceState({ step: 1 }, '');
+  history.pushState({ step: 1 }, '');
   const navigation = {
     entries: () => [{ key: 'first' }, { key: 'second' }],
     currentEntry: { index: 1 },
@@ -15,7 +46,7 @@ test('where the browser has forgotten the entry before, the app stays, and its n
   const { systemHistory } = await import('./index.web');
 
   systemHistory.follow(0, () => undefined);
-  await new Promise((resolve) => setTimeout(resolve));
+  await jest.advanceTimersByTimeAsync(3000);
   expect(go).not.toHaveBeenCalled();
   expect(history.state).toEqual({ step: 0 });
 

@@ -1,10 +1,14 @@
 import type { SystemHistory } from './types';
 
 // Each step that can be taken back has an entry in the browser's history, made when the step is taken: browsers skip
-// entries that were made without a touch.
+// entries that were made without a touch. A press of Back that comes while the page itself moves in that history can get
+// lost. So entries whose step the app has taken back stay for now: the next steps use them again.
 
 /** Milliseconds after which what is still there does not want to be taken back. */
 const PATIENCE = 500;
+
+/** Milliseconds after the last step when nobody is likely to press Back, so that needless entries can be left. */
+const REST = 2000;
 
 const getPosition = (): number => Number(globalThis.history?.state?.step ?? 0);
 
@@ -13,8 +17,11 @@ let goBack = () => {};
 let position = getPosition();
 /** The farthest entry that is known. */
 let end = position;
-/** Whether the browser is on its way to an entry that it was sent to. */
-let isMoving = false;
+/** The entry that the browser was sent to and has yet to reach. */
+let target: number | undefined;
+/** Whether somebody has touched the page since the browser moved. */
+let isTouched = false;
+let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Escape stands for the back button. Alerts and windows keep it to themselves. */
 function pressBack(): void {
@@ -33,58 +40,72 @@ function pressBack(): void {
  * By its number, "the entry before" can be a page before the app: a reload right after a step makes browsers forget the
  * step's entry. By its key such an entry is refused, and the one that is there takes its place.
  */
-async function move(by: number): Promise<void> {
+async function move(to: number): Promise<void> {
   const { navigation } = globalThis;
+  target = to;
   if (!navigation) {
-    history.go(by);
+    history.go(to - position);
     return;
   }
-  const entry = navigation.entries()[(navigation.currentEntry?.index ?? 0) + by];
+  const entry = navigation.entries()[(navigation.currentEntry?.index ?? 0) + to - position];
   try {
     const { committed, finished } = navigation.traverseTo(entry?.key ?? '');
     await Promise.all([committed, finished]);
   } catch (error) {
-    // Otherwise the user has moved meanwhile, which the page hears of.
-    if (!(error instanceof DOMException) || error.name !== 'InvalidStateError') return;
-    isMoving = false;
-    position += by;
-    end = position;
-    history.replaceState({ ...history.state, step: position }, '');
-    settle();
+    // Otherwise the user has moved meanwhile.
+    if (error instanceof DOMException && error.name === 'InvalidStateError') {
+      position = to;
+      end = to;
+      history.replaceState({ ...history.state, step: to }, '');
+    }
   }
+  if (target !== to) return;
+  target = undefined;
+  settle();
 }
 
 /** Makes the browser stand where the app does. */
 function settle(): void {
-  if (steps === undefined || isMoving) return;
-  for (; position === end && steps > end; position = end) {
-    end += 1;
-    history.pushState({ ...history.state, step: end }, '');
+  clearTimeout(timer);
+  if (steps === undefined || target !== undefined || steps === position) return;
+  if (steps < position || (position < end && !isTouched)) {
+    void move(Math.min(steps, end));
+    return;
   }
-  if (position === steps) return;
-  isMoving = true;
-  void move(Math.min(steps, end) - position);
+  for (; position < steps; end = position) {
+    position += 1;
+    history.pushState({ ...history.state, step: position }, '');
+  }
+}
+
+function settleSoon(): void {
+  clearTimeout(timer);
+  timer = setTimeout(settle, (steps ?? 0) > position ? PATIENCE : REST);
 }
 
 function onMove(): void {
-  const former = position;
+  const isOwn = getPosition() === target;
+  const former = Math.min(position, target ?? position);
   position = getPosition();
-  if (isMoving) {
-    isMoving = false;
-    settle();
-    return;
-  }
-  for (let step = former; step > position; step--) pressBack();
-  setTimeout(settle, PATIENCE);
+  target = undefined;
+  isTouched = false;
+  const presses = isOwn ? 0 : former - position;
+  // The entries that are left lead nowhere.
+  if (presses > 0 && steps === 0) history.go(-position - 1);
+  else for (let press = 0; press < presses; press++) pressBack();
+  settleSoon();
 }
 
 globalThis.addEventListener?.('popstate', onMove);
+for (const type of ['pointerdown', 'keydown'])
+  globalThis.addEventListener?.(type, ({ isTrusted }) => (isTouched ||= isTrusted), { capture: true, passive: true });
 
 export const systemHistory: SystemHistory = {
   follow: (count, takeBack) => {
     goBack = takeBack;
     if (count === steps) return;
     steps = count;
-    settle();
+    if (count > position && (isTouched || position === end)) settle();
+    else settleSoon();
   },
 };
