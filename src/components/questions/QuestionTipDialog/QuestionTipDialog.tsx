@@ -11,7 +11,7 @@ export function QuestionTipDialog() {
   useAppEvent(EVENTS.SHOW_POPUP_DIALOG, setTip);
 
   return (
-    <Dialog show={tip !== ''} title={t('informations')} hasTitle={false} removeFlex onRequestClose={() => setTip('')}>
+    <Dialog show={tip !== ''} title={t('informations')} removeFlex onRequestClose={() => setTip('')}>
       <TRHtmlRenderer html={tip} />
     </Dialog>
   );

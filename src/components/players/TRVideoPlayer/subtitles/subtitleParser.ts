@@ -34,6 +34,9 @@ const timingWith = (sign: string): RegExp => {
 };
 const SUB_RIP_TIMINGS = [timingWith(','), timingWith(String.raw`\.`)];
 
+/** Many programs write the styles of web pages into such files. */
+const SUB_RIP_STYLE = /<\/?(?:[bius]|font)\b[^>]*>/gi;
+
 function parseSubRip(file: string): Cue[] {
   const text = file.replaceAll('\r', '');
   const timing = SUB_RIP_TIMINGS.find((pattern) => pattern.test(text));
@@ -47,7 +50,7 @@ function parseSubRip(file: string): Cue[] {
     cues.push({
       start: timeToMilliseconds(completeTime(start)),
       end: timeToMilliseconds(completeTime(end)),
-      part: part.trim(),
+      part: part.replaceAll(SUB_RIP_STYLE, '').trim(),
     });
   }
   return cues;

@@ -63,7 +63,7 @@ export function Holes({ content, contentIndex, display, answers, onCorrect }: Pl
         }}
         onPressTooltip={(help) => setState({ ...state, displayTooltip: true, tooltip: help })}
       />
-      <Dialog show={displayTooltip} title={t('informations')} hasTitle={false} removeFlex onRequestClose={closeTooltip}>
+      <Dialog show={displayTooltip} title={t('informations')} removeFlex onRequestClose={closeTooltip}>
         <TRStyledText isDomoscio useDefaultLineHeight>
           {tooltip}
         </TRStyledText>
