@@ -52,14 +52,17 @@ async function move(to: number): Promise<void> {
     const { committed, finished } = navigation.traverseTo(entry?.key ?? '');
     await Promise.all([committed, finished]);
   } catch (error) {
-    // Otherwise the user has moved meanwhile.
-    if (error instanceof DOMException && error.name === 'InvalidStateError') {
-      position = to;
-      end = to;
-      history.replaceState({ ...history.state, step: to }, '');
-    }
+    // Otherwise the user has moved meanwhile, which the page hears of.
+    if (!(error instanceof DOMException) || error.name !== 'InvalidStateError') return;
+    end = to;
+    history.replaceState({ ...history.state, step: to }, '');
   }
-  if (target !== to) return;
+  // Browsers tell the page of its own move only after this.
+  if (target === to) arrive();
+}
+
+function arrive(): void {
+  position = getPosition();
   target = undefined;
   settle();
 }
@@ -80,7 +83,8 @@ function settle(): void {
 
 function settleSoon(): void {
   clearTimeout(timer);
-  timer = setTimeout(settle, (steps ?? 0) > position ? PATIENCE : REST);
+  // By then any move is over.
+  timer = setTimeout(arrive, (steps ?? 0) > position ? PATIENCE : REST);
 }
 
 function onMove(): void {
