@@ -46,4 +46,8 @@ test('an evaluation is answered, and leaves the list', async ({ page, context, p
   await context.setOffline(true);
   await waiting.click();
   await expect(cards).toHaveText([/Three months later/]);
+  await cards.click();
+  await expect(page.getByTestId('evaluation-failed')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByRole('button', { name: /let's go/i })).toBeVisible();
 });

@@ -134,9 +134,12 @@ test('whoever pauses goes on later, and what the partner has refused does not co
   await forward(page).click();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('3/6')).toBeVisible();
+  await cutNetwork(page);
   await page.getByRole('button', { name: 'Pause' }).click();
   await expect(page.getByText('Bravo, there is still reminders to do today!')).toBeVisible();
   await expect(page.getByTestId('domoscio-results-score')).toHaveText('1/1Correct answer');
+  // What comes next has to be asked for.
+  await page.context().setOffline(false);
   await expect(page.getByTestId('domoscio-results-reviews')).toHaveText('5Reminders to do today');
   await page.reload();
   await expect(row(page)).toHaveText('5questions to answer');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { openProfile } from './settings';
 import { signInAndSkipTours } from './signIn';
@@ -42,6 +43,18 @@ test('learners go through all their documents, and open the file of one', async 
   await context.setOffline(true);
   await card(301).getByRole('button').click();
   await expect(page.getByRole('alert')).toHaveText('No internet connection');
+});
+
+test('documents that could not be loaded come with the network', async ({ page, context }) => {
+  await signInAndSkipTours(page);
+  await openProfile(page);
+  const counter = page.getByTestId('profile-my_legal_documents');
+  await counter.waitFor();
+  await cutNetwork(page);
+  await counter.click();
+  await expect(page.getByTestId('legal-documents-error')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByTestId('legal-document-365')).toBeVisible();
 });
 
 test('documents are found by what they are about, their kind and their day', async ({ page, platform }) => {

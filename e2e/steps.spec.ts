@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -104,7 +105,10 @@ test('whoever leaves before the time is over is asked, and the time stands still
 
 test('learners talk about a step, and crash reports tell no word of it', async ({ page, platform }) => {
   await openStep(page, 'Ladders', 'Types');
+  await cutNetwork(page);
   await page.getByTestId('step-navigation-comments').click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await page.context().setOffline(false);
   await page.getByRole('button', { name: 'See 3 replies' }).click();
   await expect(page.getByTestId('step-comment-answer')).toHaveCount(3);
 

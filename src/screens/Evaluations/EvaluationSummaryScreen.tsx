@@ -3,6 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRDataSummary } from '@/components/courses/TRDataSummary/TRDataSummary';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
 import { SummaryPage } from '@/components/questions/SummaryPage/SummaryPage';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
@@ -32,6 +33,9 @@ export function EvaluationSummaryScreen({ route }: { route: { params: RouteParam
 
   // Before the first drawing, which would show how the last one ended.
   useLayoutEffect(() => void dispatch(fetchEvaluation(evaluationId)), [dispatch, evaluationId]);
+  useNetworkReturn(() => {
+    if (isError) dispatch(fetchEvaluation(evaluationId));
+  });
 
   if (isLoading) return <TRLoader />;
   if (isError || !summary) {

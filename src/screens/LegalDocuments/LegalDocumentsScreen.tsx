@@ -4,6 +4,7 @@ import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
@@ -64,6 +65,9 @@ export function LegalDocumentsScreen() {
 function Documents({ onRetry }: { onRetry: () => void }) {
   const isError = useLocalFlag(FLAGS.LEGAL_DOCUMENTS_ERROR);
   const isDownloading = useLocalFlag(FLAGS.LEGAL_DOCUMENTS_DOWNLOADING);
+  useNetworkReturn(() => {
+    if (isError) onRetry();
+  });
   if (isError) return <LoadFailure onRetry={onRetry} testID="legal-documents-error" />;
   return (
     <View style={styles.list}>

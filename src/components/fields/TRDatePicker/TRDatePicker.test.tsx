@@ -85,9 +85,9 @@ test('wheels choose only by their button, and start anew each time', async () =>
   // The browser's animations have no driver of their own, and say so.
   jest.spyOn(console, 'warn').mockReturnValue();
   const calls: unknown[] = [];
-  const wheels = (visible: boolean) => (
+  const wheels = (visible: boolean, initialValue = MARCH_5) => (
     <TRIOSDatePicker
-      initialValue={MARCH_5}
+      initialValue={initialValue}
       onDismiss={() => calls.push('dismissed')}
       onValueChange={(date) => calls.push(date)}
       visible={visible}
@@ -104,4 +104,7 @@ test('wheels choose only by their button, and start anew each time', async () =>
   await act(async () => getEntry().onChange(MARCH_6));
   await press('general_picker_choose_text');
   expect(calls).toEqual(['dismissed', MARCH_6, 'dismissed']);
+  await update(wheels(false, MARCH_6));
+  await update(wheels(true, MARCH_6));
+  expect(getEntry().value).toBe(MARCH_6);
 });

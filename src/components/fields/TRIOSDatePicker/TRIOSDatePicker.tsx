@@ -1,4 +1,4 @@
-import { memo, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getStart } from '@/components/fields/TRAndroidDatePicker/getStart';
 import type { DatePickerProps } from '@/components/fields/TRAndroidDatePicker/types';
 import { TRPickerModal } from '@/components/fields/TRPickerModal/TRPickerModal';
@@ -7,7 +7,7 @@ import { DateEntry } from '@/platform/datePicker';
 import { doNothing } from '@/utils/doNothing';
 
 /** Turning the wheels chooses nothing yet; the bar's button does. */
-export const TRIOSDatePicker = memo(function TRIOSDatePicker({
+export function TRIOSDatePicker({
   initialValue,
   visible = false,
   onValueChange,
@@ -37,4 +37,4 @@ export const TRIOSDatePicker = memo(function TRIOSDatePicker({
       />
     </TRPickerModal>
   );
-});
+}

@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -33,9 +33,7 @@ interface LearningSessionResultScreenProps {
 }
 
 /** The route "DomoscioLearningSessionResult": how the session went, and each of its questions once more. */
-export const LearningSessionResultScreen = memo(function LearningSessionResultScreen({
-  route,
-}: LearningSessionResultScreenProps) {
+export function LearningSessionResultScreen({ route }: LearningSessionResultScreenProps) {
   const { contentsResults, challenges, challenge_realized: isChallengeResult = false } = route.params ?? {};
   const navigation = useNavigation();
   const { summary, reviews, objectives, skillsCount, isLoading } = useResults(contentsResults);
@@ -109,7 +107,7 @@ export const LearningSessionResultScreen = memo(function LearningSessionResultSc
       )}
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: defaultColors.domoscio.surface.white },

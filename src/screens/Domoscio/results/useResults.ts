@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { useOpening } from '@/components/hooks/useOpening';
 import type { MemoryLevelsAnswer, PartnerId, ReviewRecord } from '@/modules/memorisation/answers';
 import { Endpoints } from '@/modules/mobileApi/constants';
@@ -69,14 +70,16 @@ export function useResults(results: readonly ContentResult[] | undefined) {
     const [levels] = Object.values(answer);
     if (levels) setSummary((former) => ({ ...former, data: domHooks.addProgressToResults(former, levels) }));
   };
-  useOpening(() => {
+  const load = () => {
     if (skills.length > 0) {
       loadReviews()
         .catch(warn)
         .finally(() => setLoading(false));
     }
     loadLevels().catch(warn);
-  });
+  };
+  useOpening(load);
+  useNetworkReturn(load);
 
   return { summary, reviews, objectives, skillsCount: getTotalSkillsFromObjectives(objectives), isLoading };
 }

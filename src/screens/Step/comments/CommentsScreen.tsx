@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
@@ -97,6 +98,10 @@ function CommentsScreen({ stepId, onShowCommentInputCallback }: CommentsScreenPr
   const [commentsSelector] = useState(stepCommentsForDialogGenerator);
   const comments = useSelector((state: RootState) => commentsSelector(state, { stepId }));
   const isError = useLocalFlag(FLAGS.ERROR);
+  const dispatch = useDispatch();
+  useNetworkReturn(() => {
+    if (isError) dispatch(fetchStepComments(stepId));
+  });
 
   if (isError) return <TREmptyContent iconName="fa-solid fa-face-frown" text={t('something_went_wrong')} />;
   if (comments.length === 0) {
