@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -55,7 +55,7 @@ function useHiddenByTour(): boolean {
 }
 
 /** At the foot of a step: leads to its neighbours. */
-export const TRStepNavigation = memo(function TRStepNavigation({
+export function TRStepNavigation({
   onPreviousPress = doNothing,
   previousDisabled = false,
   previousLabel,
@@ -139,7 +139,7 @@ export const TRStepNavigation = memo(function TRStepNavigation({
       )}
     </View>
   );
-});
+}
 
 const color = defaultColors.default.blue.secondary900;
 

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SelectionRule } from '@/components/fields/selection/rules';
 import { TRPickerTrigger } from '@/components/fields/TRPickerTrigger/TRPickerTrigger';
@@ -22,7 +22,7 @@ interface TRDropDownListProps {
 const { CLOSE_DROPDOWN_LIST } = EventBus.EVENTS;
 
 /** A field that opens a searchable list over what follows it. */
-export const TRDropDownList = memo(function TRDropDownList({
+export function TRDropDownList({
   options = [],
   title,
   selectedValues = [],
@@ -59,7 +59,7 @@ export const TRDropDownList = memo(function TRDropDownList({
       )}
     </View>
   );
-});
+}
 
 /** For each view around an open list. */
 export const { raised } = StyleSheet.create({ raised: { zIndex: 333 } });

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
@@ -8,7 +8,7 @@ import { PdfView } from '@/platform/pdf/PdfView';
 const renderLoading = () => <TRLoader cover />;
 
 /** A PDF, or why it cannot be shown. */
-export const Pdf = memo(function Pdf({ uri }: { uri: string }) {
+export function Pdf({ uri }: { uri: string }) {
   const [failure, setFailure] = useState<{ uri: string; text: string }>();
   const fail = (text = t('something_went_wrong')) => setFailure({ uri, text });
   // Perhaps nothing else was missing.
@@ -16,4 +16,4 @@ export const Pdf = memo(function Pdf({ uri }: { uri: string }) {
   if (failure?.uri === uri)
     return <TREmptyContent text={failure.text} iconName="fa-solid fa-file" testID="pdf-failed" />;
   return <PdfView uri={uri} renderLoading={renderLoading} onError={fail} aria-label={t('step_types.document')} />;
-});
+}

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useLoaded } from '@/components/hooks/useLoaded';
@@ -17,7 +17,7 @@ interface TRIframelyProps {
 }
 
 /** A page of another site, in the form in which it is best shown. */
-export const TRIframely = memo(function TRIframely({ url, containerStyle }: TRIframelyProps) {
+export function TRIframely({ url, containerStyle }: TRIframelyProps) {
   const [hasFailed, setFailed] = useState(false);
   const data = useLoaded(
     true,
@@ -35,7 +35,7 @@ export const TRIframely = memo(function TRIframely({ url, containerStyle }: TRIf
       )}
     </View>
   );
-});
+}
 
 function Embed({ dataType, dataValue }: EmbedData) {
   if (dataType === DATA_TYPE_PDF) return <Pdf uri={dataValue} />;

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { memo, useContext, useLayoutEffect, useRef, useState } from 'react';
+import { useContext, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
@@ -24,10 +24,7 @@ interface TRCommunityReactionsUsersListProps {
 }
 
 /** Who has reacted to a message of the talk. It opens when somebody holds a reaction. */
-export const TRCommunityReactionsUsersList = memo(function TRCommunityReactionsUsersList({
-  talkId,
-  onVisibilityChanged,
-}: TRCommunityReactionsUsersListProps) {
+export function TRCommunityReactionsUsersList({ talkId, onVisibilityChanged }: TRCommunityReactionsUsersListProps) {
   const sheet = useRef<SheetHandle>(null);
   const navigation = useContext(NavigationContext);
   const [chosen, setChosen] = useState<ChosenReaction>();
@@ -49,7 +46,7 @@ export const TRCommunityReactionsUsersList = memo(function TRCommunityReactionsU
       renderCustomContent={() => chosen && <Reactions {...chosen} onChoose={setChosen} />}
     />
   );
-});
+}
 
 interface ChosenReaction {
   messageId: number;

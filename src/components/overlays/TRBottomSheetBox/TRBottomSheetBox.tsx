@@ -1,4 +1,4 @@
-import { memo, type Ref, useEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { TRBottomSheetContainer } from '@/components/overlays/TRBottomSheetContainer/TRBottomSheetContainer';
@@ -30,7 +30,7 @@ interface TRBottomSheetBoxProps extends BoxContentProps {
 const PRESS_DELAY = 100;
 
 /** A sheet that lists actions. Its owner opens and closes it through the reference. */
-export const TRBottomSheetBox = memo(function TRBottomSheetBox({
+export function TRBottomSheetBox({
   ref,
   inFront = false,
   withBottomSpace = true,
@@ -84,7 +84,7 @@ export const TRBottomSheetBox = memo(function TRBottomSheetBox({
       </ScrollView>
     </TRBottomSheetContainer>
   );
-});
+}
 
 function useTurns(onTurn: () => void): void {
   const orientation = useScreenOrientation();

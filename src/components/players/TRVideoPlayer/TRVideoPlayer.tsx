@@ -1,4 +1,4 @@
-import { memo, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -47,7 +47,7 @@ function getSubtitleBottom({
 }
 
 /** A film with the app's own controls. They stand in the same order in every language: left is back. */
-export const TRVideoPlayer = memo(function TRVideoPlayer(props: TRVideoPlayerProps) {
+export function TRVideoPlayer(props: TRVideoPlayerProps) {
   const {
     fullscreen,
     settings,
@@ -197,7 +197,7 @@ export const TRVideoPlayer = memo(function TRVideoPlayer(props: TRVideoPlayerPro
       />
     </>
   );
-});
+}
 
 /** Two quick taps neither select nor enlarge. */
 const inBrowser: object = { userSelect: 'none', touchAction: 'manipulation' };

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { Circle, Line, Polygon, Polyline, Svg } from 'react-native-svg';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
@@ -130,7 +130,7 @@ const Axes = ({ width, height }: Omit<PlotProps, 'points'>) => (
 );
 
 /** How the learner's scores have come along. Time runs from the left to the right, whatever way one reads. */
-export const TRLineChart = memo(function TRLineChart({ data, height = 140, onChartWidth }: TRLineChartProps) {
+export function TRLineChart({ data, height = 140, onChartWidth }: TRLineChartProps) {
   const { screenWidth } = useScreenDimensions();
   const isHeldSideways = useIsLandscape() && !isTablet;
   const chartWidth = screenWidth * (isTablet ? 0.8 : 0.95);
@@ -170,7 +170,7 @@ export const TRLineChart = memo(function TRLineChart({ data, height = 140, onCha
       </View>
     </LeftToRight>
   );
-});
+}
 
 const { blue } = shades;
 const AXIS_WIDTH = 40;

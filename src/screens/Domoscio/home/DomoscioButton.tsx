@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Chevron } from '@/components/basics/Chevron/Chevron';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
@@ -39,11 +39,7 @@ function getTexts(status: Status): [string, string] {
 const openMemorisation = () => NavigationService.navigate('Domoscio');
 
 /** Home's way to the memorisation: what is due, or when. */
-export const DomoscioButton = memo(function DomoscioButton({
-  contentContainerStyle,
-}: {
-  contentContainerStyle?: StyleProp<ViewStyle>;
-}) {
+export function DomoscioButton({ contentContainerStyle }: { contentContainerStyle?: StyleProp<ViewStyle> }) {
   const { primary } = useCustomizationColors();
   const { isLoading, fetchMemos } = usePendingMemos();
   const [status, setStatus] = useState<Status>();
@@ -76,7 +72,7 @@ export const DomoscioButton = memo(function DomoscioButton({
       )}
     </View>
   );
-});
+}
 
 /** As high as the row, or all below would jump. */
 const TRDomoscioButtonLoader = () => (

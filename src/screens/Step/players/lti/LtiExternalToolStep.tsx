@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
@@ -17,7 +17,7 @@ const clearCookies = () =>
   CookieHelper.clearCookies().catch((error) => console.warn('The cookies stay:', getErrorMessage(error)));
 
 /** A tool of somebody else, which meets every visitor as a new one. */
-export const LtiExternalToolStep = memo(function LtiExternalToolStep({ content }: { content: ToolContent }) {
+export function LtiExternalToolStep({ content }: { content: ToolContent }) {
   const [prepare] = useState(() => loadOnce(clearCookies));
   /** It stays the first one: a later one has a newer token, and would load the tool anew. */
   const [shownUrl, setShownUrl] = useState('');
@@ -54,4 +54,4 @@ export const LtiExternalToolStep = memo(function LtiExternalToolStep({ content }
       onOpen={open}
     />
   );
-});
+}
