@@ -3,10 +3,9 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { TRDataSummary } from '@/components/courses/TRDataSummary/TRDataSummary';
-import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRHeading } from '@/components/pages/TRHeading/TRHeading';
 import { SummaryPage } from '@/components/questions/SummaryPage/SummaryPage';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import survey from '@/images/illu/learning/step-survey.svg';
 import { fetchEvaluation } from '@/modules/evaluations/actions';
@@ -33,13 +32,10 @@ export function EvaluationSummaryScreen({ route }: { route: { params: RouteParam
 
   // Before the first drawing, which would show how the last one ended.
   useLayoutEffect(() => void dispatch(fetchEvaluation(evaluationId)), [dispatch, evaluationId]);
-  useNetworkReturn(() => {
-    if (isError) dispatch(fetchEvaluation(evaluationId));
-  });
 
   if (isLoading) return <TRLoader />;
   if (isError || !summary) {
-    return <LoadFailure onRetry={() => dispatch(fetchEvaluation(evaluationId))} testID="evaluation-failed" />;
+    return <FirstLoadFailure onRetry={() => dispatch(fetchEvaluation(evaluationId))} testID="evaluation-failed" />;
   }
 
   const { title = '', subtitle, questionsNb, isCorrected } = summary;

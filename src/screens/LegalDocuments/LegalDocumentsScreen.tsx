@@ -4,10 +4,9 @@ import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
-import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TROverlayLoader } from '@/components/status/TROverlayLoader/TROverlayLoader';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -65,10 +64,7 @@ export function LegalDocumentsScreen() {
 function Documents({ onRetry }: { onRetry: () => void }) {
   const isError = useLocalFlag(FLAGS.LEGAL_DOCUMENTS_ERROR);
   const isDownloading = useLocalFlag(FLAGS.LEGAL_DOCUMENTS_DOWNLOADING);
-  useNetworkReturn(() => {
-    if (isError) onRetry();
-  });
-  if (isError) return <LoadFailure onRetry={onRetry} testID="legal-documents-error" />;
+  if (isError) return <FirstLoadFailure onRetry={onRetry} testID="legal-documents-error" />;
   return (
     <View style={styles.list}>
       <DocumentsList />

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { type Errors, withoutErrors } from '@/components/fields/FormRow/errors';
 import { useOpening } from '@/components/hooks/useOpening';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { registerUser } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
 import { passwordMinLengthSelector, passwordTypeSelector } from '@/modules/authentication/selectors/policy';
@@ -59,7 +59,7 @@ export function RegistrationScreen() {
   };
 
   if (isSending || isFetching) return <TRLoader />;
-  if (isError) return <LoadFailure onRetry={fetchSettings} />;
+  if (isError) return <FirstLoadFailure onRetry={fetchSettings} />;
   return (
     <View style={styles.page} testID="registration-page-main-container">
       <SignUpForm fields={fields} values={values} errors={errors} onChange={change} onSubmit={submit} />

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -35,7 +35,7 @@ export function ReviewsScreen({ route }: { route: { params: RouteParams['Reviews
   const isError = useLocalFlag(getReviewsFlagKey('REVIEWS_ERROR', trainingId));
 
   if (isLoading) return <TRLoader />;
-  if (isError) return <LoadFailure onRetry={() => dispatch(fetchReviews(trainingId))} />;
+  if (isError) return <FirstLoadFailure onRetry={() => dispatch(fetchReviews(trainingId))} />;
   return <ReviewsList trainingId={trainingId} />;
 }
 

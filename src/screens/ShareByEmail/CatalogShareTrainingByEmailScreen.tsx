@@ -10,7 +10,7 @@ import { TRFormInput } from '@/components/fields/TRFormInput/TRFormInput';
 import { TRFormInputWithAutoComplete } from '@/components/fields/TRFormInputWithAutoComplete/TRFormInputWithAutoComplete';
 import { TRFormTextarea } from '@/components/fields/TRFormTextarea/TRFormTextarea';
 import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoidingScrollView/TRKeyboardAvoidingScrollView';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { fetchUsersAvailableToShareTraining, shareTrainingByEmail } from '@/modules/catalog/actions';
@@ -154,7 +154,7 @@ export function CatalogShareTrainingByEmailScreen({ route: { key, params } }: Sc
   const { users, hasFailed, retry } = useRecipients();
 
   if (!users) return <TRLoader />;
-  if (hasFailed) return <LoadFailure iconName="fa-solid fa-messages" onRetry={retry} />;
+  if (hasFailed) return <FirstLoadFailure iconName="fa-solid fa-messages" onRetry={retry} />;
   return (
     <View style={styles.page} testID={`${TEST_ID}_container`}>
       {course && (

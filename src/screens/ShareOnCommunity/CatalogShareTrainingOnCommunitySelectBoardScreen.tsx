@@ -7,7 +7,7 @@ import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import { TRLazyLoadingFlatList } from '@/components/lists/TRLazyLoadingFlatList/TRLazyLoadingFlatList';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { t } from '@/i18n/i18n';
 import { SvgEmptyImage } from '@/illustrations/SvgEmptyImage';
 import { ItemsPerPage } from '@/modules/catalog/constants';
@@ -78,7 +78,7 @@ function Targets({ trainingId, message, searchTerm, isSearching }: TargetsProps)
   const hasError = useLocalFlag(FLAGS.ERROR);
 
   if (isLoading) return <TRLoader />;
-  if (hasError) return <LoadFailure onRetry={() => dispatch(fetchBoardsToShare(trainingId, searchTerm))} />;
+  if (hasError) return <FirstLoadFailure onRetry={() => dispatch(fetchBoardsToShare(trainingId, searchTerm))} />;
   return (
     <>
       {hasLoader && (

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
 import { useOpening } from '@/components/hooks/useOpening';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { isRTLMode } from '@/i18n/direction';
 import { t } from '@/i18n/i18n';
 import { useLocalFlag } from '@/modules/flags/selectors';
@@ -46,7 +46,7 @@ export function ReviewsTab({ trainingId }: ReviewsTabProps) {
       </View>
     );
   }
-  if (isError) return <LoadFailure onRetry={() => dispatch(fetchTabReviews(trainingId))} />;
+  if (isError) return <FirstLoadFailure onRetry={() => dispatch(fetchTabReviews(trainingId))} />;
   return <LatestReviews trainingId={trainingId} />;
 }
 

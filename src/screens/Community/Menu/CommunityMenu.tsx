@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
-import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { refreshMenu } from '@/modules/community/actions';
 import { FLAGS } from '@/modules/community/constants';
 import { entitiesSelector } from '@/modules/community/placeSelectors';
@@ -65,7 +65,7 @@ function MissingMenu() {
       {isRefreshing ? (
         <TRLoader />
       ) : (
-        <LoadFailure iconName="fa-solid fa-messages" onRetry={() => dispatch(refreshMenu())} />
+        <FirstLoadFailure iconName="fa-solid fa-messages" onRetry={() => dispatch(refreshMenu())} />
       )}
     </>
   );
