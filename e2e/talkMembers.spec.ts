@@ -25,6 +25,7 @@ test('a colleague is found, and the talk with them opens', async ({ page, platfo
   await openTalk(page);
   await searchUsers(page);
   await expect(users(page).first()).toBeInViewport();
+  await expect(button(page, 'Actions')).toBeHidden();
 
   // What has failed is no answer to the search.
   const search = { method: 'GET', path: '/mw/communities/getUsersAvailableToOpenDirectMessage' };

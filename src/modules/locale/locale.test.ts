@@ -100,6 +100,14 @@ test('another language is saved by the platform, then the app restarts in it', a
   expect(reloadAppAsync).toHaveBeenCalledTimes(1);
 });
 
+test('the app starts anew in a language that the platform has taken, though its answer was lost', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  await platform.addFault({ ...SAVING, drop: 'after' });
+  session.store.dispatch(updateLocale('fr-FR'));
+  while (jest.mocked(reloadAppAsync).mock.calls.length + showError.mock.calls.length === 0) await createTimeout(50);
+  expect(stored()).toBe('fr-FR');
+});
+
 test('a tab in which nobody chose anything starts anew in the language of the others', async () => {
   const ears = jest.spyOn(tabs, 'listen');
   session = await startTestSession(localeSagas);

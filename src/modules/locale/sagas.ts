@@ -3,6 +3,7 @@ import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { removeDownloadedSteps } from '@/modules/steps/sharedDownloadSagas';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -16,7 +17,8 @@ const REST = 1000;
 
 const saveLocale = withLoading({ loading: FLAGS.UPDATE_LANGUAGE_LOADING }, function* (locale: string) {
   const form = `language=${encodeURIComponent(locale)}`;
-  if (!(yield* sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form))) {
+  const request = () => sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form);
+  if (!(yield* askIfLost(request(), request))) {
     throw new Error('The platform has not taken the language');
   }
   // They speak the former language.

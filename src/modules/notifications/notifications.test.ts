@@ -1,5 +1,6 @@
 import { storeTokens } from '@/modules/authentication/actions';
 import { Communicate } from '@/modules/Communicate';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { storeLocale } from '@/modules/locale/actions';
 import { isGrant } from '@/modules/middleware/answers';
 import {
@@ -16,6 +17,7 @@ import {
   fetchNotifications,
   incrementNotificationCounter,
   loadMoreNotifications,
+  markReadNotifications,
   refreshNotifications,
   storeNotifications,
   updateReadNotifications,
@@ -109,6 +111,23 @@ test('a kind that nobody can answer asks the platform for nothing', async () => 
   await load(updateStateNotification(903, 103, 203, 'accepted'));
   expect(showError).toHaveBeenCalledTimes(1);
   expect((await platform.requests()).filter(({ path }) => path.includes('103'))).toEqual([]);
+});
+
+test('whoever answers a request without a network reads why nothing happens', async () => {
+  session.store.dispatch(storeConnectionState(false));
+  await load(updateStateNotification(911, 57, 25, 'accepted'));
+  expect(showError.mock.calls).toEqual([['No internet connection']]);
+});
+
+test('what was read stays so, though the answer was lost', async () => {
+  await load(fetchNotifications());
+  const path = '/mw/notifications/markReadCurrentUser/901';
+  const isAnswered = async () => (await platform.requests()).filter((request) => request.path === path).length === 2;
+  await platform.addFault({ method: 'GET', path, drop: 'after' });
+  session.store.dispatch(markReadNotifications('info', 901));
+  await until(isAnswered);
+  expect(session.store.getState().notifications.info.items[901]?.isRead).toBe(true);
+  expect(showError).not.toHaveBeenCalled();
 });
 
 const { list, items } = formatNotifications({

@@ -6,6 +6,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
 import { loadPage } from '@/modules/workflows/loadPage';
 import { sendOnce } from '@/modules/workflows/lostAnswers';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { Metrics } from '@/theme/Metrics';
@@ -83,8 +84,6 @@ function* loadMoreBoardsToShareSaga({ payload: { trainingId } }: ReturnType<type
 
 function* shareTrainingOnCommunitySaga({ payload }: ReturnType<typeof shareTrainingOnCommunity>) {
   const { trainingId, boardType, id, message } = payload;
-  if (!(yield* select(isConnectedSelector))) return;
-
   yield* whileLoading(getTrainingBoardFlagKey('TRAINING_SHARING', boardType, trainingId, id), function* share() {
     const body = { content: message, talkId: id, trainingId };
     const endpoint = '/community/share_training';
@@ -100,5 +99,5 @@ export const trainingBoardsSagas = [
   watchLatest(fetchBoardsToShare, fetchBoardsToShareSaga),
   watchLatest(searchBoardsToShare, searchBoardsToShareSaga),
   watchLatest(loadMoreBoardsToShare, loadMoreBoardsToShareSaga),
-  watchEvery(shareTrainingOnCommunity, shareTrainingOnCommunitySaga),
+  watchEvery(shareTrainingOnCommunity, onlineOrTell(shareTrainingOnCommunitySaga)),
 ];

@@ -108,6 +108,7 @@ test('a shared course is marked at its place alone', async () => {
   store.dispatch(shareTrainingOnCommunity(ID, 'board', 22, ''));
   await createTimeout(20);
   expect((await platform.requests()).filter(({ path }) => path === SHARE)).toHaveLength(2);
+  expect(showError).toHaveBeenLastCalledWith('No internet connection');
 });
 
 test('names of flags and kinds', () => {

@@ -12,6 +12,8 @@ export const LeftToRight: Contract.LeftToRight = ({ style, ...props }) => (
 export const KeepsFocus: Contract.KeepsFocus = View;
 export const handOverFocus: Contract.HandOverFocus = () => undefined;
 
+export const endsTyping: Contract.EndsTyping = () => true;
+
 export const belowField: Contract.BelowField = {};
 
 export const growing: Contract.Growing = {};

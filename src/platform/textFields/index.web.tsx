@@ -104,6 +104,9 @@ export const handOverFocus: Contract.HandOverFocus = (button, field) => {
 
 export const keepTyping: Contract.KeepTyping = handOverFocus;
 
+// The browser's button comes as a key that nobody has pressed in the field.
+export const endsTyping: Contract.EndsTyping = (press) => press instanceof Event && press.target !== document;
+
 export const belowField: Contract.BelowField = { position: 'absolute', top: '100%', start: 0, end: 0 };
 
 export const growing: Contract.Growing = { fieldSizing: 'content' };

@@ -1,5 +1,5 @@
 import type { ComponentType, Ref, RefObject } from 'react';
-import type { TextInput, TextInputProps, View, ViewProps, ViewStyle } from 'react-native';
+import type { HardwareBackPressEvent, TextInput, TextInputProps, View, ViewProps, ViewStyle } from 'react-native';
 
 export interface TextEntryProps extends TextInputProps {
   ref?: Ref<TextInput>;
@@ -20,6 +20,9 @@ export type HandOverFocus = (button: RefObject<View | null>, field: RefObject<Te
 
 /** For a press that chooses what a field offers: it may have closed the keyboard, and typing goes on. */
 export type KeepTyping = HandOverFocus;
+
+/** Whether this press of Back only leaves the field. A browser's own button leads back at once, Escape does not. */
+export type EndsTyping = (press: HardwareBackPressEvent) => boolean;
 
 /** The place of what a field offers. Devices scroll only what lies within its parent: it takes its own room there. */
 export type BelowField = ViewStyle;

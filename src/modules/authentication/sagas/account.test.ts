@@ -1,5 +1,6 @@
 import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
+import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeCustomFieldsAuth } from '@/modules/settings/actions';
 import { AnalyticsService } from '@/services/AnalyticsService';
@@ -127,4 +128,8 @@ test('a forgotten password is asked for at the server family of the company', as
   expect(await request()).toBe(false);
   expect(showSuccess).toHaveBeenCalledWith('A link to reset password has been sent to your email address.');
   expect(await platform.mails()).toHaveLength(1);
+
+  session.store.dispatch(storeConnectionState(false));
+  await request();
+  expect(errors()).toEqual([FAILED, 'No internet connection']);
 });

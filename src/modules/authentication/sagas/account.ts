@@ -119,6 +119,7 @@ const requestPassword = withLoading({ loading: FLAGS.RESET_PASSWORD_LOADING }, f
 
 export function* resetPasswordSaga({ payload: { username } }: ReturnType<typeof resetPassword>) {
   if (yield* select(isConnectedSelector)) yield* call(requestPassword, username);
+  else showFailure();
 }
 
 /** Nobody has to say which company it is, so the edition's own servers are asked. */

@@ -97,7 +97,7 @@ test('a session is complete when the tabs open, and when the others hear of it',
   expect(await takeWaitingLink()).toBeUndefined();
 });
 
-test('a new user passes one screen after the other, and each once', async () => {
+test('a new user passes one screen after the other, and each once, though answers are lost', async () => {
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
   await logIn('newcomer');
   const terms: ForcedScreen = { name: 'TermsOfUse', params: {} };
@@ -108,6 +108,12 @@ test('a new user passes one screen after the other, and each once', async () => 
   while (showError.mock.calls.length === 0) await createTimeout(5);
   expect(showError).toHaveBeenCalledWith('You must choose a different password from your old password');
 
+  for (const [method, path] of [
+    ['PUT', '/mw/users/ChoosePassword/putNewPassword'],
+    ['POST', '/mw/settings/TOS/acceptRefuseCurrentUser/accept'],
+  ] as const) {
+    await platform.addFault({ method, path, drop: 'after' });
+  }
   expect(await run(changePassword('N3w&pass+1', true, nextScreens))).toEqual(['TermsOfUse', { nextScreens: [] }, true]);
   keepLink('https://acme.example/home');
   expect(await run(acceptTermsOfUse([]))).toEqual(['Main', {}]);

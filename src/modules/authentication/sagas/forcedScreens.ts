@@ -8,6 +8,7 @@ import { hasReason } from '@/modules/middleware/answers';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { type acceptTermsOfUse, type changePassword, storeForcedScreens } from '../actions';
@@ -20,6 +21,8 @@ interface ChecksAnswer {
   shouldAcceptTerms?: boolean;
 }
 
+const getChecks = () => getFromMiddleware<ChecksAnswer | null>('/mobiles/runChecksOnLoginOrReconnection');
+
 /** As the server spells it. */
 const SAME_PASSWORD = 'Same paswword';
 
@@ -29,7 +32,7 @@ const SETTLING_TIME = 500;
 /** What the user has to pass before the app opens. Offline that is nothing. */
 export function* getScreensOnLoginOrDispatch(): SagaGenerator<ForcedScreen[]> {
   if (!(yield* select(isConnectedSelector))) return [];
-  const answer = yield* getFromMiddleware<ChecksAnswer | null>('/mobiles/runChecksOnLoginOrReconnection');
+  const answer = yield* getChecks();
 
   const screens: ForcedScreen[] = [];
   if (answer?.password?.shouldChangePassword) {
@@ -68,7 +71,8 @@ export const acceptTermsOfUseSaga = withLoading(
   { loading: FLAGS.ACCEPT_TERMS_OF_USE_LOADING },
   function* ({ payload }: ReturnType<typeof acceptTermsOfUse>) {
     try {
-      yield* sendToMiddleware('POST', '/settings/TOS/acceptRefuseCurrentUser/accept');
+      const request = () => sendToMiddleware('POST', '/settings/TOS/acceptRefuseCurrentUser/accept');
+      yield* askIfLost(request(), request);
     } catch {
       showFailure();
       return;
@@ -77,12 +81,19 @@ export const acceptTermsOfUseSaga = withLoading(
   },
 );
 
+/** Sent again, a password that has arrived would be refused as the former one. */
+function* findOutcome(failure: unknown): SagaGenerator<unknown> {
+  const answer = yield* getChecks();
+  if (answer?.password?.shouldChangePassword) throw failure;
+  return answer;
+}
+
 export const changePasswordSaga = withLoading(
   { loading: FLAGS.CHANGE_PASSWORD_LOADING },
   function* ({ payload: { password, passwordExpired, nextScreens } }: ReturnType<typeof changePassword>) {
     try {
       const form = `passwordexpired=${passwordExpired}&password=${encodeURIComponent(password)}`;
-      yield* sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form);
+      yield* askIfLost(sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form), findOutcome);
     } catch (error) {
       const isSame = hasReason(error, SAME_PASSWORD);
       const key = isSame ? 'password_error_messages.same_password' : 'something_went_wrong';

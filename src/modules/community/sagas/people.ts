@@ -7,6 +7,7 @@ import type { FlagName } from '@/modules/flags/types';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { showFailure } from '@/modules/workflows/failures';
 import { loadPage } from '@/modules/workflows/loadPage';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -121,7 +122,8 @@ const { DIRECT_CONVERSATION_ENTITY_ID } = ENTITY_TYPES;
 function* requestDirectTalk(userId: ReceivedId, talkId: number | null | undefined) {
   const userIdsImploded = [yield* select(userIdSelector), userId].join();
   const form = toFormData({ talkId, userIdsImploded });
-  const answer = yield* sendToMiddleware<{ talkId: ReceivedId }>('POST', '/communities/createDirectMessageTalk', form);
+  const request = () => sendToMiddleware<{ talkId: ReceivedId }>('POST', '/communities/createDirectMessageTalk', form);
+  const answer = yield* askIfLost(request(), request);
   return Number(answer.talkId);
 }
 

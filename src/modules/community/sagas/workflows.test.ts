@@ -289,8 +289,9 @@ test('two presses on a person begin one talk', async () => {
   expect(await callsTo('createDirectMessageTalk')).toHaveLength(1);
 });
 
-test('a member is written to although the menu does not list the talk any more', async () => {
+test('a member is written to, though the menu does not list the talk any more and an answer is lost', async () => {
   await platform.reset('talks');
+  await platform.addFault({ method: 'POST', path: '/mw/communities/createDirectMessageTalk', drop: 'after' });
   session = await startTestSession([...communitySagas]);
   dispatch(storeProfile({ id: 7 }));
   const navigate = jest.spyOn(NavigationService, 'navigate').mockReturnValue();

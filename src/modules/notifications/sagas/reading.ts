@@ -2,6 +2,7 @@ import { put, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { ACTION_VIEWED } from '@/modules/actionHistory/constants';
 import { showFailure } from '@/modules/workflows/failures';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { offlineSagaGenerator } from '@/modules/workflows/offline';
 import { watchEvery, watchLeading } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -19,7 +20,8 @@ import { notificationInformationCountSelector } from '../selectors';
 function* markReadNotificationsSaga({ payload: { id }, meta }: ReturnType<typeof markReadNotifications>) {
   yield* put(updateReadNotifications(meta.entity, id, true));
   try {
-    yield* getFromMiddleware(`/notifications/markReadCurrentUser/${id}`);
+    const request = () => getFromMiddleware(`/notifications/markReadCurrentUser/${id}`);
+    yield* askIfLost(request(), request);
   } catch (error) {
     reportFailure('A notification could not be marked as read:', error);
     yield* put(updateReadNotifications(meta.entity, id, false));

@@ -4,7 +4,7 @@ import { Communicate } from '@/modules/Communicate';
 import { flagsSelector } from '@/modules/flags/selectors';
 import { showFailureAbove } from '@/modules/workflows/failures';
 import { askIfLost } from '@/modules/workflows/lostAnswers';
-import { offlineSagaGenerator } from '@/modules/workflows/offline';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
@@ -83,4 +83,4 @@ function* updateStateNotificationSaga({ payload }: ReturnType<typeof updateState
   yield* whileLoading(getNotificationFlag(notificationId, acceptNotification), () => call(answerRequest, payload));
 }
 
-export const requestSagas = [watchEvery(updateStateNotification, offlineSagaGenerator(updateStateNotificationSaga))];
+export const requestSagas = [watchEvery(updateStateNotification, onlineOrTell(updateStateNotificationSaga))];

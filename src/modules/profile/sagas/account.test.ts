@@ -160,6 +160,12 @@ test('of two pictures picked in a row the second one counts, and its flag stays 
   expect(seen).toEqual([['log', 'UploadProfilePicture']]);
 });
 
+test('a picture whose answer is lost is there all the same', async () => {
+  await platform.addFault({ method: 'POST', path: '/mw/mobiles/updateUserProfileImage', drop: 'after' });
+  await run(pick('first.png'));
+  expect(profile().img).toMatch(/first\.png$/);
+});
+
 test('a picture that the platform does not take leaves the former one', async () => {
   await run(pick('note.txt'));
   expect([seen, profile().img]).toEqual([[WENT_WRONG], undefined]);

@@ -121,11 +121,9 @@ function* uploadImage(image: UploadFile): SagaGenerator<string | undefined> {
   if (!result.status) return undefined;
 
   const form = toFormData({ fileId: result.fileId });
-  const answer = yield* sendToMiddleware<{ imgUrl?: string | null } | null>(
-    'POST',
-    '/mobiles/updateUserProfileImage',
-    form,
-  );
+  const request = () =>
+    sendToMiddleware<{ imgUrl?: string | null } | null>('POST', '/mobiles/updateUserProfileImage', form);
+  const answer = yield* askIfLost(request(), request);
   if (!answer?.imgUrl) throw new Error('The picture has no address');
   return answer.imgUrl;
 }

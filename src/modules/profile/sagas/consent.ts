@@ -2,6 +2,7 @@ import { call, put } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { offlineSagaGenerator, onlineOrTell } from '@/modules/workflows/offline';
 import { watchLatest } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -30,7 +31,8 @@ const sendPreferences = withFailureToast(
   'error on updateUserCookiePreferencesSaga:',
   function* send(cookiesList: CookiePreferences) {
     const body = { ...getCookiesListWithCorrectNames(cookiesList, true), ...REFUSED };
-    yield* call(apiCall, { endpoint: '/users/cookie-preferences', method: 'POST', body });
+    const request = () => apiCall({ endpoint: '/users/cookie-preferences', method: 'POST', body });
+    yield* askIfLost(request(), request);
     yield* put(storeUserCookiePreferences(cookiesList));
   },
 );

@@ -95,6 +95,12 @@ test('an answer to the question of cookies reaches the platform by its own names
   expect([seen.slice(3), (await asked(SAVE)).length]).toEqual([[OFFLINE], 2]);
 });
 
+test('a choice of cookies counts, though the answer to it was lost', async () => {
+  await platform.addFault({ method: 'POST', path: SAVE, drop: 'after' });
+  await run(updateUserCookiePreferences(ALL));
+  expect([cookies(), seen]).toEqual([expect.objectContaining(ALL), [CLOSED]]);
+});
+
 test.each([
   ['a list', [], false],
   ['a record without a choice', { createddate: 'x' }, false],

@@ -81,9 +81,9 @@ export const TRCommunityNavigationHeader = ({
   title,
   displayArrowBack = false,
   handleGoBackAction = doNothing,
-  isOnline = true,
+  isOnline = false,
   tourKey,
-  onOpenBottomSheetHeaderActions = doNothing,
+  onOpenBottomSheetHeaderActions,
 }: TRCommunityNavigationHeaderProps) => (
   <TRHeader
     title={title}
@@ -104,15 +104,17 @@ export const TRCommunityNavigationHeader = ({
       )
     }
     headerRight={
-      <View style={styles.end}>
-        <HeaderButton
-          icon="fa-solid fa-ellipsis-vertical"
-          size={20}
-          label={t('actions')}
-          onPress={onOpenBottomSheetHeaderActions}
-          testID="community-actions-button"
-        />
-      </View>
+      onOpenBottomSheetHeaderActions && (
+        <View style={styles.end}>
+          <HeaderButton
+            icon="fa-solid fa-ellipsis-vertical"
+            size={20}
+            label={t('actions')}
+            onPress={onOpenBottomSheetHeaderActions}
+            testID="community-actions-button"
+          />
+        </View>
+      )
     }
   />
 );

@@ -10,7 +10,7 @@ import { TRCommunityMessageWriter } from './TRCommunityMessageWriter';
 
 beforeAll(loadOutlines);
 
-test('Back leaves the field first, unless it has closed a keyboard on the screen by then', async () => {
+test('Back leaves the field first, unless it is a button of the browser or has closed a keyboard by then', async () => {
   jest.spyOn(BackHandler, 'addEventListener').mockImplementation(BrowserBackHandler.addEventListener);
   const watch = jest.spyOn(keyboard, 'watch').mockReturnValue(doNothing);
   const { getByTestId } = await renderInApp(
@@ -29,6 +29,9 @@ test('Back leaves the field first, unless it has closed a keyboard on the screen
 
   act(() => field.focus());
   expect([isBackTaken(), isBackTaken()]).toEqual([true, false]);
+  act(() => field.focus());
+  const isButtonTaken = !fireEvent.keyDown(document, { key: 'Escape' });
+  expect(isButtonTaken).toBe(false);
   act(() => field.focus());
   showKeyboard(300);
   showKeyboard(undefined);

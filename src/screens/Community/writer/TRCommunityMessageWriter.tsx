@@ -1,5 +1,12 @@
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { BackHandler, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native';
+import {
+  BackHandler,
+  type HardwareBackPressEvent,
+  StyleSheet,
+  type TextInput,
+  type TextInputProps,
+  View,
+} from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { TRActivityIndicator } from '@/components/basics/TRActivityIndicator/TRActivityIndicator';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
@@ -15,7 +22,7 @@ import { useCustomizationColors } from '@/modules/customization/selectors';
 import { useDraft } from '@/modules/drafts/useDraft';
 import { useKeyboard } from '@/platform/keyboard';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
-import { growing, handOverFocus, KeepsFocus } from '@/platform/textFields';
+import { endsTyping, growing, handOverFocus, KeepsFocus } from '@/platform/textFields';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -42,14 +49,14 @@ interface TRCommunityMessageWriterProps {
 
 /** Lets Back leave the field alone, as a phone closes its keyboard before anything else. */
 function useBackWhileWriting(isWriting: boolean, leave: () => void): void {
-  const goBack = useEffectEvent(() => {
+  const goBack = useEffectEvent((press: HardwareBackPressEvent) => {
     leave();
-    return true;
+    return endsTyping(press);
   });
   // A notification can lead elsewhere while the field has the focus.
   useLayoutEffect(() => {
     if (!isWriting) return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
+    const subscription = BackHandler.addEventListener('hardwareBackPress', (press) => goBack(press));
     return () => subscription.remove();
   }, [isWriting]);
 }
