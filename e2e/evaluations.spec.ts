@@ -51,3 +51,19 @@ test('an evaluation is answered, and leaves the list', async ({ page, context, p
   await context.setOffline(false);
   await expect(page.getByRole('button', { name: /let's go/i })).toBeVisible();
 });
+
+test('evaluations that could not be loaded come once the network is back', async ({ page, context }) => {
+  await signInAndSkipTours(page);
+  const cards = page.getByTestId('pending_eval_card');
+  const begin = page.getByRole('button', { name: /let's go/i });
+  for (const [opener, content] of [
+    [page.getByTestId('home_eval_card'), cards.nth(1)],
+    [cards.first(), begin],
+  ] as const) {
+    await context.setOffline(true);
+    await opener.click();
+    await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+    await context.setOffline(false);
+    await expect(content).toBeVisible();
+  }
+});

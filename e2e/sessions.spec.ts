@@ -46,6 +46,19 @@ test('a learner reads about the sessions of a module, books one and gives it bac
   expect(events).toEqual(['Evacuation drill.ics']);
 });
 
+test('sessions that could not be loaded come once the network is back', async ({ page, context, platform }) => {
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/102/step/1021');
+  await press(page, 'Skip');
+  await platform.addFault({ method: 'GET', path: '/mw/sessions/getAllSessionsForTrainingView/1022', status: 500 });
+  await page.getByRole('button', { name: /^Show classroom sessions/ }).click();
+  await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByTestId('offline-notice')).toBeVisible();
+  await context.setOffline(false);
+  await expect(sessions(page)).toHaveCount(4);
+});
+
 test('whoever presses twice books a session once', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await page.goto('/training/view/102/sessions/1022');

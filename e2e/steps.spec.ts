@@ -202,3 +202,16 @@ test('without a network the app draws the text itself', async ({ page, context }
   await drawn.getByRole('button', { name: 'A workplace with a chair' }).click();
   await expect(page).toHaveTitle('Image');
 });
+
+test('a step that is not on the device comes once the network is back', async ({ page, context }) => {
+  await openStep(page, 'Posture', 'Chair');
+  await expect(next(page)).toBeEnabled();
+  await context.setOffline(true);
+  const failure = page.getByTestId('step-failed');
+  await expect(async () => {
+    await next(page).click({ timeout: 500 });
+    await expect(failure).toHaveText('No internet connection', { timeout: 500 });
+  }).toPass();
+  await context.setOffline(false);
+  await expect(text(page).locator('p').first()).toBeVisible();
+});

@@ -5,6 +5,7 @@ import { TRCardItem } from '@/components/cards/TRCardItem/TRCardItem';
 import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -65,7 +66,7 @@ export function PendingEvaluationsScreen() {
       withBottomSpace={isConnected}
       ListEmptyComponent={
         isError ? (
-          <TREmptyContent iconName="fa-solid fa-face-frown" text={t('something_went_wrong')} />
+          <FirstLoadFailure onRetry={() => dispatch(fetchPendingEvaluations())} />
         ) : (
           <TREmptyContent iconName="fa-solid fa-star-sharp" text={t('no_evaluation')} />
         )

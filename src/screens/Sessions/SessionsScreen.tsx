@@ -9,6 +9,7 @@ import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshC
 import { useSinglePress } from '@/components/overlays/Layers/useSinglePress';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { TRSessionItem } from '@/components/sessions/TRSessionItem/TRSessionItem';
+import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -45,10 +46,9 @@ export function SessionsScreen({ route: { params } }: { route: { params: Params 
   const dispatch = useDispatch();
   // An absent flag: the first fetch has not begun.
   const isLoading = useSelector(createFlagSelector<boolean>(getModuleFlag(moduleId, 'LOADING'), true));
-  const load = useEffectEvent(() => {
-    dispatch(fetchSessions(moduleId, { routeName: 'Sessions', routeParams: params }, true));
-  });
-  useEffect(() => load(), []);
+  const load = () => void dispatch(fetchSessions(moduleId, { routeName: 'Sessions', routeParams: params }, true));
+  const open = useEffectEvent(load);
+  useEffect(() => open(), []);
   // "Register" and "Unregister" take each other's place.
   const onBook = useSinglePress(isLoading);
 
@@ -59,7 +59,7 @@ export function SessionsScreen({ route: { params } }: { route: { params: Params 
       ) : (
         <>
           <Title {...params} />
-          <SessionsList {...params} onBook={onBook} />
+          <SessionsList {...params} onBook={onBook} onRetry={load} />
           <Neighbours {...params} />
         </>
       )}
@@ -72,7 +72,7 @@ function Title({ title, moduleId }: Params) {
   return <TRHeader title={title || name} headerLeft={<TRBackButton />} />;
 }
 
-function SessionsList({ onBook, ...params }: Params & { onBook: () => void }) {
+function SessionsList({ onBook, onRetry, ...params }: Params & { onBook: () => void; onRetry: () => void }) {
   const { moduleId, trainingId } = params;
   const dispatch = useDispatch();
   const [sessionsSelector] = useState(sessionsListGenerator);
@@ -113,7 +113,7 @@ function SessionsList({ onBook, ...params }: Params & { onBook: () => void }) {
         refreshControl={<TRRefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
         ListEmptyComponent={
           isError ? (
-            <TREmptyContent iconName="fa-solid fa-face-frown" text={t('something_went_wrong')} />
+            <FirstLoadFailure onRetry={onRetry} />
           ) : (
             <TREmptyContent iconName="calendar" text={t('no_sessions')} />
           )

@@ -5,6 +5,7 @@ import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { storeTrainingSequentialBoardSystemMessage } from '@/modules/trainings/actions';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -61,13 +62,13 @@ function AreaContent({ inputs, player, isVideoLike }: StepAreaProps) {
   );
 }
 
-const StepFailure = ({ isUnavailable }: { isUnavailable: boolean }) => (
-  <TREmptyContent
-    iconName="fa-solid fa-face-frown"
-    text={t(isUnavailable ? 'error_page.general_error.title' : 'something_went_wrong')}
-    testID="step-failed"
-  />
-);
+function StepFailure({ isUnavailable }: { isUnavailable: boolean }) {
+  if (!useIsConnected()) {
+    return <TREmptyContent iconName="fa-solid fa-wifi-slash" text={t('no_connection')} testID="step-failed" />;
+  }
+  const text = t(isUnavailable ? 'error_page.general_error.title' : 'something_went_wrong');
+  return <TREmptyContent iconName="fa-solid fa-face-frown" text={text} testID="step-failed" />;
+}
 
 const styles = StyleSheet.create({
   area: { flex: 1 },

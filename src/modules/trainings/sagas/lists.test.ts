@@ -2,6 +2,7 @@ import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
+import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchTrainingsByProgress,
@@ -132,6 +133,14 @@ test('what was asked for without a network is loaded when it is shown next', asy
   store.dispatch(fetchTrainingsByProgress('finished'));
   expect([isRaised('LOADING', 'finished'), tab('finished').reFetchTab]).toEqual([false, true]);
   expect(await asked()).toEqual([]);
+});
+
+test('filters that cannot be applied without a network leave the list, and the learner reads why', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  store.dispatch(storeConnectionState(false));
+  store.dispatch(fetchTrainingsByProgressWithFilters('in_progress', LATE));
+  expect(showError).toHaveBeenCalledWith('No internet connection');
+  expect(isRaised('LOADING', 'in_progress')).toBe(false);
 });
 
 test('a link opens the ongoing courses with its filters', () => {

@@ -6,6 +6,7 @@ import { hasFiltersOptionsGenerator } from '@/modules/filters/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { loadPage } from '@/modules/workflows/loadPage';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -127,8 +128,6 @@ function* fetchMyTrainingsByProgressWithFiltersSaga({
   payload,
 }: ReturnType<typeof fetchTrainingsByProgressWithFilters>) {
   const { progress, filters } = payload;
-  if (!(yield* select(isConnectedSelector))) return;
-
   const list = listOf(progress);
   yield* loadPage({
     ...list,
@@ -163,6 +162,6 @@ export const listSagas = [
   watchEvery(fetchTrainingsByProgress, fetchMyTrainingsByProgressSaga),
   watchEvery(loadMoreTrainingsByProgress, loadMoreTrainingsByProgressSaga),
   // Of filters that are applied one after the other the last ones count.
-  watchLatest(fetchTrainingsByProgressWithFilters, fetchMyTrainingsByProgressWithFiltersSaga),
+  watchLatest(fetchTrainingsByProgressWithFilters, onlineOrTell(fetchMyTrainingsByProgressWithFiltersSaga)),
   watchLatest(redirectMyTrainingsFilters, redirectMyTrainingsFiltersSaga),
 ];
