@@ -75,7 +75,7 @@ function* removeForcedEvaluation(trainingEvaluationId: number) {
 
 function* sendAnswers(evaluationId: number) {
   const answers = toFormData(yield* select(postAnswersSelector, evaluationId));
-  const request = sendToMiddleware('POST', `/usertrainingevaluations/postUserAnswers/${evaluationId}`, answers);
+  const request = () => sendToMiddleware('POST', `/usertrainingevaluations/postUserAnswers/${evaluationId}`, answers);
   const answer = yield* askIfLost(request, function* findOut(failure) {
     yield* put(storeDoubt(evaluationId, true));
     if (!(yield* call(loadEvaluation, evaluationId))) throw failure;

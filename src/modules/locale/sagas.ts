@@ -17,8 +17,7 @@ const REST = 1000;
 
 const saveLocale = withLoading({ loading: FLAGS.UPDATE_LANGUAGE_LOADING }, function* (locale: string) {
   const form = `language=${encodeURIComponent(locale)}`;
-  const request = () => sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form);
-  if (!(yield* askIfLost(request(), request))) {
+  if (!(yield* askIfLost(() => sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form)))) {
     throw new Error('The platform has not taken the language');
   }
   // They speak the former language.

@@ -23,13 +23,16 @@ function* whileConnected<Answer>(question: SagaGenerator<Answer>) {
   return outcome;
 }
 
-/** Makes a call. Where its answer is lost, `ask` finds out what has become of it, or fails. */
+/**
+ * Makes a call. Where its answer is lost, `ask` finds out what has become of it, or fails. What changes nothing more when it
+ * comes twice is simply sent again.
+ */
 export function* askIfLost<Answer>(
-  request: SagaGenerator<Answer>,
-  ask: (failure: unknown) => SagaGenerator<Answer>,
+  request: () => SagaGenerator<Answer>,
+  ask: (failure: unknown) => SagaGenerator<Answer> = request,
 ): SagaGenerator<Answer> {
   try {
-    return yield* request;
+    return yield* request();
   } catch (failure) {
     if (!isUnanswered(failure)) throw failure;
     yield* delay(PAUSE);
@@ -108,7 +111,7 @@ function* tryAnew({ writer, words, drafts, newestSelector, send, find }: Saying)
   yield* put(storeDraft(`sent ${writer}`, open));
   yield* saveDrafts();
   try {
-    return yield* askIfLost(send(), function* findOut(failure) {
+    return yield* askIfLost(send, function* findOut(failure) {
       const id = yield* find(open);
       if (id === undefined) throw failure;
       return id;

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRCardItem } from '@/components/cards/TRCardItem/TRCardItem';
-import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { TRFlatList } from '@/components/lists/TRFlatList/TRFlatList';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { FirstLoadFailure } from '@/components/status/LoadFailure/FirstLoadFailure';
@@ -49,9 +48,6 @@ export function PendingEvaluationsScreen() {
   const isRefreshing = useLocalFlag(FLAGS.EVALUATIONS_REFRESHING);
   const isConnected = useIsConnected();
   useEffect(() => void dispatch(fetchPendingEvaluations()), [dispatch]);
-  useNetworkReturn(() => {
-    if (isError) dispatch(fetchPendingEvaluations());
-  });
 
   if (isLoading) return <TRLoader />;
   return (

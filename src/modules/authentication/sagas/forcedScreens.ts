@@ -71,8 +71,7 @@ export const acceptTermsOfUseSaga = withLoading(
   { loading: FLAGS.ACCEPT_TERMS_OF_USE_LOADING },
   function* ({ payload }: ReturnType<typeof acceptTermsOfUse>) {
     try {
-      const request = () => sendToMiddleware('POST', '/settings/TOS/acceptRefuseCurrentUser/accept');
-      yield* askIfLost(request(), request);
+      yield* askIfLost(() => sendToMiddleware('POST', '/settings/TOS/acceptRefuseCurrentUser/accept'));
     } catch {
       showFailure();
       return;
@@ -93,7 +92,7 @@ export const changePasswordSaga = withLoading(
   function* ({ payload: { password, passwordExpired, nextScreens } }: ReturnType<typeof changePassword>) {
     try {
       const form = `passwordexpired=${passwordExpired}&password=${encodeURIComponent(password)}`;
-      yield* askIfLost(sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form), findOutcome);
+      yield* askIfLost(() => sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form), findOutcome);
     } catch (error) {
       const isSame = hasReason(error, SAME_PASSWORD);
       const key = isSame ? 'password_error_messages.same_password' : 'something_went_wrong';

@@ -36,11 +36,9 @@ const unanswered = new Map<number, Presses>();
 const knownSelector = (state: RootState, trainingId: number): FavoriteAct =>
   isFavoriteSelector(state, trainingId) ? 'favorite' : 'unfavorite';
 
-/** Where nobody knows whether the platform has heard, it is told once more: it takes the same mark twice. */
 function tell(act: FavoriteAct, trainingId: number): SagaGenerator<unknown> {
   const { method, path } = REQUESTS[act];
-  const request = () => call(apiCall, { method, endpoint: `${path}/${trainingId}` });
-  return askIfLost(request(), request);
+  return askIfLost(() => call(apiCall, { method, endpoint: `${path}/${trainingId}` }));
 }
 
 const change = (act: FavoriteAct) =>

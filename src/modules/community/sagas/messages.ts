@@ -64,9 +64,8 @@ function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessa
     for (const id of fileIds) form.append('fileIds[]', String(id));
     const socketId = TalkChannelService.getSocketId(talkId);
     if (socketId) form.append('socketId', socketId);
-    const request = () => sendToMiddleware('POST', '/communities/editMessage', form);
     try {
-      yield* askIfLost(request(), request);
+      yield* askIfLost(() => sendToMiddleware('POST', '/communities/editMessage', form));
       yield* put(editMessage(messageId, messageContent, talkId));
       yield* put(removeFileFromAttachment(messageId, fileIds));
       if (isStillThere()) NavigationService.goBack();
@@ -104,9 +103,8 @@ const isGone = (failure: unknown): boolean => isObject(failure) && 'status' in f
 function* requestDeletion(talkId: number, messageId: number) {
   const socketId = TalkChannelService.getSocketId(talkId);
   const path = ['/communities/deleteMessage', messageId, ...(socketId ? [socketId] : [])].join('/');
-  const request = () => sendToMiddleware('DELETE', path);
   try {
-    yield* askIfLost(request(), request);
+    yield* askIfLost(() => sendToMiddleware('DELETE', path));
   } catch (failure) {
     if (!isGone(failure)) throw failure;
   }
@@ -170,9 +168,9 @@ function* renewQuietly(talkId: number, messageId: number): SagaGenerator<boolean
 function* pinUnpinMessageSaga({ payload }: ReturnType<typeof pinUnpinMessage>) {
   const { talkId, messageId, isPinned, onSuccess } = payload;
   const form = toFormData({ message: messageId, action: isPinned ? 'unpin' : 'pin' });
-  const request = () => sendToMiddleware('POST', '/communities/pinMessage', form);
   try {
-    if (!(yield* askIfLost(request(), request))) throw new Error('No answer');
+    const answer = yield* askIfLost(() => sendToMiddleware('POST', '/communities/pinMessage', form));
+    if (!answer) throw new Error('No answer');
     AnalyticsService.logEvent(isPinned ? 'MessageUnpinned' : 'MessagePinned');
     yield* put(storePinUnpinMessage(messageId, !isPinned));
     ToastsService.showSuccess(t(isPinned ? 'your_message_has_been_unpinned' : 'your_message_has_been_pinned'));

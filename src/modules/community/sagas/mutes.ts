@@ -58,8 +58,7 @@ function* toggleMute({ entity, isMutedGenerator, store, toasts, event }: Mutable
     if (!(yield* select(isConnectedSelector))) throw new Error('Nothing can be muted without a network');
     const state = isMuted ? 'mute' : 'unmute';
     const body = objectToQueryString({ entity, entityId, state });
-    const request = () => sendToMiddleware('PUT', '/communities/updateNotificationMutedState', body);
-    const answer = yield* askIfLost(request(), request);
+    const answer = yield* askIfLost(() => sendToMiddleware('PUT', '/communities/updateNotificationMutedState', body));
     if (answer !== 'ok') throw new Error('The platform has not changed the notifications');
     yield* put(store(entityId, isMuted));
     ToastsService.showInfo(t(toasts[isMuted ? 0 : 1]));

@@ -122,8 +122,9 @@ const { DIRECT_CONVERSATION_ENTITY_ID } = ENTITY_TYPES;
 function* requestDirectTalk(userId: ReceivedId, talkId: number | null | undefined) {
   const userIdsImploded = [yield* select(userIdSelector), userId].join();
   const form = toFormData({ talkId, userIdsImploded });
-  const request = () => sendToMiddleware<{ talkId: ReceivedId }>('POST', '/communities/createDirectMessageTalk', form);
-  const answer = yield* askIfLost(request(), request);
+  const answer = yield* askIfLost(() =>
+    sendToMiddleware<{ talkId: ReceivedId }>('POST', '/communities/createDirectMessageTalk', form),
+  );
   return Number(answer.talkId);
 }
 

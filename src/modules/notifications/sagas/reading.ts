@@ -20,8 +20,7 @@ import { notificationInformationCountSelector } from '../selectors';
 function* markReadNotificationsSaga({ payload: { id }, meta }: ReturnType<typeof markReadNotifications>) {
   yield* put(updateReadNotifications(meta.entity, id, true));
   try {
-    const request = () => getFromMiddleware(`/notifications/markReadCurrentUser/${id}`);
-    yield* askIfLost(request(), request);
+    yield* askIfLost(() => getFromMiddleware(`/notifications/markReadCurrentUser/${id}`));
   } catch (error) {
     reportFailure('A notification could not be marked as read:', error);
     yield* put(updateReadNotifications(meta.entity, id, false));

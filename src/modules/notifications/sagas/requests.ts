@@ -64,7 +64,10 @@ function* storeStatus({ notificationId }: Answer, status: NotificationAction) {
 function* answerRequest(answer: Answer) {
   const { acceptNotification: action, notificationdefinitionId: type } = answer;
   try {
-    const status = yield* askIfLost(call(sendAnswer, answer), (failure) => call(askForStatus, answer, failure));
+    const status = yield* askIfLost(
+      () => sendAnswer(answer),
+      (failure) => call(askForStatus, answer, failure),
+    );
     yield* storeStatus(answer, status);
     AnalyticsService.logEvent(EventName.ActionNotificationClicked, { action, type });
   } catch (error) {

@@ -40,9 +40,7 @@ const PAUSE_AFTER_CHANGE = 400;
 function* updateUserSaga({ payload: { form } }: ReturnType<typeof updateUser>) {
   try {
     const body = objectToQueryString(formatUserToMiddleware(form, yield* select(customUserInfoFieldSelector)));
-    const request = () => sendToMiddleware<UpdatedUserAnswer>('PUT', '/users/current', body);
-    // The same form twice changes nothing more.
-    const answer = yield* askIfLost(request(), request);
+    const answer = yield* askIfLost(() => sendToMiddleware<UpdatedUserAnswer>('PUT', '/users/current', body));
     AnalyticsService.logEvent(EventName.ProfileUpdated);
     yield* put(storeUpdatedUser(formatUpdatedUser(answer, form)));
   } catch (error) {
@@ -95,7 +93,10 @@ function* changePassword(form: PasswordForm) {
   const { password } = form;
   const fault =
     (yield* findPasswordFault(password)) ??
-    (yield* askIfLost(sendPassword(form), (failure) => findOutcome(password, failure)));
+    (yield* askIfLost(
+      () => sendPassword(form),
+      (failure) => findOutcome(password, failure),
+    ));
   if (fault) return fault;
   yield* delay(PAUSE_AFTER_CHANGE);
   EventBus.emit(HIDE_CHANGE_PASSWORD_DIALOG);
@@ -121,9 +122,9 @@ function* uploadImage(image: UploadFile): SagaGenerator<string | undefined> {
   if (!result.status) return undefined;
 
   const form = toFormData({ fileId: result.fileId });
-  const request = () =>
-    sendToMiddleware<{ imgUrl?: string | null } | null>('POST', '/mobiles/updateUserProfileImage', form);
-  const answer = yield* askIfLost(request(), request);
+  const answer = yield* askIfLost(() =>
+    sendToMiddleware<{ imgUrl?: string | null } | null>('POST', '/mobiles/updateUserProfileImage', form),
+  );
   if (!answer?.imgUrl) throw new Error('The picture has no address');
   return answer.imgUrl;
 }

@@ -31,8 +31,7 @@ const sendPreferences = withFailureToast(
   'error on updateUserCookiePreferencesSaga:',
   function* send(cookiesList: CookiePreferences) {
     const body = { ...getCookiesListWithCorrectNames(cookiesList, true), ...REFUSED };
-    const request = () => apiCall({ endpoint: '/users/cookie-preferences', method: 'POST', body });
-    yield* askIfLost(request(), request);
+    yield* askIfLost(() => apiCall({ endpoint: '/users/cookie-preferences', method: 'POST', body }));
     yield* put(storeUserCookiePreferences(cookiesList));
   },
 );
