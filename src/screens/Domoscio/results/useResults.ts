@@ -79,7 +79,9 @@ export function useResults(results: readonly ContentResult[] | undefined) {
     loadLevels().catch(warn);
   };
   useOpening(load);
-  useNetworkReturn(load);
+  useNetworkReturn(() => {
+    if (!reviews) load();
+  });
 
   return { summary, reviews, objectives, skillsCount: getTotalSkillsFromObjectives(objectives), isLoading };
 }
