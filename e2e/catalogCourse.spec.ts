@@ -27,7 +27,10 @@ test('a course tells what it is about, with its figures, its programme and its f
   await signInAndSkipTours(page);
   await openCourse(page, 18);
   await expect(heading(page, 'Safety on the building site')).toBeVisible();
-  expect(await readFigures(page)).toEqual(['Deadline: 2 weeks | 0 participants', '5 hours | 0 comments | Certificate']);
+  expect(await readFigures(page)).toEqual([
+    'Deadline: 2 weeks | 25 participants',
+    '5 hours | 0 comments | Certificate',
+  ]);
   await page.setViewportSize({ width: 820, height: 1180 });
   await openCourse(page, 18);
   await expect(heading(page, 'Safety on the building site')).toBeVisible();

@@ -80,7 +80,7 @@ test('a press opens what the notification is about, and marks it as read', async
   const unread = card(page, 'You are enrolled');
   const look = await unread.evaluate((element) => getComputedStyle(element).backgroundColor);
   await unread.click();
-  await expect(page).toHaveTitle('First aid');
+  await expect(page).toHaveTitle('Pensions');
   await expect(page.getByText(FAILURE)).toBeVisible();
   await back();
   await expect(unread).toHaveCSS('background-color', look);

@@ -14,6 +14,13 @@ export function fromToday(days: number, time: string, isUtc = false): string {
   return isUtc ? toUtc(local) : local;
 }
 
+/** When the demo's story was written. */
+const WRITTEN_ON = '2026-03-07';
+
+/** What happened in that story on a day has happened as many days ago, whenever it is read. */
+export const inStory = (date: string): string =>
+  dayjs.utc(date).add(dayjs().startOf('day').diff(WRITTEN_ON, 'day'), 'day').format(WRITTEN);
+
 /** The same of this moment, by the clocks of this machine. */
 export const now = (): string => dayjs().format(WRITTEN);
 

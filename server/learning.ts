@@ -104,6 +104,18 @@ export function standingsOf({ courses }: Company, user: User): Standing[] {
 export const followersOf = ({ users }: Company, { id }: Course): User[] =>
   users.filter((user) => followedBy(user).some(({ courseId }) => courseId === id));
 
+/** With those who have only left a review or hold a seat: people of other companies, and of former days. */
+export function countParticipants(company: Company, course: Course): number {
+  const { modules, registration, reviews } = course;
+  const countSeats = (places: { seatsTaken: number }[]) => sum(places.map(({ seatsTaken }) => seatsTaken));
+  const others = Math.max(
+    reviews.filter(({ userId }) => userId === undefined).length,
+    countSeats(registration.groups),
+    ...modules.map(({ sessions }) => countSeats(sessions)),
+  );
+  return followersOf(company, course).length + others;
+}
+
 /** What learners have said about its steps. */
 export function countComments({ comments }: Company, { modules }: Course): number {
   const steps = new Set(modules.flatMap((module) => module.steps.map(({ id }) => id)));

@@ -28,7 +28,7 @@ test('a course tells what it teaches, and what it names is there', async () => {
     canDownloadTrainingProgram: true,
   });
   expect(detail).toMatchObject({
-    nbRegisteredValidated: 0,
+    nbRegisteredValidated: 25,
     certificat: 'medal.svg',
     registered: null,
     keywords: [{ id: 12, name: 'Safety' }],

@@ -11,7 +11,7 @@ import type { MiddlewareSubject } from '../apis';
 import { countGroupSeatsTaken, isOnScreen, toSession } from '../courseSessions';
 import { dateFor, fromToday } from '../dates';
 import { completeRecord, completeText, frontUrlOf } from '../frontUrl';
-import { countComments, followersOf, standingsOf } from '../learning';
+import { countComments, countParticipants, standingsOf } from '../learning';
 import { refusal } from '../platform';
 import type { Company, Course, CourseSession, Module, Review, SessionGroup, User } from '../scenarios/types';
 import type { Caller } from '../sessions';
@@ -139,7 +139,7 @@ function toDetail(caller: Caller, course: Course, frontUrl: string): Required<Ca
   const ownReview = course.reviews.find(({ userId }) => userId === user.id);
   return {
     training: toTraining(company, course, frontUrl),
-    nbRegisteredValidated: followersOf(company, course).length,
+    nbRegisteredValidated: countParticipants(company, course),
     certificat: course.certificate,
     registered: subscription ? (subscription.isPending ? 'pending' : 'validated') : null,
     blocked: subscription?.isLocked ?? false,

@@ -34,11 +34,12 @@ test.each([
   ['6?by=user&ts=602&modulesession-62=621&modulesession-63=631', 'validated', [6, 101]],
 ])('%s: the registration is %s, once', async (choice, registered, myCourses) => {
   const id = Number.parseInt(choice, 10);
+  const { nbRegisteredValidated } = await readDetail(id);
   for (const _ of [1, 2]) {
     expect(await register(choice)).toEqual([200, {}]);
     expect(await readDetail(id)).toMatchObject({
       registered,
-      nbRegisteredValidated: registered === 'validated' ? 1 : 0,
+      nbRegisteredValidated: nbRegisteredValidated + (registered === 'validated' ? 1 : 0),
     });
     expect(await listMyCourses()).toEqual(myCourses);
   }

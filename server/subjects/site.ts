@@ -83,6 +83,8 @@ const PAGES = new Map<string, [title: string, content: string]>([
       ${list('Drawing by hand', 'Spreadsheets for experts', 'Speaking on the radio')}`,
     ],
   ],
+  ['webmail', ['Webmail', '<p>No new mail. The canteen sends its menu on Monday.</p>']],
+  ['complaints', ['Complaints', '<p>Call 4 15, or use the yellow box at gate 2. Somebody answers within a week.</p>']],
   ['holidays', ['Holidays', '<p>You have 14 days left this year.</p>']],
   ['pay-slips', ['Pay slips', '<p>The next one comes on the last day of the month.</p>']],
 ]);

@@ -15,6 +15,7 @@ import { fromToday } from '../dates';
 import { completeText, frontUrlOf } from '../frontUrl';
 import {
   countComments,
+  countParticipants,
   type Element,
   findUnfinished,
   followersOf,
@@ -160,7 +161,7 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
           trainingImgUrl: picture,
           trainingImgUrlTablet: picture,
           duration: course.duration,
-          nbRegisteredUsers: followersOf(company, course).length,
+          nbRegisteredUsers: countParticipants(company, course),
           nbComments: countComments(company, course),
           trainingDescription: completeText(course.description, frontUrl),
           trainingObjective: completeText(course.objective, frontUrl),

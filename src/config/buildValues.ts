@@ -129,7 +129,7 @@ export const buildValues = {
   /** The pages that their home screens lead to, in JSON. */
   get quickLinks(): QuickLinkSettings {
     const { QUICK_LINKS } = launchRecord.build;
-    return QUICK_LINKS ? JSON.parse(QUICK_LINKS) : getDemoQuickLinks(`${this.platformUrl}/demo/page`);
+    return QUICK_LINKS ? JSON.parse(QUICK_LINKS) : getDemoQuickLinks(`${this.platformUrl}/site`);
   },
   /** Hosts of one customer edition, which keeps the app's own look. */
   get nordaviaSubdomains(): string[] {

@@ -14,7 +14,7 @@ export interface QuickLinkSettings {
   common: QuickLink[];
 }
 
-export const getDemoQuickLinks = (url: string): QuickLinkSettings => ({
+export const getDemoQuickLinks = (site: string): QuickLinkSettings => ({
   own: [
     ['Pay slips page', 'Pay slips'],
     ['Time sheet page', 'Time sheet'],
@@ -25,7 +25,7 @@ export const getDemoQuickLinks = (url: string): QuickLinkSettings => ({
     ['Canteen page', 'Canteen'],
   ],
   common: [
-    { name: 'Webmail', url, openLinkIn: 'browser' },
-    { name: 'Complaints', url, openLinkIn: 'webview' },
+    { name: 'Webmail', url: `${site}/webmail`, openLinkIn: 'browser' },
+    { name: 'Complaints', url: `${site}/complaints`, openLinkIn: 'webview' },
   ],
 });

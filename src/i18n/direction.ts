@@ -14,5 +14,9 @@ export const containsRTLChars = (text: string): boolean => ARABIC.test(text);
 
 const ONLY_DIGITS = /^[^\p{L}]*[/:،][^\p{L}]*$/u;
 
+/** "18 / 20" would read as "20 / 18", unlike "18/20". */
+const PART_OF_WHOLE = /\d \/ \d/;
+
 /** Dates, times and scores have no letters that tell their direction. Phone numbers are written from the left everywhere. */
-export const hasAppDirection = (text: unknown): boolean => typeof text === 'string' && ONLY_DIGITS.test(text);
+export const hasAppDirection = (text: unknown): boolean =>
+  typeof text === 'string' && ONLY_DIGITS.test(text) && !PART_OF_WHOLE.test(text);

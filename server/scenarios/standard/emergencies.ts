@@ -1,3 +1,4 @@
+import { inStory } from '../../dates';
 import { createCourse } from '../createCourse';
 import type { KnownStep } from '../createStepRecord';
 import type { Question, Quiz } from '../types';
@@ -80,7 +81,7 @@ export const EMERGENCY_RECORDS: KnownStep[] = [
   {
     stepId: MARKED,
     state: 'success',
-    date: '2026-03-02 08:15:00',
+    date: inStory('2026-03-02 08:15:00'),
     secondsSpent: 600,
     score: 70,
     attempt: {

@@ -1,10 +1,11 @@
+import { inStory } from '../../dates';
 import type { Evaluation } from '../types';
 
 export const HOW_WAS_IT: Evaluation = {
   id: 21,
   name: 'How was it?',
   type: 'hot',
-  date: '2026-03-02 08:15:00',
+  date: inStory('2026-03-02 08:15:00'),
   questions: [
     {
       id: 211,
@@ -29,7 +30,7 @@ export const THREE_MONTHS_LATER: Evaluation = {
   id: 22,
   name: 'Three months later',
   type: 'cold',
-  date: '2026-06-01 08:00:00',
+  date: inStory('2026-03-05 08:00:00'),
   questions: [
     {
       id: 221,

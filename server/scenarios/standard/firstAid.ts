@@ -48,7 +48,7 @@ export const FIRST_AID = createCourse({
   description: DESCRIPTION,
   objective: '<p>You know what to do about burns and wounds, and whom to call.</p>',
   designers: [
-    { id: 31, firstname: 'Ines', lastname: 'Duarte', picture: '/pictures/acme/portrait.png' },
+    { id: 31, firstname: 'Ines', lastname: 'Duarte', picture: '/pictures/acme/designer.png' },
     { id: 32, firstname: 'Tomas', lastname: 'Berg', picture: null },
   ],
   modules: [

@@ -1,3 +1,4 @@
+import { inStory } from '../../dates';
 import { createCourse } from '../createCourse';
 import { createStepRecord, type KnownStep } from '../createStepRecord';
 import type { Course, Path, Subscription, User } from '../types';
@@ -272,7 +273,7 @@ const done = (stepId: number, secondsSpent = 240): KnownStep => ({
 });
 const opened = (stepId: number): KnownStep => ({ stepId, state: 'pending', date: VISIT, secondsSpent: 30 });
 
-const VISIT = '2026-03-02 08:15:00';
+const VISIT = inStory('2026-03-02 08:15:00');
 
 const STORIES: KnownStep[] = [
   done(1011),

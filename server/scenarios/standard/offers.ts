@@ -48,7 +48,13 @@ export const OFFERS: Record<number, Partial<Plan> | undefined> = {
   3: { modules: [meet('On the stage', IN_PORTO)], reviews: createReviews(3, 5, 4, 5, 3, 4) },
   5: {
     presentation: { text: 'Two days, after which you can help others.' },
-    modules: [meet('With the nurse', { ...IN_PORTO, seats: 20, seatsTaken: 18 }, { ...IN_PORTO, seatsTaken: 12 })],
+    modules: [
+      meet(
+        'With the nurse',
+        { ...IN_PORTO, seats: 20, seatsTaken: 18 },
+        { ...IN_PORTO, startsAt: '21:00', seatsTaken: 12 },
+      ),
+    ],
     registration: {
       groups: [
         { id: 501, title: 'Day shift', seats: 20, seatsTaken: 18, sessions: [511] },
@@ -66,7 +72,7 @@ export const OFFERS: Record<number, Partial<Plan> | undefined> = {
         { ...IN_A_FORTNIGHT, location: 'Lyon', room: 'Room 1', seatsTaken: 4 },
         { ...IN_A_FORTNIGHT, location: 'Lyon', room: 'Room 2', seats: 8, seatsTaken: 8 },
       ),
-      meet('Difficult calls', IN_A_FORTNIGHT),
+      meet('Difficult calls', { ...IN_A_FORTNIGHT, startsAt: '14:00', meetingUrl: '/site/meeting' }),
     ],
     registration: {
       periods: [
@@ -91,7 +97,7 @@ export const OFFERS: Record<number, Partial<Plan> | undefined> = {
     description: SITE_DESCRIPTION,
     objective: '<p>You see what is dangerous on a site, and you say so.</p>',
     designers: [
-      { id: 31, firstname: 'Ines', lastname: 'Duarte', picture: '/pictures/acme/portrait.png' },
+      { id: 31, firstname: 'Ines', lastname: 'Duarte', picture: '/pictures/acme/designer.png' },
       { id: 32, firstname: 'Tomas', lastname: 'Berg', picture: null },
     ],
     presentation: {

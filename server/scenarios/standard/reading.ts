@@ -1,3 +1,4 @@
+import { inStory } from '../../dates';
 import { createCourse } from '../createCourse';
 import type { StepComment } from '../types';
 import { about } from './categories';
@@ -99,24 +100,38 @@ export const COMMENTS: StepComment[] = [
     id: 501,
     stepId: 1081,
     content: '<p>Which ladder do I take for the lamps in the hall?</p>',
-    date: '2026-02-11 07:40:00',
+    date: inStory('2026-02-11 07:40:00'),
     userId: 8,
   },
   {
     id: 502,
     stepId: 1081,
     content: '<p>The picture of the hinges helped me a lot.</p>',
-    date: '2026-02-12 15:05:00',
+    date: inStory('2026-02-12 15:05:00'),
     userId: 9,
   },
-  { id: 503, stepId: 1081, parentId: 501, content: '<p>The long one.</p>', date: '2026-02-11 08:02:00', userId: 9 },
+  {
+    id: 503,
+    stepId: 1081,
+    parentId: 501,
+    content: '<p>The long one.</p>',
+    date: inStory('2026-02-11 08:02:00'),
+    userId: 9,
+  },
   {
     id: 504,
     stepId: 1081,
     parentId: 501,
     content: '<p>No, the scaffold: they are five metres up.</p>',
-    date: '2026-02-11 08:10:00',
+    date: inStory('2026-02-11 08:10:00'),
     userId: 7,
   },
-  { id: 505, stepId: 1081, parentId: 501, content: '<p>Thank you both!</p>', date: '2026-02-11 09:30:00', userId: 8 },
+  {
+    id: 505,
+    stepId: 1081,
+    parentId: 501,
+    content: '<p>Thank you both!</p>',
+    date: inStory('2026-02-11 09:30:00'),
+    userId: 8,
+  },
 ];

@@ -1,3 +1,4 @@
+import { inStory } from '../../dates';
 import type { Review } from '../types';
 
 type Line = [firstname: string, lastname: string, title: string, content: string];
@@ -37,10 +38,10 @@ export const createReviews = (courseId: number, ...stars: number[]): Review[] =>
     id: courseId * 100 + index + 1,
     firstname,
     lastname,
-    picture: index === 0 ? '/pictures/acme/portrait.png' : null,
+    picture: index === 0 ? '/pictures/acme/designer.png' : null,
     stars: stars[index] ?? 0,
     title,
     content,
-    date: `2026-02-${String(28 - index).padStart(2, '0')} 10:15:00`,
+    date: inStory(`2026-02-${String(28 - index).padStart(2, '0')} 10:15:00`),
     isShared: true,
   }));

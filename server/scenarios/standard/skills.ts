@@ -1,3 +1,4 @@
+import { inStory } from '../../dates';
 import type { AssessedSkill, Assessment } from '../types';
 
 const NEWCOMER = 8;
@@ -12,7 +13,7 @@ const assess = (firstId: number, lines: Line[]): Assessment[] =>
   lines.map(([criterion, comment], index) => ({
     id: firstId + index,
     assessorId: index % 2 === 0 ? NEWCOMER : REGULAR,
-    date: new Date(Date.UTC(2026, 1, 27 - 7 * index, 9, 30)).toISOString().slice(0, 19).replace('T', ' '),
+    date: inStory(new Date(Date.UTC(2026, 1, 27 - 7 * index, 9, 30)).toISOString()),
     criterion,
     comment,
   }));

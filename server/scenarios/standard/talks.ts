@@ -1,3 +1,4 @@
+import { inStory } from '../../dates';
 import type { Board, Message, Talk } from '../types';
 import { pictureOf } from './categories';
 
@@ -59,7 +60,7 @@ const toMessages = (talkId: number, said: Said[]): Message[] =>
     id: talkId * 1000 + index + 1,
     userId,
     content: `<p>${content}</p>`,
-    date: `2026-03-${String(2 + index).padStart(2, '0')} 08:40:00`,
+    date: inStory(`2026-03-${String(2 + index).padStart(2, '0')} 08:40:00`),
   }));
 
 export const createTalk = (talk: Pick<Talk, 'id' | 'name' | 'kind' | 'boardId'> & Partial<Talk>): Talk => {
@@ -98,18 +99,18 @@ const pictures = (firstId: number, ...names: string[]): NonNullable<Message['fil
 const AFTER_WORK: Omit<Message, 'id' | 'userId'>[] = [
   {
     content: '<p>Five kilometres around the harbour</p>',
-    date: '2026-03-02 18:10:00',
+    date: inStory('2026-03-02 18:10:00'),
     files: [
       ...pictures(821, 'first-aid'),
       { id: 822, type: 'video', path: '/demo/film.mp4' },
       ...pictures(823, 'world', 'team', 'talk'),
     ],
   },
-  { content: '<p>Two shortcuts</p>', date: '2026-03-03 18:15:00', files: pictures(831, 'safety', 'tools') },
-  { content: '', date: '2026-03-04 18:20:00', files: pictures(841, 'workshop'), isPinned: true },
+  { content: '<p>Two shortcuts</p>', date: inStory('2026-03-03 18:15:00'), files: pictures(831, 'safety', 'tools') },
+  { content: '', date: inStory('2026-03-04 18:20:00'), files: pictures(841, 'workshop'), isPinned: true },
   {
     content: '<p>Who comes along on Tuesday?</p>',
-    date: '2026-03-05 18:25:00',
+    date: inStory('2026-03-05 18:25:00'),
     reactions: { 1: [LEARNER], 2: [LEARNER, NEWCOMER] },
   },
 ];
@@ -137,62 +138,67 @@ const ABOUT_THE_FAIR: Message[] = [
     id: 1201,
     userId: NEWCOMER,
     content: '<p>Who brings the long ladder to the fair?</p>',
-    date: '2026-03-02 08:40:00',
+    date: inStory('2026-03-02 08:40:00'),
     reactions: { 1: [LEARNER], 3: [NEWCOMER] },
   },
-  { id: 1202, userId: LEARNER, content: '<p>I do. It is on the van already.</p>', date: '2026-03-02 08:55:00' },
+  {
+    id: 1202,
+    userId: LEARNER,
+    content: '<p>I do. It is on the van already.</p>',
+    date: inStory('2026-03-02 08:55:00'),
+  },
   {
     id: 1203,
     userId: NEWCOMER,
     content: '<p>Where should the table stand?</p>',
-    date: '2026-03-03 09:10:00',
+    date: inStory('2026-03-03 09:10:00'),
     files: pictures(801, 'workshop', 'tools'),
   },
   {
     id: 1204,
     userId: LEARNER,
     content: '<p>By the door, so that people see it.</p>',
-    date: '2026-03-03 09:20:00',
+    date: inStory('2026-03-03 09:20:00'),
     answeredId: 1203,
   },
   {
     id: 1205,
     userId: NEWCOMER,
     content: '<p>Good, I bring the long cable.</p>',
-    date: '2026-03-03 09:31:00',
+    date: inStory('2026-03-03 09:31:00'),
     answeredId: 1203,
   },
-  { id: 1206, userId: NEWCOMER, content: '', date: '2026-03-04 10:00:00', isRemoved: true },
+  { id: 1206, userId: NEWCOMER, content: '', date: inStory('2026-03-04 10:00:00'), isRemoved: true },
   {
     id: 1207,
     userId: LEARNER,
     content: '<p>Then we take the small one.</p>',
-    date: '2026-03-04 10:05:00',
+    date: inStory('2026-03-04 10:05:00'),
     answeredId: 1206,
   },
   {
     id: 1208,
     userId: LEARNER,
     content: '<p>We open at nine, not at ten.</p>',
-    date: '2026-03-05 07:30:00',
-    edited: '2026-03-05 07:45:00',
+    date: inStory('2026-03-05 07:30:00'),
+    edited: inStory('2026-03-05 07:45:00'),
     isPinned: true,
   },
   {
     id: 1209,
     userId: LEARNER,
     content: '<p>This helps with the lifting.</p>',
-    date: '2026-03-05 12:00:00',
+    date: inStory('2026-03-05 12:00:00'),
     courseId: 2,
   },
   {
     id: 1210,
     userId: NEWCOMER,
     content: '<p>How the stand looked last year</p>',
-    date: '2026-03-06 16:20:00',
+    date: inStory('2026-03-06 16:20:00'),
     files: [{ id: 811, type: 'video', path: '/demo/film.mp4' }],
   },
-  { id: 1211, userId: NEWCOMER, content: '<p>Shall we meet at eight?</p>', date: '2026-03-06 16:25:00' },
+  { id: 1211, userId: NEWCOMER, content: '<p>Shall we meet at eight?</p>', date: inStory('2026-03-06 16:25:00') },
 ];
 
 /** Where colleagues write to one another. */

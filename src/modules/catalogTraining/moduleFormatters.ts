@@ -45,13 +45,15 @@ const formatModule = ({ id, title, type, physicalType, description }: CatalogMod
   description,
 });
 
+function countSessions(nb: number): string {
+  if (nb === 0) return t('no_planned_classroom_session');
+  // The text for several has no singular.
+  return nb === 1 ? t('sessions_planned', { count: 1 }) : t('nb_planned_classroom_sessions', { nb });
+}
+
 function formatPhysicalModule(module: CatalogModuleRecord): PhysicalModule {
   const sessions = (module.sessions ?? []).map(formatSession);
-  const subtitle =
-    sessions.length > 0
-      ? t('nb_planned_classroom_sessions', { nb: sessions.length })
-      : t('no_planned_classroom_session');
-  return { ...formatModule(module), type: MODULES_TYPES.PHYSICAL, subtitle, sessions };
+  return { ...formatModule(module), type: MODULES_TYPES.PHYSICAL, subtitle: countSessions(sessions.length), sessions };
 }
 
 /** Kinds of steps that the app cannot show are left out. */

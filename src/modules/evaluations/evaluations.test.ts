@@ -72,7 +72,13 @@ const readPosts = async () =>
 test('an evaluation is answered once, and then shows what everybody says', async () => {
   await run(fetchPendingEvaluations(), FLAGS.EVALUATIONS_LOADING);
   expect(pendingEvaluationsSelector(getState())).toEqual([
-    { evaluationId: 21, date: '02/03/2026', name: 'How was it?', trainingName: 'Hygiene', type: 'Live evaluation' },
+    {
+      evaluationId: 21,
+      date: expect.stringMatching(/^\d\d\/\d\d\/\d{4}$/),
+      name: 'How was it?',
+      trainingName: 'Hygiene',
+      type: 'Live evaluation',
+    },
     expect.objectContaining({ evaluationId: 22, name: 'Three months later', type: 'Delayed evaluation' }),
   ]);
   expect(readSummary()).toBeUndefined();

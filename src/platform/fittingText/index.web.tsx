@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, type TextStyle } from 'react-native';
 import { SIZES } from './sizes';
 import type { FittingTextComponent } from './types';
 
@@ -11,11 +11,11 @@ function measureLongest(element: HTMLElement, isLine: boolean): number {
   return Math.max(...Array.from(range.getClientRects(), ({ width }) => width));
 }
 
-function fitLetters(element: HTMLElement, fontSize: number, isLine: boolean): void {
+function fitLetters(element: HTMLElement, { fontSize = 0, lineHeight }: TextStyle, isLine: boolean): void {
   // A hidden text is measured when it shows.
   if (element.clientWidth === 0) return;
 
-  const write = (name: 'fontSize' | 'overflowWrap', value: string) => {
+  const write = (name: 'fontSize' | 'lineHeight' | 'overflowWrap', value: string) => {
     // Each change has the browser lay out the page anew.
     if (element.style[name] !== value) element.style[name] = value;
   };
@@ -27,6 +27,8 @@ function fitLetters(element: HTMLElement, fontSize: number, isLine: boolean): vo
   write('overflowWrap', 'normal');
   const size = SIZES.find((candidate) => {
     write('fontSize', `${candidate * fontSize}px`);
+    // Small letters on lines of the old height would fall apart.
+    if (lineHeight && !isLine) write('lineHeight', `${candidate * lineHeight}px`);
     return isWhole();
   });
   if (!size) write('overflowWrap', 'break-word');
@@ -34,9 +36,9 @@ function fitLetters(element: HTMLElement, fontSize: number, isLine: boolean): vo
 
 export const FittingText: FittingTextComponent = ({ style, ...props }) => {
   const text = useRef<Text & HTMLElement>(null);
-  const { fontSize } = StyleSheet.flatten(style);
+  const look = StyleSheet.flatten(style);
   const fit = () => {
-    if (text.current && fontSize) fitLetters(text.current, fontSize, props.numberOfLines === 1);
+    if (text.current && look.fontSize) fitLetters(text.current, look, props.numberOfLines === 1);
   };
   useLayoutEffect(fit);
   return <Text {...props} ref={text} onLayout={fit} style={[WITHIN_ROOM, style]} />;

@@ -106,7 +106,7 @@ test('what was picked is handed in once, however often it is asked for', async (
 test('a file that cannot be handed in keeps back no other, and is made only once', async () => {
   await upload(pickDocument('a.pdf'), pickDocument('b.pdf'), pickDocument('c.pdf'));
   await platform.addFault({ ...KEEP, status: 200, body: {} });
-  await platform.addFault({ ...VALIDATE, drop: 'after' });
+  await platform.addFault({ ...VALIDATE, drop: 'before' });
   await send();
   expect([picked().map(({ name }) => name), toasts]).toEqual([['a.pdf', 'b.pdf'], [WENT_WRONG]]);
   // The platform has kept one of them, and tells so.
@@ -117,6 +117,13 @@ test('a file that cannot be handed in keeps back no other, and is made only once
   expect(await bodiesOf(KEEP)).toHaveLength(4);
   await open(PARCEL);
   expect(sentTo(PARCEL).map(({ name }) => name.slice(0, 1))).toEqual(['b', 'a', 'c']);
+});
+
+test('a file that has arrived was handed in, although the answer is lost', async () => {
+  await upload(pickDocument('a.pdf'));
+  await platform.addFault({ ...VALIDATE, drop: 'after' });
+  await send();
+  expect([picked(), sentTo(PARCEL).length, toasts]).toEqual([[], 1, [SENT]]);
 });
 
 test('only files that have arrived have an address and are handed in', async () => {

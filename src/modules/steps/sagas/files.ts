@@ -86,6 +86,22 @@ function* validateStep(stepId: number, fileId: number) {
   yield* sendToMiddleware('POST', `/step_fileupload/validate/${stepId}`, toFormData(content));
 }
 
+/** The files that the platform has for the step. */
+function* fetchSentFiles(stepId: number) {
+  const content = yield* fetchCurrentContent(stepId, StepType.FileUpload);
+  return formatFileUploadContent(content).sentFiles ?? [];
+}
+
+/** Where the answer was lost, the platform is asked whether the file has arrived. */
+function* handIn(stepId: number, fileId: number) {
+  try {
+    yield* validateStep(stepId, fileId);
+  } catch (error) {
+    const sentFiles = yield* call(fetchSentFiles, stepId);
+    if (!sentFiles.some(({ id }) => id === fileId)) throw error;
+  }
+}
+
 /** Remembered with the file: when the next call fails, the learner's second try must not make another one. */
 function* makeLastingFile(stepId: number, { url, fileName, fileId }: UploadedFile) {
   if (fileId) return { id: fileId, url };
@@ -103,7 +119,7 @@ function* sendOneFile(stepId: number, file: UploadedFile): SagaGenerator<boolean
   const lasting = yield* makeLastingFile(stepId, file);
   if (!lasting) return false;
 
-  yield* validateStep(stepId, lasting.id);
+  yield* handIn(stepId, lasting.id);
   const zone = yield* select(timeZoneSelector);
   yield* put(
     storeSentFile(stepId, {
@@ -141,9 +157,8 @@ function* sendAllFiles(stepId: number): SagaGenerator<number> {
 /** Another device may have handed in some, or taken some back. When the platform does not tell, what shows stays. */
 function* renewSentFiles(stepId: number) {
   try {
-    const content = yield* withinSession(fetchCurrentContent(stepId, StepType.FileUpload));
+    const sentFiles = yield* withinSession(fetchSentFiles(stepId));
     const held = yield* select(sentFilesSelector, stepId);
-    const { sentFiles = [] } = formatFileUploadContent(content);
     // The platform gives its own names to what was handed in here.
     const files = sentFiles.map((file) => held?.find(({ id }) => id === file.id) ?? file);
     yield* put(setSentFiles(stepId, files));

@@ -43,6 +43,7 @@ interface GroupProps {
 function Group({ group: { id, title, seats, seatsAvailable, sessions }, isSelected, isLocked, onPress }: GroupProps) {
   const taken = `${seats - seatsAvailable} / ${seats}`;
   const planned = t('sessions_planned', { count: sessions.length });
+  const isFull = seats > 0 && seatsAvailable <= 0;
   return (
     <TRCollapsibleItem
       heading={
@@ -51,8 +52,9 @@ function Group({ group: { id, title, seats, seatsAvailable, sessions }, isSelect
           label={`${title}, ${planned}`}
           mark={<TRRadioButton size={14} selected={isSelected} />}
           isSelected={isSelected}
-          disabled={isLocked}
+          disabled={isFull || isLocked}
           onPress={onPress}
+          style={isFull && styles.full}
           testID={`group-${id}`}
         >
           <View style={styles.texts}>
@@ -87,6 +89,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: defaultColors.foundations.outlineCards,
   },
+  full: { opacity: Metrics.DISABLED_OPACITY },
   texts: { flex: 1 },
   sessions: { gap: Metrics.GRIDx3, marginTop: Metrics.GRIDx3 },
 });

@@ -99,6 +99,7 @@ const GROUPS: Partial<CatalogTrainingRecord> = {
       seatsAvailable: 2,
       sessions: { 71: session(71, { moduleTitle: 'Day' }) },
     },
+    502: { id: 502, title: 'Autumn', seats: 12, seatsAvailable: 0, sessions: { 72: session(72) } },
   },
 };
 
@@ -177,7 +178,7 @@ test('session groups take the place of all else: the heading chooses one, what i
     { ...PERIODS_AND_SESSIONS, ...GROUPS },
     true,
   );
-  press('group-501_sessions_toggle');
+  press('group-501_sessions_toggle', 'group-502');
   expect([queryByText('Day'), isChosen('group-501'), canGoOn()]).toEqual([expect.anything(), false, false]);
   press('group-501_sessions_toggle', 'group-501');
   expect([queryByText('Day'), queryByText('18 / 20'), isChosen('group-501')]).toEqual([null, expect.anything(), true]);

@@ -33,7 +33,7 @@ function TRTrainingGroupRankingItem({ item, rankingType }: { item: GroupRank; ra
         {item.groupName}
       </TRStyledText>
       {values.map((value) => (
-        <TRStyledText key={value} type={type} align="center" numberOfLines={1} style={styles.value}>
+        <TRStyledText key={value} type={type} align="center" numberOfLines={1} fits style={styles.value}>
           {value}
         </TRStyledText>
       ))}
