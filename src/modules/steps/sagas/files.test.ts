@@ -108,9 +108,11 @@ test('a file that cannot be handed in keeps back no other, and is made only once
   await platform.addFault({ ...KEEP, status: 200, body: {} });
   await platform.addFault({ ...VALIDATE, drop: 'before' });
   await send();
-  expect([picked().map(({ name }) => name), toasts]).toEqual([['a.pdf', 'b.pdf'], [WENT_WRONG]]);
-  // The platform has kept one of them, and tells so.
-  await until(() => sentTo(PARCEL).length === 2);
+  expect([picked().map(({ name }) => name), sentTo(PARCEL).length, toasts]).toEqual([
+    ['a.pdf', 'b.pdf'],
+    1,
+    [WENT_WRONG],
+  ]);
 
   await send();
   expect([picked(), toasts]).toEqual([[], [WENT_WRONG, SENT]]);

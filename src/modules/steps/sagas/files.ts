@@ -13,6 +13,7 @@ import { withinSession } from '@/modules/middleware/withinSession';
 import { timeZoneSelector, userIdSelector } from '@/modules/profile/selectors';
 import { showFailure } from '@/modules/workflows/failures';
 import { inTurn } from '@/modules/workflows/inTurn';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -92,14 +93,14 @@ function* fetchSentFiles(stepId: number) {
   return formatFileUploadContent(content).sentFiles ?? [];
 }
 
-/** Where the answer was lost, the platform is asked whether the file has arrived. */
 function* handIn(stepId: number, fileId: number) {
-  try {
-    yield* validateStep(stepId, fileId);
-  } catch (error) {
-    const sentFiles = yield* call(fetchSentFiles, stepId);
-    if (!sentFiles.some(({ id }) => id === fileId)) throw error;
-  }
+  yield* askIfLost(
+    () => validateStep(stepId, fileId),
+    function* findOut(failure) {
+      const sentFiles = yield* fetchSentFiles(stepId);
+      if (!sentFiles.some(({ id }) => id === fileId)) throw failure;
+    },
+  );
 }
 
 /** Remembered with the file: when the next call fails, the learner's second try must not make another one. */
