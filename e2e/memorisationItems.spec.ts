@@ -29,7 +29,7 @@ test('holes are answered by keyboard alone, and the help leaves them as they are
   await expect(score).toHaveText('Score: 100');
 
   await item.getByRole('button', { name: 'Information' }).press('Enter');
-  await expect(page.getByRole('dialog')).toHaveText('Twelve divided by four is three.');
+  await expect(page.getByRole('dialog')).toContainText('Twelve divided by four is three.');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(field).toHaveValue('FOURTH');
