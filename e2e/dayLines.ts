@@ -143,8 +143,8 @@ async function readNews({ page }: Day): Promise<void> {
   const bell = page.getByTestId('home-screen-header_notifications-badge');
   await expect(bell).toHaveText('3');
   await bell.click();
-  await page.getByTestId('notif_card').first().getByRole('link', { name: 'First aid' }).click();
-  await expect(page.getByRole('heading', { name: 'First aid', exact: true })).toBeVisible();
+  await page.getByTestId('notif_card').first().getByRole('link', { name: 'Pensions' }).click();
+  await expect(page.getByRole('heading', { name: 'Pensions', exact: true })).toBeVisible();
   await openTab(page, 'Home');
   await expect(bell).toHaveText('');
 }
