@@ -32,6 +32,16 @@ test('each press of Back takes one step, also when the app has just taken some b
   expect(takeBack).toHaveBeenCalledTimes(2);
 });
 
+test('a reload that takes its time is not called off', async () => {
+  jest.useFakeTimers();
+  const go = jest.spyOn(history, 'go').mockReturnValue();
+  const { systemHistory } = await import('./index.web');
+  for (const steps of [0, 1, 0]) systemHistory.follow(steps, () => undefined);
+  dispatchEvent(new Event('beforeunload'));
+  jest.advanceTimersByTime(5000);
+  expect(go).not.toHaveBeenCalled();
+});
+
 test('where the browser has forgotten the entry before, the app stays, and its next step can be taken back', async () => {
   jest.useFakeTimers();
   const go = jest.spyOn(history, 'go').mockReturnValue();

@@ -101,6 +101,8 @@ function onMove(): void {
 }
 
 globalThis.addEventListener?.('popstate', onMove);
+// Another page or a reload is on its way, perhaps for seconds: a move of this one would call it off.
+globalThis.addEventListener?.('beforeunload', () => clearTimeout(timer));
 for (const type of ['pointerdown', 'keydown'])
   globalThis.addEventListener?.(type, ({ isTrusted }) => (isTouched ||= isTrusted), { capture: true, passive: true });
 
