@@ -64,7 +64,8 @@ async function readPages(browser, address, locale) {
   const page = await openAs(browser, address, locale);
   const pages = [];
   for (const [name, way] of Object.entries(PAGES)) {
-    await page.goto(address);
+    // The app may be moving in the browser's history at that moment, which calls the new page off.
+    await page.goto(address).catch(() => page.goto(address));
     for (const step of way) {
       await (typeof step === 'string' ? find(page, step) : page.getByRole('button', step)).click();
     }
