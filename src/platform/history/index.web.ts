@@ -88,12 +88,11 @@ function settleSoon(): void {
 }
 
 function onMove(): void {
-  const isOwn = getPosition() === target;
   const former = Math.min(position, target ?? position);
   position = getPosition();
   target = undefined;
   isTouched = false;
-  const presses = isOwn ? 0 : former - position;
+  const presses = former - position;
   // The entries that are left lead nowhere.
   if (presses > 0 && steps === 0) history.go(-position - 1);
   else for (let press = 0; press < presses; press++) pressBack();
