@@ -13,12 +13,14 @@ interface TRHomeSectionsProps
   /** The news stand before the sections, or will. */
   showNews: boolean;
   tour: HomeTourProps;
+  /** The number of the last section that is to be drawn already. */
+  lastDue: number;
 }
 
 const { UP_COMING_SESSIONS, TRAININGS, TRAINING_PATHS, ON_GOING_OBJECTIVES } = HOME_SECTIONS_ORDER;
 
 /** The sections with cards. Without a network, what is on the device comes first. */
-export function TRHomeSections({ isConnected, showNews, tour, ...has }: TRHomeSectionsProps) {
+export function TRHomeSections({ isConnected, showNews, tour, lastDue, ...has }: TRHomeSectionsProps) {
   const sections = [
     { section: UP_COMING_SESSIONS, isShown: has.hasUpcomingSessions, Section: HomeUpcomingSessionsSection },
     { section: TRAININGS, isShown: has.hasTrainings, Section: HomeTrainingsSection },
@@ -30,13 +32,14 @@ export function TRHomeSections({ isConnected, showNews, tour, ...has }: TRHomeSe
       {!isConnected && <HomeDownloadsSection newsActivated={showNews} />}
       {sections.map(
         ({ section, isShown, Section }) =>
-          isShown && (
+          isShown &&
+          section <= lastDue && (
             <HomeZone key={section} section={section} {...tour}>
               <Section newsActivated={showNews} />
             </HomeZone>
           ),
       )}
-      {isConnected && <HomeDownloadsSection newsActivated={showNews} />}
+      {isConnected && lastDue === ON_GOING_OBJECTIVES && <HomeDownloadsSection newsActivated={showNews} />}
     </>
   );
 }
