@@ -149,8 +149,13 @@ export function compareContent({ content: kept }: Pick<OfflineResource, 'content
 
 // What is kept on the device.
 
-/** Created once: a collator costs more than many comparisons. */
-const { compare } = new Intl.Collator();
+let collator: Intl.Collator | undefined;
+
+/** Created once, by whoever has something to sort: a collator costs more than many comparisons. */
+function compare(one: string, other: string): number {
+  collator ??= new Intl.Collator();
+  return collator.compare(one, other);
+}
 
 /** Languages write day, month, year, hour and minute in this order, and what they like in between. */
 function readDate(text: string): number {

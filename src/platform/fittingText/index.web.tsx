@@ -15,9 +15,10 @@ function fitLetters(element: HTMLElement, { fontSize = 0, lineHeight }: TextStyl
   // A hidden text is measured when it shows.
   if (element.clientWidth === 0) return;
 
+  const current = getComputedStyle(element);
   const write = (name: 'fontSize' | 'lineHeight' | 'overflowWrap', value: string) => {
-    // Each change has the browser lay out the page anew.
-    if (element.style[name] !== value) element.style[name] = value;
+    // Each change has the browser lay out the page anew, also one that changes nothing to see.
+    if (current[name] !== value) element.style[name] = value;
   };
   // Where lines are missing, the text is higher than its room.
   const isWhole = () =>

@@ -24,7 +24,8 @@ function getWay(): number {
 
 export const AboveKeyboard: Contract = ({ style, ...props }) => {
   const { isKeyboardOpened, keyboardSpace } = useKeyboard();
-  const way = useSyncExternalStore(subscribe, getWay, getWay);
+  // Whoever asks has the browser lay out the page.
+  const way = useSyncExternalStore(subscribe, () => (isKeyboardOpened ? getWay() : 0));
 
   // The browser has looked for the field before there was less room.
   useLayoutEffect(() => {
