@@ -77,6 +77,10 @@ export async function findLongestTaskOfHome(browser, address, change = async () 
   await openHome(page, address);
   await change();
   await page.waitForTimeout(1000);
+  // On a second visit the browser keeps what it has compiled, in a long task of its own.
+  await page.reload();
+  await page.locator(LAST_CARD).first().waitFor();
+  await page.waitForTimeout(1000);
   await page.addInitScript(recordTasks);
   await page.reload({ waitUntil: 'commit' });
   await page.locator(LAST_CARD).first().waitFor();

@@ -96,16 +96,17 @@ async function scrollUp(list, step) {
   return longest;
 }
 
-/** In a talk whose messages come all at once. */
+/** In a talk whose messages come all at once. What it asks for later comes in pages, as it always does. */
 async function scrollThroughAll(browser, address, talkId, scenario) {
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, serviceWorkers: 'block' });
-  await page.route(/getTalkMessages/, (route) => {
+  const answerAtOnce = (route) => {
     const url = route
       .request()
       .url()
       .replace(/limit=\d+/, 'limit=10000');
     return route.continue({ url });
-  });
+  };
+  await page.route(/getTalkMessages/, answerAtOnce, { times: 1 });
   const list = await openTalk(page, address, talkId, scenario);
   await page.waitForTimeout(2000);
   const longestTask = await list.evaluate(scrollUp, 200);
