@@ -41,6 +41,13 @@ test('a tour leads through its zones, and tells how it ended', async ({ page }) 
   await expect(page.getByRole('dialog')).toBeHidden();
 });
 
+test('whoever leaves on the way to the next zone need not press again', async ({ page }) => {
+  await press(page, 'Start the tour');
+  await pressInTour(page, 'Next');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+});
+
 test('the hole glides to the next zone, and only the tooltip can be reached', async ({ page }) => {
   await press(page, 'Start the tour');
   const tooltip = page.getByRole('dialog').getByTestId('tour-tooltip');

@@ -26,6 +26,21 @@ interface TourOverlayProps extends Partial<TourLook> {
 
 const easing = Easing.elastic(0.7);
 
+/** Between two places there is no tooltip. Whoever leaves then need not press again: the next one does it. */
+function useLeave() {
+  const tooltip = useRef<TooltipHandle>(null);
+  const isAwaited = useRef(false);
+  const leave = () => {
+    isAwaited.current = !tooltip.current;
+    tooltip.current?.leave();
+  };
+  const receive = (handle: TooltipHandle | null) => {
+    tooltip.current = handle;
+    if (handle && isAwaited.current) leave();
+  };
+  return { leave, receive };
+}
+
 /** One run of a tour: the dimmed screen with a hole at the current zone, and the tooltip beside it. */
 export function TourOverlay({
   step,
@@ -53,14 +68,14 @@ export function TourOverlay({
   if (placement && !isCovered && !hasCome) setCome(true);
   const isBlocking = preventOutsideInteraction && hasCome;
   const isSizeKnown = placement?.size === size;
-  const tooltip = useRef<TooltipHandle>(null);
+  const { leave, receive } = useLeave();
   const { title, description } = readStepText(step.text);
 
   const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
     setSize((former) => (former?.width === layout.width && former.height === layout.height ? former : layout));
 
   return (
-    <Layer name="tour" onBack={isBlocking ? () => tooltip.current?.leave() : undefined} label={title || description}>
+    <Layer name="tour" onBack={isBlocking ? leave : undefined} label={title || description}>
       <View onLayout={onLayout} style={[StyleSheet.absoluteFill, styles.overlay]}>
         {hasCome && placement && size && (
           <>
@@ -80,7 +95,7 @@ export function TourOverlay({
             >
               {isSizeKnown && placement.step === step && (
                 <TooltipContent
-                  ref={tooltip}
+                  ref={receive}
                   tourKey={tourKey}
                   currentStep={step}
                   isFirstStep={isFirstStep}
