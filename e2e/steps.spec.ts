@@ -215,3 +215,12 @@ test('a step that is not on the device comes once the network is back', async ({
   await context.setOffline(false);
   await expect(text(page).locator('p').first()).toBeVisible();
 });
+
+test('a step that the platform fails to send can be asked for again', async ({ page, platform }) => {
+  const path = '/mw/trainings/Training/getTrainingViewStepDetails/109/1091';
+  await platform.addFault({ method: 'GET', path, times: 1, status: 500 });
+  const isOpen = openStep(page, 'Posture', 'Chair');
+  await page.getByTestId('step-failed').getByRole('button', { name: 'Retry' }).click();
+  await isOpen;
+  await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
+});

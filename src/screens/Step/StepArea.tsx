@@ -3,9 +3,11 @@ import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { TRAlertMessage } from '@/components/overlays/TRAlertMessage/TRAlertMessage';
+import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContent } from '@/components/status/TREmptyContent/TREmptyContent';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
+import { fetchStep } from '@/modules/steps/actions';
 import { storeTrainingSequentialBoardSystemMessage } from '@/modules/trainings/actions';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -35,7 +37,11 @@ function AreaContent({ inputs, player, isVideoLike }: StepAreaProps) {
   const { type, content, isAccessible, delayDate, isLoading, isError } = inputs;
   if (!isAccessible) return <TRStepCountdown trainingId={player.trainingId} delayDate={delayDate} />;
   if (isLoading) return <TRLoader />;
-  if (isError) return inputs.isInvalidType ? <UnsupportedStep /> : <StepFailure isUnavailable={inputs.isUnavailable} />;
+  if (isError && inputs.isInvalidType) return <UnsupportedStep />;
+  if (isError) {
+    const retry = () => void dispatch(fetchStep(player.trainingId, player.stepId, true));
+    return <StepFailure isUnavailable={inputs.isUnavailable} onRetry={retry} />;
+  }
 
   const Player = type && StepPlayers[type];
   if (!content || !type || !Player) return null;
@@ -62,11 +68,12 @@ function AreaContent({ inputs, player, isVideoLike }: StepAreaProps) {
   );
 }
 
-function StepFailure({ isUnavailable }: { isUnavailable: boolean }) {
+function StepFailure({ isUnavailable, onRetry }: { isUnavailable: boolean; onRetry: () => void }) {
   if (!useIsConnected()) {
     return <TREmptyContent iconName="fa-solid fa-wifi-slash" text={t('no_connection')} testID="step-failed" />;
   }
-  const text = t(isUnavailable ? 'error_page.general_error.title' : 'something_went_wrong');
+  if (!isUnavailable) return <LoadFailure onRetry={onRetry} testID="step-failed" />;
+  const text = t('error_page.general_error.title');
   return <TREmptyContent iconName="fa-solid fa-face-frown" text={text} testID="step-failed" />;
 }
 
