@@ -5,9 +5,9 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { Slugs } from '@/modules/featureFlags/constants';
 import { keepFlag } from '@/modules/featureFlags/flagCache';
 import { storeFilterOptions } from '@/modules/filters/actions';
+import { until } from '@/modules/middleware/until';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { startEmptyStore } from '@/store/testStore';
-import { createTimeout } from '@/utils/createTimeout';
 import { holdPage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { DeepLinkService } from './DeepLinkService';
@@ -41,7 +41,7 @@ const recordRequest = ({ type, payload }: PayloadAction<unknown>) => void outcom
 async function follow(path: string): Promise<unknown[] | undefined> {
   outcomes = [];
   DeepLinkService.validateDeepLinkUrl(HOST + path);
-  await createTimeout(10);
+  await until(() => outcomes.length > 0 || !isLoading());
   return outcomes[0];
 }
 
