@@ -21,14 +21,16 @@ import { homeListSelector } from '../selectors';
 import { useSideMargins } from '../strips/useSideMargins';
 import { useHasMemorisation } from '../useHasMemorisation';
 import type { HomeTourProps } from './HomeZone';
-import { HOME_SECTIONS_ORDER } from './sections';
 import { TRHomeSections } from './TRHomeSections';
 
 interface HomeListContainerProps extends HomeTourProps {
   ref?: Ref<ScrollView>;
 }
 
-/** What is drawn below each other comes in turns. All at once would keep an old phone busy for half a second. */
+/**
+ * First the page itself is drawn, then what stands above the sections, and these last. All at once would keep an old phone
+ * busy for half a second.
+ */
 function useTurn(last: number): number {
   const [turn, setTurn] = useState(0);
   useLayoutEffect(() => {
@@ -38,9 +40,6 @@ function useTurn(last: number): number {
   }, [turn, last]);
   return turn;
 }
-
-/** First come the page itself and what stands above the sections. */
-const LAST_TURN_BEFORE_SECTIONS = 1;
 
 /** All that the home screen shows below each other. On tablets held sideways, some of it stands beside, with the news. */
 export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
@@ -58,9 +57,7 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
   const { start, end } = useSideMargins(showNews);
   const block = [styles.block, { marginStart: start, marginEnd: end }];
   const hasNewsColumn = device.isTablet() && isLandscape && showNews;
-  const lastSection = HOME_SECTIONS_ORDER.ON_GOING_OBJECTIVES;
-  const turn = useTurn(LAST_TURN_BEFORE_SECTIONS + lastSection);
-  const lastDue = turn - LAST_TURN_BEFORE_SECTIONS;
+  const turn = useTurn(2);
 
   return (
     <TRScrollView
@@ -89,20 +86,21 @@ export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
           )}
         </>
       )}
-      {lastDue > 0 && (
-        <TRHomeSections
-          {...sections}
-          hasOngoingObjectives={sections.hasOngoingObjectives && !hasNewsColumn}
-          isConnected={isConnected}
-          showNews={showNews}
-          tour={tour}
-          lastDue={lastDue}
-        />
-      )}
-      {lastDue === lastSection && hasBoost && !hasNewsColumn && (
-        <View style={[block, styles.boost]} testID="home-list-boost-card-container">
-          <BoostCard />
-        </View>
+      {turn > 1 && (
+        <>
+          <TRHomeSections
+            {...sections}
+            hasOngoingObjectives={sections.hasOngoingObjectives && !hasNewsColumn}
+            isConnected={isConnected}
+            showNews={showNews}
+            tour={tour}
+          />
+          {hasBoost && !hasNewsColumn && (
+            <View style={[block, styles.boost]} testID="home-list-boost-card-container">
+              <BoostCard />
+            </View>
+          )}
+        </>
       )}
     </TRScrollView>
   );

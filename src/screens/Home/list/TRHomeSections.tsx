@@ -13,14 +13,12 @@ interface TRHomeSectionsProps
   /** The news stand before the sections, or will. */
   showNews: boolean;
   tour: HomeTourProps;
-  /** The number of the last section that is to be drawn already. */
-  lastDue: number;
 }
 
 const { UP_COMING_SESSIONS, TRAININGS, TRAINING_PATHS, ON_GOING_OBJECTIVES } = HOME_SECTIONS_ORDER;
 
 /** The sections with cards. Without a network, what is on the device comes first. */
-export function TRHomeSections({ isConnected, showNews, tour, lastDue, ...has }: TRHomeSectionsProps) {
+export function TRHomeSections({ isConnected, showNews, tour, ...has }: TRHomeSectionsProps) {
   const sections = [
     { section: UP_COMING_SESSIONS, isShown: has.hasUpcomingSessions, Section: HomeUpcomingSessionsSection },
     { section: TRAININGS, isShown: has.hasTrainings, Section: HomeTrainingsSection },
@@ -32,14 +30,13 @@ export function TRHomeSections({ isConnected, showNews, tour, lastDue, ...has }:
       {!isConnected && <HomeDownloadsSection newsActivated={showNews} />}
       {sections.map(
         ({ section, isShown, Section }) =>
-          isShown &&
-          section <= lastDue && (
+          isShown && (
             <HomeZone key={section} section={section} {...tour}>
               <Section newsActivated={showNews} />
             </HomeZone>
           ),
       )}
-      {isConnected && lastDue === ON_GOING_OBJECTIVES && <HomeDownloadsSection newsActivated={showNews} />}
+      {isConnected && <HomeDownloadsSection newsActivated={showNews} />}
     </>
   );
 }
