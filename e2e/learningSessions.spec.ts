@@ -135,6 +135,8 @@ test('whoever pauses goes on later, and what the partner has refused does not co
   await page.getByRole('button', { name: 'Next' }).click();
   await expect(page.getByText('3/6')).toBeVisible();
   await cutNetwork(page);
+  // The page makes room for the notice.
+  await page.getByRole('status').getByText('No internet connection').waitFor();
   await page.getByRole('button', { name: 'Pause' }).click();
   await expect(page.getByText('Bravo, there is still reminders to do today!')).toBeVisible();
   await expect(page.getByTestId('domoscio-results-score')).toHaveText('1/1Correct answer');
