@@ -31,6 +31,8 @@ import {
 } from './selectors';
 import type { EvaluationQuestionRecord } from './types';
 
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0] }));
+
 const HOW_WAS_IT = 21;
 const POST = `/mw/usertrainingevaluations/postUserAnswers/${HOW_WAS_IT}`;
 

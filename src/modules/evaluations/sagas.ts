@@ -93,8 +93,8 @@ const postEvaluationSaga = withLoading(
       yield* put(fetchEvaluation(evaluationId));
       if (isStillThere()) yield* call(NavigationService.goBack);
       yield* call(AnalyticsService.logEvent, EventName.EvaluationAnswersValidated, { evaluationId });
-    } catch {
-      showFailure();
+    } catch (error) {
+      showFailure(error);
       return;
     }
     yield* call(fetchPendingEvaluationsSilently);

@@ -32,7 +32,7 @@ function* updateLocaleSaga({ payload: { locale } }: ReturnType<typeof updateLoca
     yield* call(saveLocale, locale);
   } catch (error) {
     reportFailure('The language could not be changed:', error);
-    showFailure();
+    showFailure(error);
     return;
   }
   yield* put(restartInLocale(locale));

@@ -7,7 +7,7 @@ import { userSelector } from '@/modules/profile/selectors';
 import { getStepFlag } from '@/modules/steps/constants';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
-import { sayOnce, settleTry, tellUnsaid } from '@/modules/workflows/lostAnswers';
+import { sayOnce, settleTry } from '@/modules/workflows/lostAnswers';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -141,7 +141,7 @@ function* postStepCommentsSaga({ payload }: ReturnType<typeof postStepComments>)
   try {
     yield* call(post, payload);
   } catch (error) {
-    yield* tellUnsaid(error);
+    showFailure(error);
   } finally {
     yield* put(storeFlag(flag, false));
   }

@@ -1,5 +1,5 @@
 import { call } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
+import { type TranslationKey, t } from '@/i18n/i18n';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -10,25 +10,40 @@ const isOffline = (): boolean => {
   return state !== undefined && !isConnectedSelector(state);
 };
 
-/** Tells the user that something they have asked for did not work, and without a network that this is why. */
-export const showFailure = (): void =>
-  ToastsService.showError(t(isOffline() ? 'no_connection' : 'something_went_wrong'));
+/** Thrown where the answer to a call is lost, and nobody can tell what has become of it. */
+export class Untold extends Error {
+  constructor(lost: unknown) {
+    super('The platform does not tell what has become of a call', { cause: lost });
+  }
+}
+
+function explain(failure: unknown): TranslationKey {
+  if (failure instanceof Untold) return 'may_have_gone_through';
+  return isOffline() ? 'no_connection' : 'something_went_wrong';
+}
+
+/**
+ * Tells the user that something they have asked for did not work, and without a network that this is why. Whoever has changed
+ * something gives the failure: it may be open whether the change has arrived.
+ */
+export const showFailure = (failure?: unknown): void => ToastsService.showError(t(explain(failure)));
 
 /** The same for what the device does by itself. */
 export const showDeviceFailure = (): void => ToastsService.showError(t('something_went_wrong'));
 
 /** At the top, for a button in a list: at the lower edge the toast would lie over it. */
-export const showFailureAbove = (): void => ToastsService.showError(t('something_went_wrong'), undefined, true);
+export const showFailureAbove = (failure?: unknown): void =>
+  ToastsService.showError(t(explain(failure)), undefined, true);
 
 const createFailureToast =
-  (show: () => void) =>
+  (show: (failure: unknown) => void) =>
   <Args extends unknown[]>(text: string, workflow: (...args: Args) => unknown) =>
     function* orTell(...args: Args) {
       try {
         yield* call(workflow, ...args);
       } catch (error) {
         reportFailure(text, error);
-        show();
+        show(error);
       }
     };
 

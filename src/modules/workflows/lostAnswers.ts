@@ -1,19 +1,19 @@
-import { call, delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
+import { delay, put, race, type SagaGenerator, select, take } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { dropDraft, storeDraft } from '@/modules/drafts/actions';
 import { saveDrafts } from '@/modules/drafts/sharedSagas';
 import type { Drafts, OpenTry } from '@/modules/drafts/types';
-import { toOutcome } from '@/modules/middleware/withinSession';
-import { offline } from '@/modules/offlineQueue/actions';
-import { DEFAULT_TIMEOUT, isUnanswered } from '@/platform/http';
+import { toOutcome, withinSession } from '@/modules/middleware/withinSession';
+import { offline, online } from '@/modules/offlineQueue/actions';
+import { judge } from '@/modules/outbox/failures';
+import { DEFAULT_TIMEOUT, isUnanswered, noteUnanswered } from '@/platform/http';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
-import { showFailure } from './failures';
+import { showFailure, Untold } from './failures';
 import { inTurn } from './inTurn';
+import { PAUSES } from './pauses';
 
-/** Milliseconds. A line that has broken off is not back at once. */
+/** Milliseconds. */
 const PAUSE = 1000;
 
 /** Gives up once the network has gone. */
@@ -23,6 +23,39 @@ function* whileConnected<Answer>(question: SagaGenerator<Answer>) {
   return outcome;
 }
 
+const hasNoWord = (failure: unknown): boolean => ['busy', 'unanswered'].includes(judge(failure));
+
+function* askUntilTold<Answer>(ask: () => SagaGenerator<Answer>, lost: unknown, pauses: readonly number[]) {
+  for (let turn = 0; turn < pauses.length; ) {
+    const { isDue } = yield* race({ isDue: delay(pauses[turn] ?? 0), isBack: take(online) });
+    // The way back to a network begins the pauses anew, behind the question that it brings.
+    turn = isDue ? turn + 1 : 1;
+    try {
+      const outcome = yield* whileConnected(ask());
+      if (outcome) return outcome;
+    } catch (failure) {
+      // Thrown anew, the lost one says that the call has not arrived.
+      if (failure === lost || !hasNoWord(failure)) throw failure;
+    }
+  }
+  return undefined;
+}
+
+/**
+ * Asks what has become of a call until the platform tells, also when the network has gone or the platform is busy. `lost` is
+ * how the call has failed: where `ask` throws it anew, the call has not arrived.
+ */
+export function* findOut<Answer>(
+  ask: () => SagaGenerator<Answer>,
+  lost?: unknown,
+  pauses: readonly number[] = PAUSES,
+): SagaGenerator<Answer> {
+  // Slow answers take of the same time.
+  const { told } = yield* withinSession(race({ told: askUntilTold(ask, lost, pauses), end: delay(DEFAULT_TIMEOUT) }));
+  if (!told) throw new Untold(lost);
+  return told.result;
+}
+
 /**
  * Makes a call. Where its answer is lost, `ask` finds out what has become of it, or fails. What changes nothing more when it
  * comes twice is simply sent again.
@@ -30,15 +63,15 @@ function* whileConnected<Answer>(question: SagaGenerator<Answer>) {
 export function* askIfLost<Answer>(
   request: () => SagaGenerator<Answer>,
   ask: (failure: unknown) => SagaGenerator<Answer> = request,
+  pauses?: readonly number[],
 ): SagaGenerator<Answer> {
+  // What was pressed without a network has never left.
+  const hasLeft = yield* select(isConnectedSelector);
   try {
     return yield* request();
   } catch (failure) {
-    if (!isUnanswered(failure)) throw failure;
-    yield* delay(PAUSE);
-    const outcome = yield* whileConnected(ask(failure));
-    if (!outcome) throw failure;
-    return outcome.result;
+    if (!hasLeft || !isUnanswered(failure)) throw failure;
+    return yield* findOut(() => ask(failure), failure, pauses);
   }
 }
 
@@ -56,11 +89,9 @@ export function* sendOnce(request: SagaGenerator<unknown>): SagaGenerator<boolea
     return true;
   } catch (failure) {
     reportFailure('What reaches people has failed:', failure);
-    if (!isUnanswered(failure)) showFailure();
-    else {
-      yield* call(ToastsService.showError, t('may_have_gone_through'));
-      yield* delay(LOCK_TIME);
-    }
+    const isOpen = isUnanswered(failure);
+    showFailure(isOpen ? new Untold(failure) : failure);
+    if (isOpen) yield* delay(LOCK_TIME);
     return false;
   }
 }
@@ -88,6 +119,23 @@ function* endTry(writer: Writer, drafts: OpenTry['drafts']) {
   if (open) yield* put(dropDraft(`sent ${writer}`, open));
 }
 
+/** Whatever keeps the platform from telling, it stays open whether the words have arrived. */
+function* lookFor(open: OpenTry, find: Saying['find']): SagaGenerator<number | undefined> {
+  try {
+    return yield* find(open);
+  } catch (failure) {
+    throw noteUnanswered(failure);
+  }
+}
+
+/** Milliseconds: no try lasts longer. An end further away is that of a clock which was ahead. */
+const LONGEST_TRY = 2 * DEFAULT_TIMEOUT;
+
+function isOver(end: number): boolean {
+  const rest = end - Date.now();
+  return rest <= 0 || rest > LONGEST_TRY;
+}
+
 /** What has become of a former try. As long as it may be on its way, whoever says the same again waits for it. */
 function* findFormer({ writer, words, find }: Saying, former: OpenTry): SagaGenerator<number | undefined> {
   if (words[0] !== former.words[0]) return undefined;
@@ -95,8 +143,8 @@ function* findFormer({ writer, words, find }: Saying, former: OpenTry): SagaGene
   const isSame = words.every((part) => former.words.includes(part));
   const end = isSame ? ((yield* select(openTrySelector, writer))?.end ?? 0) : 0;
   for (;;) {
-    const isLast = Date.now() >= end;
-    const id = yield* find(former);
+    const isLast = isOver(end);
+    const id = yield* lookFor(former, find);
     if (id !== undefined || isLast) return isSame ? id : undefined;
     yield* delay(PAUSE);
   }
@@ -111,11 +159,13 @@ function* tryAnew({ writer, words, drafts, newestSelector, send, find }: Saying)
   yield* put(storeDraft(`sent ${writer}`, open));
   yield* saveDrafts();
   try {
-    return yield* askIfLost(send, function* findOut(failure) {
-      const id = yield* find(open);
+    const findId = function* findId(failure: unknown) {
+      const id = yield* lookFor(open, find);
       if (id === undefined) throw failure;
       return id;
-    });
+    };
+    // The next press asks again: nobody has to wait for that.
+    return yield* askIfLost(send, findId, [0]);
   } catch (failure) {
     // A platform that was slow may need as long again. On a dead line there is nothing to wait for.
     const end = (yield* select(isConnectedSelector)) ? 2 * Date.now() - begin : 0;
@@ -126,22 +176,31 @@ function* tryAnew({ writer, words, drafts, newestSelector, send, find }: Saying)
   }
 }
 
-/**
- * Says something to others, and never twice: where nobody knows whether the same words have arrived, the platform is asked
- * first, also after a restart and in another tab. Then the writer lets go of its drafts. Gives the id, unless another tab has
- * heard it.
- */
-export function* sayOnce(saying: Saying): SagaGenerator<number | undefined> {
+function* say(saying: Saying): SagaGenerator<number | undefined> {
   const { writer, drafts } = saying;
   // Whoever is at it in another tab drops it with the answer.
   const former = yield* select(openTrySelector, writer);
-  return yield* inTurn(`sent ${writer}`, function* say() {
+  return yield* inTurn(`sent ${writer}`, function* sayInTurn() {
     const arrived = former && (yield* findFormer(saying, former));
     const isHeard = arrived !== undefined && !(yield* select(openTrySelector, writer));
     const id = arrived ?? (yield* tryAnew(saying));
     yield* endTry(writer, drafts);
     return isHeard ? undefined : id;
   });
+}
+
+/**
+ * Says something to others, and never twice: where nobody knows whether the same words have arrived, the platform is asked
+ * first, also after a restart and in another tab. Then the writer lets go of its drafts. Gives the id, unless another tab has
+ * heard it.
+ */
+export function* sayOnce(saying: Saying): SagaGenerator<number | undefined> {
+  const canLeave = yield* select(isConnectedSelector);
+  try {
+    return yield* say(saying);
+  } catch (failure) {
+    throw canLeave && isUnanswered(failure) ? new Untold(failure) : failure;
+  }
 }
 
 /** Milliseconds that the word of another tab may take. */
@@ -163,10 +222,3 @@ export const settleTry = (
     if (id !== undefined) yield* endTry(writer, open?.drafts ?? []);
     return id;
   });
-
-/** Tells that something was not said, or that nobody knows. */
-export function* tellUnsaid(failure: unknown) {
-  const isOpen = isUnanswered(failure) && (yield* select(isConnectedSelector));
-  if (isOpen) ToastsService.showError(t('may_have_gone_through'));
-  else showFailure();
-}

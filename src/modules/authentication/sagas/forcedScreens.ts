@@ -72,8 +72,8 @@ export const acceptTermsOfUseSaga = withLoading(
   function* ({ payload }: ReturnType<typeof acceptTermsOfUse>) {
     try {
       yield* askIfLost(() => sendToMiddleware('POST', '/settings/TOS/acceptRefuseCurrentUser/accept'));
-    } catch {
-      showFailure();
+    } catch (error) {
+      showFailure(error);
       return;
     }
     yield* call(leaveForcedScreen, payload.nextScreens);

@@ -57,11 +57,11 @@ const change = (act: FavoriteAct) =>
       // A list that was asked for meanwhile may have brought the former mark.
       if (isLatest()) yield* put(changeFavoriteTrainingState(trainingId, act));
       yield* call(AnalyticsService.logEvent, REQUESTS[act].event, { trainingId });
-    } catch {
+    } catch (error) {
       // Whoever has pressed again meanwhile wants something else by now.
       if (!isLatest()) return;
       yield* put(changeFavoriteTrainingState(trainingId, presses.known));
-      showFailure();
+      showFailure(error);
     } finally {
       if (isLatest()) unanswered.delete(trainingId);
     }

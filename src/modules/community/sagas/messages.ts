@@ -45,7 +45,7 @@ import {
 
 const tellFailure = (text: string, error: unknown): void => {
   reportFailure(text, error);
-  showFailure();
+  showFailure(error);
 };
 
 /** One run for each message: a second press on the same one does nothing. */

@@ -65,7 +65,7 @@ function* toggleMute({ entity, isMutedGenerator, store, toasts, event }: Mutable
     AnalyticsService.logEvent(`${event}${isMuted ? 'Muted' : 'Activated'}`);
   } catch (error) {
     reportFailure('Notifications could not be muted or heard again:', error);
-    showFailure();
+    showFailure(error);
   }
 }
 

@@ -160,7 +160,7 @@ function* openDirectTalk(userId: ReceivedId, flag: FlagName, onOpen?: () => void
       onOpen?.();
     } catch (error) {
       reportFailure('A direct talk could not be opened:', error);
-      showFailure();
+      showFailure(error);
     }
   });
 }
@@ -198,7 +198,7 @@ function* startConversationSaga({ payload: { userId, talkId } }: ReturnType<type
       else showFailure();
     } catch (error) {
       reportFailure('A direct talk with a member could not be opened:', error);
-      showFailure();
+      showFailure(error);
     }
   });
 }

@@ -9,7 +9,8 @@ import type { UploadResult } from '@/modules/media/types';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { attempt } from '@/modules/workflows/attempt';
-import { sayOnce, settleTry, tellUnsaid } from '@/modules/workflows/lostAnswers';
+import { showFailure } from '@/modules/workflows/failures';
+import { sayOnce, settleTry } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { isUnanswered } from '@/platform/http';
@@ -151,7 +152,7 @@ function* postMessageSaga({ payload }: ReturnType<typeof postMessage>) {
     if (messageId !== undefined) yield* followUp(place, messageId);
   } catch (error) {
     reportFailure('A message could not be sent:', error);
-    yield* tellUnsaid(error);
+    showFailure(error);
     if (!isUnanswered(error)) return;
     yield* withinSession(delay(LATE));
     // The live channel tells nobody of their own messages.

@@ -24,7 +24,7 @@ function* markReadNotificationsSaga({ payload: { id }, meta }: ReturnType<typeof
   } catch (error) {
     reportFailure('A notification could not be marked as read:', error);
     yield* put(updateReadNotifications(meta.entity, id, false));
-    showFailure();
+    showFailure(error);
   }
 }
 

@@ -73,7 +73,7 @@ function* answerRequest(answer: Answer) {
   } catch (error) {
     reportFailure('A request could not be answered:', error);
     if (isResolved(error)) yield* storeStatus(answer, 'resolved');
-    showFailureAbove();
+    showFailureAbove(error);
   }
 }
 
