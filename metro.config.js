@@ -1,5 +1,6 @@
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { noteModule } = require('./scripts/licences');
 
 const config = getDefaultConfig(__dirname);
 
@@ -9,6 +10,9 @@ config.cacheVersion += process.env.EXPO_PUBLIC_PLAYGROUND ?? '';
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
+
+// Each build comes with the licences of what it holds.
+config.serializer.processModuleFilter = noteModule;
 
 // Modules of the toolkit that are empty, wrong or needlessly heavy in a browser. Ours stand in src/web under the same
 // name.

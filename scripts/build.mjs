@@ -39,6 +39,7 @@ const SOURCES = [
   '.env.production.local',
   'scripts/build.mjs',
   'scripts/commonCode.mjs',
+  'scripts/licences.js',
   'scripts/smallFonts.mjs',
 ];
 const TESTS = /\.test\.tsx?$/;
@@ -48,9 +49,9 @@ const FONTS = /\.(?:ttf|otf)$/;
 const ICON_FONT = /\/fonts\/icons\/[^/]+\.ttf$/;
 /**
  * Each page needs few of the fonts, few documents what their reader has for them, and hardly anybody the reader of HEIC
- * pictures: the worker leaves them out.
+ * pictures, or the licences: the worker leaves them out.
  */
-const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/pdfjs-[^/]*\/|\/heic-to-[^/]*\.js$/;
+const KEPT_ON_DEMAND = /\.(?:ttf|otf|woff2)$|\/pdfjs-[^/]*\/|\/heic-to-[^/]*\.js$|\/licences\.txt$/;
 /** Letters, and what reads some pictures, for documents that do not bring their own. */
 const FOLDERS_FOR_PDF = ['cmaps', 'standard_fonts', 'wasm'];
 /** With the first document of its kind the worker keeps these. Scripts in documents never run. */

@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { build } from 'esbuild';
+import { findPackage } from './licences.js';
 import { ROOT } from './processes.mjs';
 
 const PAGES = path.join(ROOT, 'src/webPages');
@@ -13,18 +14,24 @@ const INLINE_SCRIPT = /<script data-inline src="index\.js"><\/script>/;
 
 const encode = (text) => JSON.stringify(Buffer.from(text).toString('base64'));
 
+/** What the pages are made of, for the list of licences. */
+const packages = new Set();
+
 async function bundle(name) {
-  const { outputFiles } = await build({
+  const { outputFiles, metafile } = await build({
     absWorkingDir: ROOT,
     entryPoints: [path.join(PAGES, name, 'index.ts')],
     bundle: true,
     write: false,
+    metafile: true,
     minify: true,
     legalComments: 'none',
     // What they run has something to say for developers only, and all the time.
     drop: ['console'],
     target: TARGET,
   });
+  const folders = Object.keys(metafile.inputs).map((file) => findPackage(path.join(ROOT, file)));
+  for (const folder of folders) if (folder) packages.add(path.relative(ROOT, folder));
   return outputFiles[0].text;
 }
 
@@ -55,4 +62,5 @@ export default async function buildWebPages() {
   mkdirSync(BUILT, { recursive: true });
   const names = readdirSync(PAGES).filter((name) => existsSync(path.join(PAGES, name, 'index.html')));
   await Promise.all(names.map(async (name) => writeIfNew(path.join(BUILT, `${name}.ts`), await toModule(name))));
+  writeIfNew(path.join(BUILT, 'packages.json'), JSON.stringify([...packages].sort()));
 }
