@@ -1,23 +1,19 @@
 import { type Texts, textFields } from './bodies';
-import type { CustomField } from './scenarios/types';
+import { NEW_TEXTS } from './scenarios/createUser';
+import type { CustomField, UserTexts } from './scenarios/types';
 import type { Caller } from './sessions';
 
-const NAMES = ['email', 'firstname', 'lastname', 'timezone', 'phonenumber', 'description'] as const;
+const NAMES = Object.keys(NEW_TEXTS).filter((name): name is keyof UserTexts => Object.hasOwn(NEW_TEXTS, name));
 
-type UserFields = Record<(typeof NAMES)[number], string>;
-
-export type AccountForm = UserFields & Texts;
+export type AccountForm = UserTexts & Texts;
 
 export const ACCOUNT_FORM = { ...textFields(...NAMES), additionalProperties: { type: 'string' } };
 
-const pickUser = (fields: UserFields): UserFields => ({
-  email: fields.email,
-  firstname: fields.firstname,
-  lastname: fields.lastname,
-  timezone: fields.timezone,
-  phonenumber: fields.phonenumber,
-  description: fields.description,
-});
+function pickUser(fields: UserTexts): UserTexts {
+  const texts = { ...NEW_TEXTS };
+  for (const name of NAMES) texts[name] = fields[name];
+  return texts;
+}
 
 /** What is sent of a field: of "dropdown" an id, of "text_dropdown" a label. Nothing where the field stays as it is. */
 const readSent = (form: Texts, { customfieldId, customfieldType }: CustomField): string | undefined =>
@@ -56,7 +52,7 @@ function findFault({ company, user }: Caller, form: AccountForm, answers: Answer
 }
 
 /** Saves what users have written about themselves, or tells why that cannot be. */
-export function saveAccount(caller: Caller, form: AccountForm): UserFields | { error: string } {
+export function saveAccount(caller: Caller, form: AccountForm): UserTexts | { error: string } {
   const answers = readAnswers(caller, form);
   const error = findFault(caller, form, answers);
   if (error) return { error };

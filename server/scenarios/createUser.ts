@@ -1,4 +1,4 @@
-import type { Profile, User } from './types';
+import type { Profile, User, UserTexts } from './types';
 
 type Identity = Pick<User, 'id' | 'username' | 'password'> & Pick<Profile, 'firstname' | 'lastname' | 'email'>;
 
@@ -9,6 +9,16 @@ const ALL_COOKIES = {
   functional: true,
   datadog: true,
   pendo: true,
+};
+
+/** As a new account has them. */
+export const NEW_TEXTS: UserTexts = {
+  firstname: '',
+  lastname: '',
+  email: '',
+  phonenumber: '',
+  description: '',
+  timezone: 'Europe/Paris',
 };
 
 /** Somebody whose account was made just now. */
@@ -23,12 +33,10 @@ export const createUser = ({ id, username, password, firstname, lastname, email 
   role: 'user_company',
   locale: 'en-US',
   profile: {
+    ...NEW_TEXTS,
     firstname,
     lastname,
     email,
-    phonenumber: '',
-    description: '',
-    timezone: 'Europe/Paris',
     picture: null,
     firstAccess: new Date().toISOString(),
     fields: {},

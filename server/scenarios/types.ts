@@ -1,5 +1,6 @@
 import type { ObjectiveAnswer, ReviewRecord } from '@/modules/memorisation/answers';
 import type { NotificationAction } from '@/modules/notifications/answers';
+import type { UpdatedUserAnswer } from '@/modules/profile/answers';
 import type { ResourceContentAnswer } from '@/modules/resources/answers';
 import type { StepContentAnswer } from '@/modules/steps/answers';
 import type { RankingAnswer, StepAnswer } from '@/modules/trainings/answers';
@@ -633,13 +634,10 @@ export interface Subscription {
   attended?: number[];
 }
 
-export interface Profile {
-  firstname: string;
-  lastname: string;
-  email: string;
-  phonenumber: string;
-  description: string;
-  timezone: string;
+/** What users write about themselves. */
+export type UserTexts = Record<keyof UpdatedUserAnswer, string>;
+
+export interface Profile extends UserTexts {
   /** Path of a picture on this platform. */
   picture: string | null;
   firstAccess: string;

@@ -4,6 +4,7 @@ import type { CustomFields } from '@/modules/settings/types';
 import { cacheImage } from '@/platform/pictures';
 import type { DateValue } from '@/utils/clockTime';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
+import type { UpdatedUserAnswer } from './answers';
 import type {
   Analytics,
   CookiePreferences,
@@ -14,6 +15,7 @@ import type {
   UserCustomFields,
   UserForm,
 } from './types';
+import { pickCompanyFields, pickUserFields, readUserTexts } from './userFields';
 
 type Received<Fields> = { [Name in keyof Fields]?: Fields[Name] | null };
 
@@ -61,17 +63,12 @@ const formatObjectives = (counts: Received<ObjectiveCounts>): ObjectiveCounts =>
 });
 
 const formatUser = ({ imgUrl, ...user }: ProfileAnswer['user']): Profile => ({
+  ...pickUserFields(user),
   id: user.id,
   partnerId: user.partnerId,
   displayName: user.displayName ?? undefined,
   username: user.username ?? undefined,
-  firstname: user.firstname ?? undefined,
-  lastname: user.lastname ?? undefined,
   img: imgUrl,
-  timezone: user.timezone ?? undefined,
-  description: user.description ?? undefined,
-  phonenumber: user.phonenumber ?? undefined,
-  email: user.email ?? undefined,
   idrole: user.idrole,
   roleName: user.roleName ?? undefined,
   roleNewName: user.roleNewName ?? undefined,
@@ -138,21 +135,11 @@ export function formatCustomFieldsToMiddleware(
   return Object.fromEntries(Object.entries(values).flatMap(toEntries));
 }
 
-type UserFields = Pick<UserForm, 'email' | 'firstname' | 'lastname' | 'timezone' | 'phonenumber' | 'description'>;
-
-/** What everybody has, and what this company asks for. */
-function splitForm({ email, firstname, lastname, timezone, phonenumber, description, ...customFields }: UserForm) {
-  return { user: { email, firstname, lastname, timezone, phonenumber, description }, customFields };
-}
-
 /** Every field is sent, be it empty: only those of the company may be missing, and then they stay as they are. */
 export function formatUserToMiddleware(form: UserForm, definitions: CustomFields | undefined): Record<string, string> {
-  const { user, customFields } = splitForm(form);
-  const fields = { ...user, ...formatCustomFieldsToMiddleware(definitions, customFields) };
+  const fields = { ...readUserTexts(form), ...formatCustomFieldsToMiddleware(definitions, pickCompanyFields(form)) };
   return Object.fromEntries(Object.entries(fields).map(([name, value]) => [name, String(value ?? '')]));
 }
-
-export type UpdatedUserAnswer = Received<UserFields>;
 
 /** A date is kept by the digits that the user has chosen: as a moment it could slip to another day. */
 const toKeptValue = (value: DateValue): DateValue =>
@@ -160,15 +147,9 @@ const toKeptValue = (value: DateValue): DateValue =>
 
 /** What has been saved. The platform answers without the company's own fields. */
 export function formatUpdatedUser(answer: UpdatedUserAnswer, form: UserForm): UpdatedUser {
-  const { customFields } = splitForm(form);
   return {
-    ...Object.fromEntries(Object.entries(customFields).map(([id, value]) => [id, toKeptValue(value)])),
-    email: answer.email ?? '',
-    firstname: answer.firstname ?? '',
-    lastname: answer.lastname ?? '',
-    timezone: answer.timezone ?? '',
-    phonenumber: answer.phonenumber ?? '',
-    description: answer.description ?? '',
+    ...Object.fromEntries(Object.entries(pickCompanyFields(form)).map(([id, value]) => [id, toKeptValue(value)])),
+    ...readUserTexts(answer),
     displayName: `${answer.firstname ?? ''} ${answer.lastname ?? ''}`,
   };
 }

@@ -7,6 +7,7 @@ import {
   storeUserCookiePreferences,
 } from './actions';
 import type { ProfileState } from './types';
+import { pickUserFields } from './userFields';
 
 export const INITIAL_STATE = {
   id: null,
@@ -39,8 +40,8 @@ export const profileReducer = createReducer(initialState, (builder) =>
     .addCase(storeProfileImage, (state, { payload }) => void Object.assign(state, payload))
     .addCase(storeCustomFields, (state, { payload }) => void Object.assign(state, payload))
     .addCase(storeUpdatedUser, (state, { payload }) => {
-      const { email, firstname, lastname, timezone, phonenumber, description, displayName, ...values } = payload.user;
-      Object.assign(state, { email, firstname, lastname, timezone, phonenumber, description, displayName });
+      const { displayName, ...values } = payload.user;
+      Object.assign(state, pickUserFields(values), { displayName });
       for (const [id, field] of Object.entries(state.customfields ?? {})) {
         if (!Object.hasOwn(values, id)) continue;
         const choice = field.type === 'dropdown' ? field.options[String(values[id])] : undefined;

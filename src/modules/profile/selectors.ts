@@ -8,6 +8,7 @@ import type { FirstState, RootState } from '@/store/current';
 import { USER_ROLE } from './constants';
 import { INITIAL_STATE } from './reducer';
 import type { Certificate } from './types';
+import { pickUserFields } from './userFields';
 
 const profileSelector = (state: FirstState) => state.profile;
 
@@ -27,16 +28,11 @@ export const userDisplayNameSelector = ({ profile: { firstname, lastname, userna
   firstname && lastname ? `${firstname} ${lastname}` : (username ?? '');
 
 export const userSelector = createSelector(profileSelector, (profile) => ({
+  ...pickUserFields(profile),
   displayName: profile.displayName,
   username: profile.username,
-  firstname: profile.firstname,
-  lastname: profile.lastname,
   img: profile.img,
   id: profile.id,
-  description: profile.description,
-  timezone: profile.timezone,
-  email: profile.email,
-  phonenumber: profile.phonenumber,
   idrole: profile.idrole,
   roleName: profile.roleName,
   roleNewName: profile.roleNewName,

@@ -1,5 +1,6 @@
 import type { CustomField } from '@/modules/settings/types';
 import type { DateValue } from '@/utils/clockTime';
+import type { UserTexts } from './userFields';
 
 type Id = number | string;
 
@@ -43,13 +44,11 @@ export interface Analytics {
 export type CookiePreferences = Record<string, boolean | number | string>;
 
 /** What the server tells of the signed-in user. A field that its last answer lacked is absent. */
-export interface Profile {
+export interface Profile extends Partial<UserTexts> {
   id?: number | null;
   partnerId?: Id | null;
   displayName?: string;
   username?: string;
-  firstname?: string;
-  lastname?: string;
   /** Address of the picture. */
   img?: string | null;
   certificates?: Certificate[] | null;
@@ -59,10 +58,6 @@ export interface Profile {
   objectives?: ObjectiveCounts | null;
   /** Legal documents. */
   documents?: { nbTotal: number } | null;
-  timezone?: string;
-  description?: string;
-  phonenumber?: string;
-  email?: string;
   timeZones?: string[];
   idrole?: Id | null;
   /** One of `USER_ROLE`. */
@@ -95,13 +90,7 @@ export interface ProfileState extends Profile {
 }
 
 /** What the user types. All further names are ids of custom fields. */
-export interface UserForm {
-  email?: string;
-  firstname?: string;
-  lastname?: string;
-  timezone?: string;
-  phonenumber?: string;
-  description?: string;
+export interface UserForm extends Partial<UserTexts> {
   [customField: string]: DateValue;
 }
 

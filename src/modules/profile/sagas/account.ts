@@ -27,8 +27,9 @@ import {
   updateProfileImage,
   updateUser,
 } from '../actions';
+import type { UpdatedUserAnswer } from '../answers';
 import { FLAGS, getFlag } from '../constants';
-import { formatUpdatedUser, formatUserToMiddleware, type UpdatedUserAnswer } from '../formatters';
+import { formatUpdatedUser, formatUserToMiddleware } from '../formatters';
 import { customUserInfoFieldSelector } from '../selectors';
 import type { PasswordForm } from '../types';
 

@@ -13,13 +13,14 @@ import { TRKeyboardAvoidingScrollView } from '@/components/lists/TRKeyboardAvoid
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import type { UserForm } from '@/modules/profile/types';
+import type { UserTexts } from '@/modules/profile/userFields';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
-import { type Changes, findErrors, getAnswer, type ProfileField, type StoredUser, toUserForm } from './profileForm';
+import { type Changes, findErrors, getAnswer, type ProfileField, toUserForm } from './profileForm';
 
 interface TRProfileUpdateProfileProps {
-  user: StoredUser;
+  user: UserTexts;
   customFields: ProfileField[];
   timeZones: string[];
   /** The company's decision. Without it only the time zone can be changed. */
@@ -59,7 +60,7 @@ export function TRProfileUpdateProfile({
   const shown = { ...user, ...typed };
   const isChanged = Object.keys({ ...typed, ...answers }).length > 0;
 
-  const change = (name: keyof StoredUser, text: string) => {
+  const change = (name: keyof UserTexts, text: string) => {
     setTyped({ ...typed, [name]: text });
     setErrors(withoutErrors(errors, [name]));
   };
@@ -82,7 +83,7 @@ export function TRProfileUpdateProfile({
     updateUser(toUserForm(shown, customFields, answers), { typed, answers });
   };
 
-  const bind = (name: keyof StoredUser) => ({
+  const bind = (name: keyof UserTexts) => ({
     editable: canEdit,
     onChangeText: (text: string) => change(name, text),
     ref: inputRef(name),

@@ -9,6 +9,7 @@ import { fetchCustomUserInfo, updateUser } from '@/modules/profile/actions';
 import { FLAGS } from '@/modules/profile/constants';
 import { customFieldsGenerator } from '@/modules/profile/formFields';
 import { timeZonesSelector, userSelector } from '@/modules/profile/selectors';
+import { readUserTexts } from '@/modules/profile/userFields';
 import { type Changes, NO_CHANGES } from './profileForm';
 import { TRProfileUpdateProfile } from './TRProfileUpdateProfile';
 
@@ -32,14 +33,13 @@ export function UpdateProfileContainer({ show, onDismiss }: { show: boolean; onD
     onDismiss();
   };
 
-  const { email = '', firstname = '', lastname = '', phonenumber = '', timezone = '', description = '' } = user;
   return (
     <>
       {isIncomplete && <OnceConnected onConnect={fetchQuestions} />}
       {/* With each opening the form begins anew, unless its changes were sent in vain. */}
       {show && (
         <TRProfileUpdateProfile
-          user={{ email, firstname, lastname, phonenumber, timezone, description }}
+          user={readUserTexts(user)}
           customFields={customFields}
           timeZones={timeZones}
           allowPersonalDataEditing={allowPersonalDataEditing}

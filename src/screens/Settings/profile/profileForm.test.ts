@@ -1,6 +1,7 @@
-import { type Answers, findErrors, type ProfileField, type StoredUser, toUserForm } from './profileForm';
+import type { UserTexts } from '@/modules/profile/userFields';
+import { type Answers, findErrors, type ProfileField, toUserForm } from './profileForm';
 
-const USER: StoredUser = {
+const USER: UserTexts = {
   email: 'lea@post.example',
   firstname: 'Lea',
   lastname: 'Moreau',
@@ -25,7 +26,7 @@ const field = (value: string, type: string, fields: Partial<ProfileField> = {}):
 const REQUIRED = 'Please fill in this field';
 const INVALID = 'Invalid custom field value';
 
-test.each<[string, Partial<StoredUser>, ProfileField[], Answers, boolean, object]>([
+test.each<[string, Partial<UserTexts>, ProfileField[], Answers, boolean, object]>([
   ['nothing that everybody must tell', { email: ' ', lastname: ' ' }, [], {}, true, { lastname: REQUIRED }],
   ['half an address', { email: 'lea@post' }, [], {}, true, { email: 'Please insert a valid email' }],
   ['no time zone, and no right to edit', { timezone: '', firstname: '' }, [], {}, false, { timezone: REQUIRED }],

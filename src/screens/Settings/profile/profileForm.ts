@@ -3,26 +3,17 @@ import { findCustomFieldError, KNOWN_TYPES } from '@/components/fields/TRCustomF
 import { t } from '@/i18n/i18n';
 import type { customFieldsGenerator } from '@/modules/profile/formFields';
 import type { UserForm } from '@/modules/profile/types';
+import type { UserTexts } from '@/modules/profile/userFields';
 import { validateEmail } from '@/utils/emails';
 
 export type ProfileField = ReturnType<ReturnType<typeof customFieldsGenerator>>[number];
-
-/** What everybody has. */
-export interface StoredUser {
-  email: string;
-  firstname: string;
-  lastname: string;
-  phonenumber: string;
-  timezone: string;
-  description: string;
-}
 
 /** What the user has answered since the form was opened, by the ids of the company's own fields. */
 export type Answers = Record<string, string | Date | undefined>;
 
 /** What the user has changed since the form was opened. */
 export interface Changes {
-  typed: Partial<StoredUser>;
+  typed: Partial<UserTexts>;
   answers: Answers;
 }
 
@@ -57,7 +48,7 @@ export function validateCustomFields(customFields: ProfileField[], answers: Answ
 }
 
 /** Those for which the company asks no more than everybody does. */
-export function validateRequiredFields({ email, firstname, lastname }: StoredUser): Errors {
+export function validateRequiredFields({ email, firstname, lastname }: UserTexts): Errors {
   const errors: Errors = {};
   if (email.trim() && !validateEmail(email)) errors.email = t('register_form.mail_valid');
   if (!firstname.trim()) errors.firstname = t('register_form.field_required');
@@ -66,13 +57,13 @@ export function validateRequiredFields({ email, firstname, lastname }: StoredUse
 }
 
 /** In the order in which the user is led to them. Without the right to edit, only the time zone can be wrong. */
-export function findErrors(user: StoredUser, customFields: ProfileField[], answers: Answers, canEdit: boolean): Errors {
+export function findErrors(user: UserTexts, customFields: ProfileField[], answers: Answers, canEdit: boolean): Errors {
   const timeZoneErrors: Errors = user.timezone ? {} : { timezone: t('register_form.field_required') };
   if (!canEdit) return timeZoneErrors;
   return { ...validateCustomFields(customFields, answers), ...timeZoneErrors, ...validateRequiredFields(user) };
 }
 
-export const toUserForm = (user: StoredUser, customFields: ProfileField[], answers: Answers): UserForm => ({
+export const toUserForm = (user: UserTexts, customFields: ProfileField[], answers: Answers): UserForm => ({
   ...Object.fromEntries(
     customFields
       .filter((field) => KNOWN_TYPES.includes(field.type) && !isLeft(field, answers))

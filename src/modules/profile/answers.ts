@@ -1,0 +1,1 @@
+export type { UpdatedUserAnswer } from './userFields';
