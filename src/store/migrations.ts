@@ -18,9 +18,9 @@ export const migrations: Record<number, Migration> = {
   3: without('media'),
   4: without('sprint'),
   5: without('resources'),
-  // It had the counts alone.
+  // Before, this slice held only counts.
   6: without('community'),
-  // The same.
+  // This one, too.
   7: without('notifications'),
 };
 

@@ -37,8 +37,8 @@ import { trainingsSagas } from '@/modules/trainings/sagas';
 import { outboxKinds } from './outboxKinds';
 
 /**
- * The workflow lists of the features, in the order in which they start. They come with the signed-in screens: the few
- * that are needed before stand in rootSaga.ts.
+ * The workflow lists of the features, in the order in which they start. They come with the signed-in screens.
+ * Those of the sign-in stand in signInWorkflows.ts, those of the first page in rootSaga.ts.
  */
 export const workflows: ForkEffect[][] = [
   // Before all others, which may change what is to be sent.

@@ -8,6 +8,7 @@ export const NOTIFCATIONS_TAB_INFORMATIONS = 'notifications_tab_informations';
 
 /** The kinds that the app treats in ways of their own. */
 export const NotificationDefinitionId = {
+  /** Somebody asks to follow a course. */
   UserRegisterCompany: 25,
   AccountCreatedNotifyAdmins: 61,
   TrainingReminder: 203,

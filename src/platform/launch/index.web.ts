@@ -1,6 +1,6 @@
 import type { LaunchRecord } from './types';
 
-/** The server that delivers the page writes this element; a page address can set nothing. */
+/** The build writes this element, and the local platform its own values into it. A page's address can set nothing. */
 const element = globalThis.document?.getElementById('launch');
 
 export const launchRecord: LaunchRecord = {

@@ -50,7 +50,7 @@ export function useFilters(type: TrainingListType, load: () => void) {
     apply,
     search: (search: string) => apply({ ...defaults, search }),
     retry: () => {
-      // Its hits alone are missing. Without a search all may be missing that the page shows.
+      // After a failed search only its results are loaded again, otherwise the whole page.
       if (wanted && isSearchGenerator(() => wanted)(getState())) return apply(wanted);
       if (wanted) dispatch(storeSelectedFilters(type, wanted));
       load();

@@ -7,7 +7,7 @@ import { Spacing } from '@/theme/Spacing';
 import { DomButton } from '../DomButton';
 import { domToolkit } from '../toolkit/styles/domToolkit';
 
-/** What lies above it: the answer that is shown colours it. */
+/** What the page shows above the footer, which a right or wrong answer colours. */
 export type FooterDisplay = '' | 'main' | 'challenge' | 'correct' | 'incorrect';
 
 interface FooterProps {

@@ -1,4 +1,4 @@
 import type { UploadedFile } from '@/modules/steps/types';
 
-/** What was cut off with the app has left a record, but no flags. Without an address it never arrived. */
+/** An upload that ended with the app has left a record without an address, and no flag tells of it. */
 export const hasFailedBefore = ({ isRetry, url }: UploadedFile): boolean => Boolean(isRetry) || !url;
