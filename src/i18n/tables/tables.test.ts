@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 import { i18n, type Table, t } from '../i18n';
+import { allowedLocales } from '../locales';
 import en from './en.json';
 
 interface Peculiarities {
@@ -88,6 +89,7 @@ test.each(languages)('%s is a whole translation', async (language) => {
     for (const name of cited) expect(texts[key]).toContain(texts[name]);
   }
 
+  expect(allowedLocales).toContainEqual(expect.stringMatching(`^${language}(?:-|$)`));
   await i18n.load(language);
   expect(t('password', { locale: language })).toBe(texts.password);
 });
