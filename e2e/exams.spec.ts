@@ -72,6 +72,28 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
   });
 });
 
+test('no report tells where the files of an exam lie, or what they are called', async ({ page, platform }) => {
+  await openStep(page, 'Marked');
+  await page.getByRole('button', { name: 'Correction' }).click();
+  await page.getByTestId('sent-video').click();
+  await expect(page).toHaveTitle('Video answer');
+  await reopenStep(page, 'Forty');
+  await page.getByTestId('data-summary-question').first().click();
+  await page.getByTestId('sent-audio').click();
+  await expect(page).toHaveTitle('Video answer');
+  await launchAnew(page);
+  await pickFilm(page);
+  await expect(page.getByTestId('exam-camera-preview')).toBeVisible();
+
+  // What waits leaves with the page.
+  await page.goto('about:blank');
+  const readReports = async () => JSON.stringify(await platform.reports());
+  for (const route of ['VideoAttachment', 'AudioAttachment', 'ExamCameraPreview']) {
+    await expect.poll(readReports).toContain(`NavigateTo${route}`);
+  }
+  expect(await readReports()).not.toMatch(/film\.mp4|talk\.mp3|blob:/);
+});
+
 test('only the question that was sent back can be answered again', async ({ page, platform }) => {
   await openStep(page, 'Forty');
   await expect(page.getByText('Corrector asked you to redo 1 question')).toBeVisible();

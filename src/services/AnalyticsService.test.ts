@@ -88,8 +88,9 @@ test('each service gets the events that it wants, under its own names and withou
   AnalyticsService.logEvent('StoreAnswer', { page: 'https://acme.example/a?key=s3cret', accessToken: 's3cret' });
   AnalyticsService.logNavigationEvent({ routeName: 'Training', params: { title: 'x', id: 5 } });
   AnalyticsService.logNavigationEvent({ routeName: 'Training', params: { title: 'x' } });
-  const said = { message: 'x', user: { displayName: 'x' }, attachments: [{ id: 5 }] };
-  AnalyticsService.logNavigationEvent({ routeName: 'FullScreenImage', params: { ...said, initialIndex: 0 } });
+  const made = { message: 'x', url: 'https://acme.example/x', video: { name: 'x' }, attachments: [{ id: 5 }] };
+  const place = { stepId: '7', stepType: 'exam', trainingIds: [3], isDone: true };
+  AnalyticsService.logNavigationEvent({ routeName: 'Step', params: { ...made, ...place } });
 
   const { product, guidance } = await readEvents();
   expect(toTexts(product)).toEqual([
@@ -98,7 +99,7 @@ test('each service gets the events that it wants, under its own names and withou
     ['StoreAnswer', { page: 'https://acme.example/a' }],
     ['NavigateToTraining', { id: 5 }],
     ['NavigateToTraining', undefined],
-    ['NavigateToFullScreenImage', { initialIndex: 0 }],
+    ['NavigateToStep', place],
   ]);
   expect(toTexts(guidance)).toEqual([
     ['DashboardTrainingCardClicked', { trainingId: 3 }],

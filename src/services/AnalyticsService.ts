@@ -126,6 +126,19 @@ function logEvent(name: string, properties?: EventProperties, options?: EventOpt
   }
 }
 
+/** The names of ids and kinds. */
+const TOLD_TEXTS = /(?:id|origin|section|state|status|type)$/i;
+
+/**
+ * Of what a route takes, the reports hear numbers, switches, ids and kinds. All else can be what people have written or
+ * made, or the address where it opens for everybody.
+ */
+function isTold([name, value]: [string, unknown]): boolean {
+  if (typeof value === 'string') return TOLD_TEXTS.test(name) && /^[\w-]+$/.test(value);
+  if (Array.isArray(value)) return value.every(Number.isFinite);
+  return typeof value === 'number' || typeof value === 'boolean';
+}
+
 function resetUserContext(): void {
   latestUser = undefined;
   for (const sender of SENDERS) sender.setUser(undefined);
@@ -142,22 +155,10 @@ export const AnalyticsService = {
     return () => void receivers.delete(receiver);
   },
 
-  /** Says where the user is now, without what the route has only for its look or for the learner. */
+  /** Says where the user is now. */
   logNavigationEvent({ routeName, params = {} }: { routeName: string; params?: object }): void {
-    const {
-      title: _title,
-      headerRight: _headerRight,
-      validate: _validate,
-      // Questions, and what the learner has answered.
-      contents: _contents,
-      contentsResults: _contentsResults,
-      // What learners write and send to one another, and who it was.
-      message: _message,
-      attachments: _attachments,
-      user: _user,
-      ...properties
-    }: EventProperties = { ...params };
-    logEvent(`NavigateTo${routeName}`, Object.keys(properties).length > 0 ? properties : undefined);
+    const told = Object.entries(params).filter(isTold);
+    logEvent(`NavigateTo${routeName}`, told.length > 0 ? Object.fromEntries(told) : undefined);
   },
 
   /** For the last moment before the app may end. */

@@ -34,8 +34,9 @@ export const crashReports: CrashReports = {
       beforeSend: prepare,
       beforeSendTransaction: removeSecrets,
       beforeBreadcrumb: (breadcrumb) => {
-        const { url: address, status_code: status, ...data } = breadcrumb.data ?? {};
-        if (!address) return removeSecrets(breadcrumb);
+        // What the console got beside a text can be a whole message of somebody.
+        const { url: address, status_code: status, arguments: _logged, ...data } = breadcrumb.data ?? {};
+        if (!address) return removeSecrets({ ...breadcrumb, data });
         // An answer's status is no secret, although its field is named like one.
         return isRecorded(address) ? removeSecrets({ ...breadcrumb, data: { ...data, url: address, status } }) : null;
       },

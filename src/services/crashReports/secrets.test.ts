@@ -13,6 +13,10 @@ test.each([
     '{"url":"https://acme.example/mw/users/isTwoAuthValid/483920"}',
     '{"url":"https://acme.example/mw/users/isTwoAuthValid/[removed]"}',
   ],
+  ['No size at https://acme.example/files/k3y/My%20film.mp4?sig=a/b', 'No size at [removed].mp4'],
+  ['There is no file at file:///data/7/Ada on a ladder.jpeg', 'There is no file at [removed].jpeg'],
+  ['The file “Ada on a ladder.jpeg” has gone', 'The file “[removed].jpeg” has gone'],
+  ['at send (https://acme.example/js/index-0c2f.js:1:2)', 'at send (https://acme.example/js/index-0c2f.js:1:2)'],
   ['HTTP Client Error with status code: 404. Why?', 'HTTP Client Error with status code: 404. Why?'],
 ])('%s', (text, cleaned) => {
   const report = { message: text, exception: { values: [{ type: 'Error', value: text }] } };

@@ -18,7 +18,16 @@ const NAMED_SECRET =
 /** Calls that take a token or a code as the last part of their path. */
 const SECRET_PATH = /(\/(?:getQrCodeUserInfos|isTwoAuthValid)\/)[^\s"\\]+/gi;
 
-const WORD = /[^\s"'<>`]+/g;
+/** What people make. */
+const FILE_ENDINGS =
+  '3gp|aac|amr|avif?|bmp|csv|docx?|flac|gif|hei[cf]|jpe?g|m4[av]|mkv|mov|mp[34]|mpe?g|od[pst]|og[ag]|pdf|png|pptx?|rtf|' +
+  'svg|tiff?|txt|wav|web[mp]|wm[av]|xlsx?|zip';
+
+/** A file by its address or its name, which can have several words. If there is none, the next word. */
+const FILE_OR_WORD = new RegExp(
+  `(?:[^\\s"“”'<>\`?#]*[/:])?[^\\n"“”'<>\`?#/:]{0,255}\\.(${FILE_ENDINGS})\\b|[^\\s"“”'<>\`]+`,
+  'gi',
+);
 
 export const isSecretName = (name: string): boolean => SECRET_NAME.test(name);
 
@@ -34,10 +43,17 @@ const OWN_WORDS = 'Could not refresh ';
 const removeNamed = (found: string, name: string, _secret: string, start: number, text: string): string =>
   text.endsWith(OWN_WORDS, start) ? found : `${name}[removed]`;
 
-const cleanText = (text: string): string =>
-  text.replace(WORD, withoutQuery).replace(SECRET_PATH, '$1[removed]').replace(NAMED_SECRET, removeNamed);
+/** Whoever has the address of a file may open it, and names tell of people. */
+const cleanWord = (word: string, fileEnding?: string): string =>
+  fileEnding ? `[removed].${fileEnding}` : withoutQuery(word);
 
-/** A copy without fields that are named like a secret; texts lose what they quote of one, addresses their query. */
+const cleanText = (text: string): string =>
+  text.replace(FILE_OR_WORD, cleanWord).replace(SECRET_PATH, '$1[removed]').replace(NAMED_SECRET, removeNamed);
+
+/**
+ * A copy without fields that are named like a secret. Texts lose what they quote of one and the files that they name,
+ * addresses their query.
+ */
 export function withoutSecrets(value: unknown, { depth, entries, values, length }: Limits): unknown {
   let left = values;
 
