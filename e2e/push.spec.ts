@@ -270,6 +270,34 @@ test('after a logout without a network the next user alone is told', async ({ pa
   await expect.poll(pushes.list).toEqual(['New quiz']);
 });
 
+test('a message that comes in the moment of a logout is left to nobody', async ({
+  page,
+  context,
+  platform,
+  pushes,
+}) => {
+  await signIn(page, platform);
+  // Another tab has the subscription in hand, so that the moment lasts.
+  const other = await context.newPage();
+  await other.goto('/push.js');
+  await other.evaluate(
+    () =>
+      new Promise<void>((isHeld) => {
+        const wait = new Promise<void>((letGo) => Object.assign(window, { letGo }));
+        void navigator.locks.request('push/token', () => {
+          isHeld();
+          return wait;
+        });
+      }),
+  );
+  await logOut(page);
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
+  await platform.push(toLearner({}, 'Private'));
+  await expect.poll(pushes.list).toEqual(['Private']);
+  await other.evaluate('letGo()');
+  await expect.poll(pushes.list).toEqual([]);
+});
+
 const MODULES = [
   { trainingId: 101, trainingTitle: 'First aid', moduleId: 1, moduleTitle: 'Basics' },
   { trainingId: 108, trainingTitle: 'Ladders', moduleId: 2, moduleTitle: 'Up and down' },

@@ -108,7 +108,12 @@ export const notifications: Notifications = {
     // Somebody may have signed in meanwhile, in another tab.
     if (!subscription || (token && JSON.parse(token).endpoint !== subscription.endpoint)) return;
     await workerNotes.write(LOGGED_OUT, true);
-    await endSubscription(subscription);
+    try {
+      await endSubscription(subscription);
+    } finally {
+      // Until the note was there the worker showed messages, which nobody else may read.
+      await notifications.clear();
+    }
   },
   deleteLeftToken: async () => {
     if (!(await workerNotes.read(LOGGED_OUT))) return;
