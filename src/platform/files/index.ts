@@ -1,5 +1,5 @@
 import { Directory, File, FileMode } from 'expo-file-system';
-import { createDownloadResumable, FileSystemSessionType } from 'expo-file-system/legacy';
+import { createDownloadResumable } from 'expo-file-system/legacy';
 import { decodeText } from '@/utils/decodeText';
 import { refusePage } from './refusePage';
 import { runDownload, stopDownloads } from './runningDownloads';
@@ -27,6 +27,9 @@ const listFiles = (folder: Directory, path = ''): string[] =>
       entry instanceof Directory ? listFiles(entry, `${path}${entry.name}/`) : `${path}${entry.name}`,
     );
 
+/** Seconds without a byte, after which a connection counts as broken. */
+const LONGEST_SILENCE = 60;
+
 async function download(
   address: string,
   uri: string,
@@ -34,16 +37,22 @@ async function download(
   signal: AbortSignal,
 ): Promise<DownloadAnswer> {
   const { uri: unfinished } = new File(`${uri}.part`);
+  let silence = 0;
+  // The newer way of this package tells no status, and its other old one never ends when a connection breaks off.
+  const arrival = createDownloadResumable(address, unfinished, { headers }, () => {
+    silence = 0;
+  });
+  const stop = () => void arrival.cancelAsync();
+  signal.addEventListener('abort', stop);
+  // An iPhone goes on while it is locked, but tries for days and never tells that the connection has failed. Ticks stand
+  // still whenever the app does.
+  const clock = setInterval(() => {
+    silence += 1;
+    if (silence === LONGEST_SILENCE) stop();
+  }, 1000);
   try {
-    // The newer way of this package tells no status, and its other old one never ends when a connection breaks off.
-    const arrival = createDownloadResumable(address, unfinished, {
-      headers,
-      // By itself an iPhone tries on for days, and never tells that the connection has failed.
-      sessionType: FileSystemSessionType.FOREGROUND,
-    });
-    signal.addEventListener('abort', () => void arrival.cancelAsync());
     const answer = await arrival.downloadAsync();
-    if (!answer || signal.aborted) throw new Error('The download was cancelled');
+    if (!answer || signal.aborted) throw new Error(`The download was ended after ${silence} s without a byte`);
 
     const { status } = answer;
     if (status < 200 || status >= 300) return { uri, status };
@@ -51,6 +60,7 @@ async function download(
     await new File(unfinished).move(new File(uri), { overwrite: true });
     return { uri, status };
   } finally {
+    clearInterval(clock);
     const rest = new File(unfinished);
     if (rest.exists) rest.delete();
   }
