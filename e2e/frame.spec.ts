@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { startPlatform } from '../server/startPlatform';
 import { steer } from '../server/steer';
+import { build, version } from '../src/config/version.json';
 import { expect, test } from './journey';
 
 const getFirstField = (page: Page) => page.getByPlaceholder('What is your platform URL?');
@@ -52,8 +53,8 @@ test('an uncaught error leaves one way on, and one report', async ({ page, platf
   await expect.poll(async () => (await platform.reports()).crashes).toHaveLength(1);
   expect((await platform.reports()).crashes[0]).toMatchObject({
     exception: { values: [{ value: 'x' }] },
-    release: 'com.palvex.learning@2.56.5',
-    dist: '435',
+    release: `com.palvex.learning@${version}`,
+    dist: String(build),
     environment: 'production',
     extra: { customer: 'tarvion' },
   });

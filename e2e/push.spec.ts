@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import type { steer } from '../server/steer';
+import { version } from '../src/config/version.json';
 import { openStep, send, showCard } from './answering';
 import { cutNetwork } from './cutNetwork';
 import { expect } from './journey';
@@ -46,7 +47,7 @@ test('a message shows once, only to whom it is for, and a press opens what it is
 }) => {
   await signIn(page, platform);
   const [saved] = (await platform.requests()).filter(({ path }) => path.endsWith('/save-device-token'));
-  const device = { deviceOs: 'web', appVersion: '2.56.5', packageId: 'com.palvex.learning' };
+  const device = { deviceOs: 'web', appVersion: version, packageId: 'com.palvex.learning' };
   expect(saved).toMatchObject({ method: 'POST', body: device });
 
   const other = await context.newPage();

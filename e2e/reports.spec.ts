@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
+import { version } from '../src/config/version.json';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -14,7 +15,7 @@ test('both services hear what the learner does, and the app of a version that is
   page,
   platform,
 }) => {
-  await platform.changeSetting({ company: 'acme', section: 'flags', key: 'mobMinimumAppVersion', value: '3.0.0' });
+  await platform.changeSetting({ company: 'acme', section: 'flags', key: 'mobMinimumAppVersion', value: '1000.0.0' });
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'My Learning' }).click();
   await press(page, 'Learning Paths');
@@ -32,7 +33,7 @@ test('both services hear what the learner does, and the app of a version that is
         expect.objectContaining({ name: 'NavigateToTraining', user: expect.objectContaining({ id: 'prod-7' }) }),
         expect.objectContaining({
           name: 'InAppUpdateVerify',
-          properties: { minVersion: '3.0.0', appVersion: '2.56.5', needUpdate: 1, shouldUpdate: false },
+          properties: { minVersion: '1000.0.0', appVersion: version, needUpdate: 1, shouldUpdate: false },
         }),
       ]),
     );

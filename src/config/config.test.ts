@@ -2,9 +2,10 @@ import { launchRecord } from '@/platform/launch';
 import { getSetting } from './buildSettings';
 import { buildValues } from './buildValues';
 import { getArg } from './launchArguments';
+import { build } from './version.json';
 
 test('a setting that the build lacks reads as false, a stored false as it is', () => {
-  expect(getSetting('dist')).toBe(435);
+  expect(getSetting('dist')).toBe(build);
   expect(getSetting('restrictedVersion')).toBe(false);
   expect(getSetting('toString')).toBe(false);
 });

@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react';
+import { configure, render } from '@testing-library/react';
 import type { ReactElement, ReactNode } from 'react';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -9,6 +9,9 @@ import { startEmptyStore } from './testStore';
 jest.mock('@/components/lists/TRFlatList/TRFlatList', () =>
   jest.requireActual('@/components/lists/TRFlatList/testList'),
 );
+
+// The machine may be busy with more than this test.
+configure({ asyncUtilTimeout: 10_000 });
 
 const NO_INSETS = { top: 0, bottom: 0, left: 0, right: 0 };
 

@@ -1,5 +1,6 @@
 import { Provider } from 'react-redux';
 import { act, create, type ReactTestRenderer } from 'react-test-renderer';
+import { version } from '@/config/version.json';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { until } from '@/modules/middleware/until';
 import { launchRecord } from '@/platform/launch';
@@ -73,7 +74,7 @@ test('a flag follows the signed-in user, and is kept for the code outside the sc
       mobileOS: 'android',
       mobileOSVersion: '0',
       mobileBundleIdentifier: 'com.palvex.learning',
-      mobileAppVersion: '2.56.5',
+      mobileAppVersion: version,
     },
   });
 

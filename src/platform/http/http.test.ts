@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { version } from '@/config/version.json';
 import { device } from '@/platform/device';
 import { createTimeout } from '@/utils/createTimeout';
 import { preparePlatform } from '../../../server/preparePlatform';
@@ -59,7 +60,7 @@ test.each([
     'x-subdomain': 'acme',
     referer: 'mobile',
     device: kind,
-    'client-app-version': '2.56.5',
+    'client-app-version': version,
     'client-app-id': 'com.palvex.learning',
     'client-device-platform': 'android',
     'client-device': kind,

@@ -1,5 +1,6 @@
 import { legacy_createStore as createStore } from '@reduxjs/toolkit';
 import { DeveloperConfig } from '@/config/developerConfig';
+import { build, version } from '@/config/version.json';
 import { launchRecord } from '@/platform/launch';
 import { createTimeout } from '@/utils/createTimeout';
 import { preparePlatform } from '../../../server/preparePlatform';
@@ -55,9 +56,9 @@ test('what happens before the start is reported after it, with the data of the r
   expect(await receive(1)).toEqual([
     expect.objectContaining({
       environment: 'production',
-      release: 'com.palvex.learning@2.56.5',
-      dist: '435',
-      extra: { customer: 'learn.palvex.example', internal_version: '2.56.5' },
+      release: `com.palvex.learning@${version}`,
+      dist: String(build),
+      extra: { customer: 'learn.palvex.example', internal_version: version },
       breadcrumbs: [expect.objectContaining({ category: 'connection', level: 'info', message: 'User is offline' })],
       exception: { values: [expect.objectContaining({ type: 'TypeError', value: 'the restore failed' })] },
     }),
