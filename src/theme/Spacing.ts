@@ -7,7 +7,10 @@ import { Metrics } from './Metrics';
 const isTablet = device.isTablet();
 const PADDING = isTablet ? 24 : 16;
 
-/** Values are fixed at first use. */
+/**
+ * Distances and corners for all that is new. `Metrics` has the older grid, which widens on tablets, and what controls measure.
+ * Values are fixed at first use.
+ */
 export const Spacing = {
   PADDING,
   SMALLER_PADDING: 8,

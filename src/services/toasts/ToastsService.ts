@@ -1,4 +1,5 @@
-import { NavigationService, SCREENS_WITH_BOTTOM_BAR } from '@/utils/navigation/NavigationService';
+import { NavigationService } from '@/utils/navigation/NavigationService';
+import { SCREENS_WITH_BOTTOM_BAR } from '@/utils/navigation/screenTables';
 
 export const TOAST_SUCCESS = 'success';
 export const TOAST_ERROR = 'error';

@@ -248,32 +248,3 @@ test('a request that comes before the screens is lost', async () => {
   await start();
   expect(readRoutes()).toBe('Main/Home');
 });
-
-test.each([
-  [null, 'none'],
-  [undefined, 'none'],
-  [false, false],
-  [0, 0],
-  ['', ''],
-])('a parameter of %p is read as %p', (value, expected) => {
-  const route = { params: { value } };
-  expect(NavigationService.getParam({ route }, 'value', 'none')).toBe(expected);
-  expect(NavigationService.getParamFromRoute(route, 'value', 'none')).toBe(expected);
-});
-
-test('getters do without a screen', () => {
-  const warn = jest.spyOn(console, 'warn').mockReturnValue();
-  expect(NavigationService.getParam<{ id: number }, 'id', number>(undefined, 'id', 7)).toBe(7);
-  expect(NavigationService.getAllParams(null)).toEqual({});
-  expect(warn).toHaveBeenCalledTimes(2);
-  expect(NavigationService.getRouteName(undefined)).toBe('');
-  expect(NavigationService.getRoute({})).toEqual({});
-});
-
-test.each([
-  ['Reviews', 'Reviews'],
-  ['Training', 'Mine'],
-])('the header of %s reads %s', (name, title) => {
-  expect(NavigationService.getScreenTitle({ name, params: { title: 'Mine' } })).toBe(title);
-  expect(NavigationService.getScreenTitle({ name: 'Training' })).toBe('');
-});

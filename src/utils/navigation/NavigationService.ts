@@ -6,11 +6,12 @@ import type {
   PartialState,
   Route,
 } from '@react-navigation/native';
-import { type TranslationKey, t } from '@/i18n/i18n';
 import { createValue } from '@/utils/value';
 import { findPlace } from './findPlace';
 import { loginContainer } from './loginStack';
 import type { RouteName, RouteParams } from './routeParams';
+import { getAllParams, getParam, getParamFromRoute, getRoute, getRouteName } from './screenParams';
+import { getScreenTitle } from './screenTables';
 import { beginVisit, closePageBehind, endVisit, findMain, findTabInView, type Goal } from './visits';
 
 // Everything of the navigation package here is a type, and actions are written out: the first page shows texts and
@@ -20,19 +21,6 @@ import { beginVisit, closePageBehind, endVisit, findMain, findTabInView, type Go
 type Args<Name extends RouteName, More extends unknown[] = []> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name], ...more: More]
   : [params: RouteParams[Name], ...more: More];
-
-/** What the getters read of a screen's route. */
-interface ScreenRoute<Params extends object> {
-  name?: string;
-  params?: Params;
-}
-
-/** What the getters read of a screen's properties. */
-interface ScreenProps<Params extends object> {
-  route?: ScreenRoute<Params>;
-}
-
-type Missing = null | undefined;
 
 interface NavigationRef {
   current: NavigationContainerRef<ParamListBase> | null;
@@ -46,97 +34,6 @@ interface NavigationRef {
 }
 
 const MAIN = 'Main';
-
-/** Routes during which the bottom tab bar is on screen. */
-export const SCREENS_WITH_BOTTOM_BAR: readonly string[] = [
-  'Home',
-  'Forum',
-  'MyLearningNavigator',
-  'CatalogStack',
-  'ProfileTabs',
-  'Drawer',
-  'CommunityInitLoading',
-  'Talk',
-  'Thread',
-  'PinnedMessages',
-  'Search',
-  'MyLearning',
-  'MyLearningCourses',
-  'MyLearningPaths',
-  'BoostNavigator',
-  'DownloadsNavigator',
-  'BoostLaunch',
-  'Boost',
-  'Downloads',
-  'Catalog',
-  'TrainingsList',
-  'ResourcesFolder',
-  'Profile',
-  'Settings',
-] satisfies readonly RouteName[];
-
-/** Routes whose main button stands at the lower edge. */
-export const SCREENS_WITH_LOWER_BUTTON: readonly string[] = [
-  'Step',
-  'Questions',
-  'Sessions',
-  'SignAttendanceSheet',
-  'SignAttendanceSheetVerify',
-  'EvaluationSummary',
-  'EvaluationQuestions',
-  'TermsOfUse',
-  'PasswordChange',
-  'Registration',
-  'CatalogShareTrainingByEmail',
-  'CatalogShareTrainingOnCommunitySelectBoard',
-  'AddReview',
-  'TrainingEnd',
-  'ExamCameraPreview',
-  'StepsList',
-  'Downloads',
-  'BoostLaunch',
-  'BoostConfiguration',
-  'BoostQuestion',
-  'BoostResults',
-  'DomoscioLearningSession',
-  'DomoscioLearningSessionResult',
-] satisfies readonly RouteName[];
-
-const TITLES: ReadonlyMap<string, TranslationKey> = new Map<RouteName, TranslationKey>([
-  ['Terms', 'terms_of_service'],
-  ['SSOScreen', 'sso_crendentials'],
-  ['ForgottenCompany', 'forgotten_company'],
-  ['ForgottenPassword', 'forgotten_password'],
-  ['VideoAttachment', 'video_answer'],
-  ['AudioAttachment', 'video_answer'],
-  ['DocumentAttachment', 'attached_document'],
-  ['ExamCameraPreview', 'exam_camera_preview'],
-  ['UpcomingSessions', 'upcoming_classroom_sessions'],
-  ['EvaluationSummary', 'evaluation'],
-  ['PendingEvaluations', 'pending_evaluations'],
-  ['Notifications', 'notifications'],
-  ['CatalogDescription', 'description'],
-  ['StepDescription', 'description'],
-  ['Objectives', 'objectives'],
-  ['LegalDocuments', 'my_legal_documents'],
-  ['Reviews', 'reviews'],
-  ['AddReview', 'review_training'],
-  ['SignAttendanceSheet', 'sign_attendance_sheet'],
-  ['Skills', 'my_assessments'],
-  ['Modules', 'modules'],
-  ['CatalogShareTrainingByEmail', 'share_training_email'],
-  ['CatalogShareTrainingOnCommunity', 'share_training_community'],
-  ['CatalogShareTrainingOnCommunitySelectBoard', 'select_board_or_user'],
-  ['MyTrainings', 'my_trainings'],
-  ['MyTrainingPaths', 'my_trainings_paths'],
-  ['TrainingPathDetail', 'training_path'],
-  ['Registration', 'sign_up_register'],
-  ['MyLearning', 'my_learning'],
-  ['WebForm', 'web_form'],
-  ['Image', 'image'],
-  ['DomoscioLandingPage', 'domoscio.domoscio_landing_page'],
-  ['DomoscioLearningSession', 'domoscio.domoscio_learning_session'],
-]);
 
 const getContainer = () => navigationRef.current ?? loginContainer;
 
@@ -258,56 +155,6 @@ function goBack(): void {
   if (!leaveVisit() && navigationRef.canGoBack()) dispatch('GO_BACK');
 }
 
-function warnUnless(isComplete: unknown): void {
-  if (!isComplete) console.warn('Whoops, you forgot to pass the key and screenProps to NavigationService.getParam');
-}
-
-function getParamFromRoute<Params extends object, Key extends keyof Params>(
-  route: ScreenRoute<Params> | Missing,
-  key: Key,
-): NonNullable<Params[Key]> | undefined;
-function getParamFromRoute<Params extends object, Key extends keyof Params, Default>(
-  route: ScreenRoute<Params> | Missing,
-  key: Key,
-  defaultValue: Default,
-): NonNullable<Params[Key]> | Default;
-function getParamFromRoute<Params extends object>(
-  route: ScreenRoute<Params> | Missing,
-  key: keyof Params,
-  defaultValue?: unknown,
-): unknown {
-  warnUnless(route && key);
-  return route?.params?.[key] ?? defaultValue;
-}
-
-function getParam<Params extends object, Key extends keyof Params>(
-  props: ScreenProps<Params> | Missing,
-  key: Key,
-): NonNullable<Params[Key]> | undefined;
-function getParam<Params extends object, Key extends keyof Params, Default>(
-  props: ScreenProps<Params> | Missing,
-  key: Key,
-  defaultValue: Default,
-): NonNullable<Params[Key]> | Default;
-function getParam<Params extends object>(
-  props: ScreenProps<Params> | Missing,
-  key: keyof Params,
-  defaultValue?: unknown,
-): unknown {
-  warnUnless(props && key);
-  return props?.route?.params?.[key] ?? defaultValue;
-}
-
-function getAllParams<Params extends object>(props: ScreenProps<Params> | Missing): Partial<Params> {
-  warnUnless(props);
-  return props?.route?.params ?? {};
-}
-
-function getScreenTitle({ name = '', params }: ScreenRoute<{ title?: string }>): string {
-  const key = TITLES.get(name);
-  return key ? t(key) : (params?.title ?? '');
-}
-
 /**
  * Moves between routes from anywhere. A request goes to the navigator of the focused screen first, then to those
  * around it.
@@ -355,8 +202,7 @@ export const NavigationService = {
   getParam,
   getParamFromRoute,
   getAllParams,
-  /** For the header. A route's own title counts where the app has none for it. */
+  getRouteName,
+  getRoute,
   getScreenTitle,
-  getRouteName: (props: ScreenProps<object> | Missing): string => props?.route?.name ?? '',
-  getRoute: <Params extends object>(props: ScreenProps<Params> | Missing): ScreenRoute<Params> => props?.route ?? {},
 };
