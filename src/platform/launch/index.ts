@@ -1,4 +1,5 @@
 import Constants from 'expo-constants';
+import { Platform } from 'react-native';
 import { LaunchArguments } from 'react-native-launch-arguments';
 import type { LaunchRecord } from './types';
 
@@ -8,6 +9,6 @@ export const launchRecord: LaunchRecord = {
     return LaunchArguments.value();
   },
   build: Constants.expoConfig?.extra ?? {},
-  // The Android emulator's name for the machine that it runs on.
-  defaultPlatformUrl: 'http://10.0.2.2:3002',
+  // The machine that the simulator or emulator runs on.
+  defaultPlatformUrl: Platform.OS === 'ios' ? 'http://localhost:3002' : 'http://10.0.2.2:3002',
 };
