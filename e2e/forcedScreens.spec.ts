@@ -1,3 +1,4 @@
+import { enterTunnel } from './enterTunnel';
 import { expect, test } from './journey';
 import { enterCompany, sendForm } from './signIn';
 
@@ -34,6 +35,7 @@ test('a newcomer chooses a new password and accepts the terms before anything el
   await expect(password).toHaveValue('newcomer-1');
 
   await enter('N3w&pass+1');
+  await enterTunnel(page, '**/putNewPassword', 3000);
   await confirmation.press('Enter');
   await expect(page.getByRole('heading', { name: 'Terms of use' })).toBeVisible();
   const terms = page.locator('iframe');

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { enterTunnel } from './enterTunnel';
 import { expect, test } from './journey';
-import { openInformation, openSettings } from './settings';
-import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+import { logOut, openInformation, openSettings } from './settings';
+import { enterCompany, fillInCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -40,6 +41,7 @@ test('learners change what the company knows of them, and their password', async
   await expect(field('existingPassword')).toHaveAttribute('aria-invalid', 'true');
   await expect(field('password')).toHaveValue('better-day-1');
   await field('existingPassword').fill('learner-1');
+  await enterTunnel(page, '**/modifyPassword', 3000);
   await press(page, 'Apply');
   const told = page.getByText('Your password has been changed');
   await expect(told).toBeInViewport();
@@ -47,6 +49,11 @@ test('learners change what the company knows of them, and their password', async
   await expect(page.getByRole('alert').filter({ hasText: 'Incorrect password' })).toBeHidden({ timeout: 1000 });
   await expect(told).not.toBeInViewport();
   await expect(field('password')).toBeHidden();
+
+  await logOut(page);
+  await fillInCompany(page);
+  await sendForm(page, 'learner', 'better-day-1');
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
 test('cookies are asked about before anything else, and a later "no" is kept', async ({ page, platform }) => {

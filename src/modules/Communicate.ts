@@ -17,7 +17,7 @@ async function sendWithoutToken<Answer = unknown>(
 ): Promise<Answer> {
   const request = { method, path, body, subdomain, type: 'multipart/form-data', headers: UNCACHED };
   const response = await send(prepareEnvironment(server), request);
-  const answer: Answer = await response.json();
+  const answer: Answer = await readAnswer(response.json());
   const error = errorOf(answer);
   if (response.status !== 200 || error) throw error;
   return answer;

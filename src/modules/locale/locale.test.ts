@@ -2,6 +2,7 @@ import { reloadAppAsync } from 'expo';
 import * as direction from '@/i18n/direction';
 import { i18n } from '@/i18n/i18n';
 import { keepLink } from '@/modules/authentication/launchLink';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { storeStepOffline } from '@/modules/steps/actions';
 import { files } from '@/platform/files';
@@ -16,6 +17,7 @@ import { FLAGS } from './constants';
 import { localeSagas } from './sagas';
 import { setLocale } from './sharedSagas';
 
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 100, 100] }));
 jest.mock('expo', () => ({ reloadAppAsync: jest.fn() }));
 jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));
 
@@ -100,12 +102,12 @@ test('another language is saved by the platform, then the app restarts in it', a
   expect(reloadAppAsync).toHaveBeenCalledTimes(1);
 });
 
-test('the app starts anew in a language that the platform has taken, though its answer was lost', async () => {
+test.each(LOSSES)('the app starts anew in a language whose answer is lost %s', async (loss) => {
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
-  await platform.addFault({ ...SAVING, drop: 'after' });
+  loseAnswer(platform, loss, SAVING);
   session.store.dispatch(updateLocale('fr-FR'));
   while (jest.mocked(reloadAppAsync).mock.calls.length + showError.mock.calls.length === 0) await createTimeout(50);
-  expect(stored()).toBe('fr-FR');
+  expect([stored(), showError.mock.calls]).toEqual(['fr-FR', []]);
 });
 
 test('a tab in which nobody chose anything starts anew in the language of the others', async () => {

@@ -1,8 +1,9 @@
-import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeCustomFieldsAuth } from '@/modules/settings/actions';
+import { PAUSES } from '@/modules/workflows/pauses';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
@@ -12,6 +13,8 @@ import { AuthScreens, FLAGS } from '../constants';
 import type { SignUpForm } from '../types';
 import { User } from '../User';
 import { authenticationSagas } from '.';
+
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 100, 100] }));
 
 const FAILED = 'Something went wrong, please try again later';
 const UNIQUE = { method: 'GET', path: '/mw/users/isUniqueUser' };
@@ -80,28 +83,33 @@ test('a sign-up that ends late leaves the login page as it is', async () => {
   expect(session.store.getState().authentication.currentScreen).toBe(currentScreen);
 });
 
-test('a sign-up whose answer gets lost has worked, also when that shows only at the next press', async () => {
-  await platform.addFault({ ...CREATE, drop: 'after' });
-  await signUp({ ...FORM, email: 'eva@post.example' });
-  expect(errors()).toEqual([]);
+test.each(LOSSES)('a sign-up whose answer is lost %s has worked', async (loss) => {
+  loseAnswer(platform, loss, CREATE, UNIQUE);
+  await signUp();
+  expect([errors(), (await platform.mails()).length]).toEqual([[], 1]);
+});
 
-  const form = { ...FORM, email: 'ida@post.example' };
-  const { sendWithoutToken } = Communicate;
-  jest.spyOn(Communicate, 'sendWithoutToken').mockImplementationOnce(async (...request) => {
-    await sendWithoutToken(...request);
-    await platform.addFault({ ...UNIQUE, drop: 'before' });
-    throw new Error('Cut off');
-  });
-  await signUp(form);
-  expect(errors()).toEqual([FAILED]);
-  await signUp(form);
-  expect(errors()).toEqual([FAILED]);
-  await signUp(form);
-  expect(errors()).toEqual([FAILED, 'There is already an account with this username.']);
+const TAKEN = 'There is already an account with this username.';
+
+test.each([
+  ['the same one has worked', {}, []],
+  ['another password is none that was sent', { password: 'An0ther&pass' }, [TAKEN]],
+  ['another name is none that was sent', { firstname: 'Eva' }, [TAKEN]],
+])('after a sign-up that may have arrived %s', async (_, changes, outcome) => {
+  loseAnswer(platform, 'by a busy gateway', CREATE, UNIQUE);
+  await platform.addFault({ ...UNIQUE, delay: 1 });
+  await platform.addFault({ ...UNIQUE, status: 503, times: PAUSES.length });
+  await signUp();
+  expect(errors()).toEqual(['No answer came. It may have gone through: please check before you try again.']);
+  showError.mockClear();
+  await signUp({ ...FORM, ...changes });
+  expect([errors(), (await platform.mails()).length]).toEqual([outcome, 1]);
+  await signUp();
+  expect(errors()).toEqual([...outcome, TAKEN]);
 });
 
 test.each([
-  ['a taken name', { ...FORM, email: 'learner' }, 42, [], 'There is already an account with this username.'],
+  ['a taken name', { ...FORM, email: 'learner' }, 42, [], TAKEN],
   ['no company', FORM, null, [], FAILED],
   ['a check without an answer', FORM, 42, [{ ...UNIQUE, drop: 'before' as const }], FAILED],
   ['a server in trouble', FORM, 42, [{ ...UNIQUE, status: 500, body: { error: 'x' } }], FAILED],
@@ -116,6 +124,7 @@ test.each([
 });
 
 test('a forgotten password is asked for at the server family of the company', async () => {
+  jest.spyOn(console, 'log').mockReturnValue();
   Object.assign(User, { subdomain: 'nordic', server: 'ovh' });
   const request = async () => {
     session.store.dispatch(resetPassword('learner'));

@@ -4,12 +4,15 @@ import { Communicate } from '@/modules/Communicate';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
-import { errorOf, failOnTrouble } from '@/modules/middleware/answers';
+import { errorOf, readHttpError } from '@/modules/middleware/answers';
 import { prepareEnvironment, send, UNCACHED } from '@/modules/middleware/request';
+import { judge } from '@/modules/outbox/failures';
 import { formatCustomFieldsToMiddleware } from '@/modules/profile/formatters';
 import { customFieldsSelector } from '@/modules/settings/selectors';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
+import { findOut, sendOnce } from '@/modules/workflows/lostAnswers';
+import { readAnswer } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { getErrorMessage } from '@/utils/errors';
@@ -18,6 +21,7 @@ import { Helpers } from '@/utils/Helpers';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { type registerUser, type remindCompany, type resetPassword, setCurrentScreen } from '../actions';
 import { AuthScreens, FLAGS } from '../constants';
+import { isPasswordOf } from '../sharedSagas';
 import type { SignUpForm } from '../types';
 import { User } from '../User';
 
@@ -26,55 +30,67 @@ const logFailure = (event: string, error: string): void => {
   AnalyticsService.logEvent(event, { status: 'error', error, subdomain, server });
 };
 
-/** Only a refusal says so. A server in trouble, or none at all, says nothing. */
-function* isNameTaken(username: string, idcompany: number): SagaGenerator<boolean> {
+/** Only a refusal says so. A server in trouble, a page in its place, or none at all, says nothing. */
+function* isNameTaken(
+  username: string,
+  idcompany: number,
+  subdomain: string | null,
+  server?: string,
+): SagaGenerator<boolean> {
   const path = `/users/isUniqueUser?${Helpers.objectToQueryString({ username, idcompany })}`;
-  const request = { method: 'GET', path, subdomain: User.subdomain, headers: UNCACHED };
-  const response = yield* call(send, prepareEnvironment(User.server ?? undefined), request);
-  failOnTrouble('isUniqueUser', response);
-  return response.status !== 200 || errorOf(yield* call([response, response.json])) !== undefined;
+  const request = { method: 'GET', path, subdomain, headers: UNCACHED };
+  const response = yield* call(send, prepareEnvironment(server), request);
+  if (response.status === 200) return errorOf(yield* call(readAnswer, response.json())) !== undefined;
+  const failure = yield* call(readHttpError, 'isUniqueUser', response);
+  if (judge(failure) !== 'refused') throw failure;
+  return true;
 }
 
-/** The name of a sign-up whose answer is missing. It was free: once it is taken, the sign-up has worked. */
-let sentName: string | undefined;
+/** A sign-up that may have gone through, without its passwords. Its name was free: once it is taken, there is that account. */
+let openSignUp: string | undefined;
 
-/** Gives the text that tells why there is no new account; nothing when there is one. */
+/** Gives the text that tells why there is no such account; nothing when there is one. */
 function* signUp(form: SignUpForm): SagaGenerator<string | undefined> {
   const { email = '', password, confirmPassword, confirmpassword: _, firstname, lastname, language, ...answers } = form;
   if (!(yield* select(isConnectedSelector))) throw new Error('Not connected');
   const idcompany = yield* select(companyIdSelector);
   if (!idcompany) throw new Error('No idcompany provided');
-  const name = `${idcompany}/${email}`;
-  if (yield* call(isNameTaken, email, idcompany)) {
-    if (sentName !== name) return t('register_form.user_already_exists');
-    sentName = undefined;
-    return undefined;
-  }
+  const company = [User.subdomain, User.server ?? undefined] as const;
+  const isTaken = () => isNameTaken(email, idcompany, ...company);
 
-  const body = toFormData({
+  const account = {
     email,
     username: email,
     idcompany,
     idcompanytmp: idcompany,
-    password,
-    confirmPassword,
     firstname,
     lastname,
     idlanguage: language,
     ...formatCustomFieldsToMiddleware(yield* select(customFieldsSelector), answers),
     sendJson: true,
     idpartner: User.partnerId || undefined,
-  });
-  const server = User.server ?? undefined;
-  sentName = name;
-  try {
-    const answer = yield* call(Communicate.sendWithoutToken, 'POST', '/users', body, User.subdomain, server);
-    if (!answer) throw new Error('Unknown');
-  } catch (error) {
-    if (!(yield* call(isNameTaken, email, idcompany))) throw error;
+  };
+  const own = JSON.stringify(account);
+  const former = openSignUp;
+  const isFree = !(yield* former ? findOut(isTaken) : isTaken());
+  if (isFree) {
+    openSignUp = own;
+    const body = toFormData({ ...account, password, confirmPassword });
+    try {
+      const answer = yield* call(Communicate.sendWithoutToken, 'POST', '/users', body, ...company);
+      if (!answer) throw new Error('Unknown');
+      openSignUp = undefined;
+      return undefined;
+    } catch (error) {
+      if (!(yield* findOut(isTaken))) throw error;
+    }
   }
-  sentName = undefined;
-  return undefined;
+  // By now the account can be that of the former press, which had another password.
+  const isOwn = former
+    ? (isFree || former === own) && (yield* findOut(() => isPasswordOf(email, password, ...company)))
+    : isFree;
+  openSignUp = undefined;
+  return isOwn ? undefined : t('register_form.user_already_exists');
 }
 
 export const registerUserSaga = withLoading(
@@ -86,7 +102,7 @@ export const registerUserSaga = withLoading(
       refusal = yield* call(signUp, form);
     } catch (error) {
       logFailure(EventName.UserSignedUp, getErrorMessage(error));
-      showFailure();
+      showFailure(error);
       return;
     }
     if (refusal) {
@@ -106,15 +122,11 @@ const requestPassword = withLoading({ loading: FLAGS.RESET_PASSWORD_LOADING }, f
   const body = toFormData({ username_recovery: username });
   const path = '/users/ResetPassword/postUsername';
   const { subdomain, server } = User;
-  try {
-    yield* call(Communicate.sendWithoutToken, 'POST', path, body, subdomain, server ?? undefined);
-    yield* call(ToastsService.showSuccess, t('email_sent_password'));
-    yield* put(storeFlag(FLAGS.RESET_PASSWORD_ERROR, false));
-  } catch {
-    showFailure();
-    logFailure(EventName.UserPasswordReset, 'Unknown');
-    yield* put(storeFlag(FLAGS.RESET_PASSWORD_ERROR, true));
-  }
+  const request = call(Communicate.sendWithoutToken, 'POST', path, body, subdomain, server ?? undefined);
+  const isSent = yield* sendOnce(request);
+  if (isSent) yield* call(ToastsService.showSuccess, t('email_sent_password'));
+  else logFailure(EventName.UserPasswordReset, 'Unknown');
+  yield* put(storeFlag(FLAGS.RESET_PASSWORD_ERROR, !isSent));
 });
 
 export function* resetPasswordSaga({ payload: { username } }: ReturnType<typeof resetPassword>) {

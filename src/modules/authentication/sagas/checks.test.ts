@@ -5,9 +5,11 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { DeepLinkService } from '@/modules/deepLinks/DeepLinkService';
 import { storeFlag } from '@/modules/flags/actions';
 import { isGrant } from '@/modules/middleware/answers';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { userIdSelector } from '@/modules/profile/selectors';
+import { PAUSES } from '@/modules/workflows/pauses';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -27,6 +29,7 @@ import type { ForcedScreen } from '../types';
 import { User } from '../User';
 import { authenticationSagas } from '.';
 
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 100, 100] }));
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
 jest.mock('@/i18n/direction', () => ({ isRTLMode: () => false, setRTL: jest.fn() }));
 
@@ -97,30 +100,41 @@ test('a session is complete when the tabs open, and when the others hear of it',
   expect(await takeWaitingLink()).toBeUndefined();
 });
 
-test('a new user passes one screen after the other, and each once, though answers are lost', async () => {
-  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+const CHOOSE = { method: 'PUT', path: '/mw/users/ChoosePassword/putNewPassword' };
+const ACCEPT = { method: 'POST', path: '/mw/settings/TOS/acceptRefuseCurrentUser/accept' };
+
+test.each(LOSSES)('a new user passes one screen after the other, though answers are lost %s', async (loss) => {
   await logIn('newcomer');
   const terms: ForcedScreen = { name: 'TermsOfUse', params: {} };
   const nextScreens = [terms];
   expect(await run()).toEqual(['PasswordChange', { passwordExpired: true, nextScreens }, true]);
 
-  session.store.dispatch(changePassword('newcomer-1', true, nextScreens));
-  while (showError.mock.calls.length === 0) await createTimeout(5);
-  expect(showError).toHaveBeenCalledWith('You must choose a different password from your old password');
-
-  for (const [method, path] of [
-    ['PUT', '/mw/users/ChoosePassword/putNewPassword'],
-    ['POST', '/mw/settings/TOS/acceptRefuseCurrentUser/accept'],
-  ] as const) {
-    await platform.addFault({ method, path, drop: 'after' });
-  }
+  loseAnswer(platform, loss, CHOOSE, { method: 'GET', path: CHECKS });
   expect(await run(changePassword('N3w&pass+1', true, nextScreens))).toEqual(['TermsOfUse', { nextScreens: [] }, true]);
   keepLink('https://acme.example/home');
+  loseAnswer(platform, loss, ACCEPT);
   expect(await run(acceptTermsOfUse([]))).toEqual(['Main', {}]);
   while (followLink.mock.calls.length === 0) await createTimeout(50);
   expect(nextScreens).toEqual([terms]);
   expect([flag(FLAGS.CHANGE_PASSWORD_LOADING), flag(FLAGS.ACCEPT_TERMS_OF_USE_LOADING)]).toEqual([false, false]);
   expect(await run()).toEqual(['Main', {}]);
+});
+
+test('a new password that may have arrived is not taken for the former one', async () => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  const choose = async (password: string) => {
+    showError.mockClear();
+    session.store.dispatch(changePassword(password, true, []));
+    while (showError.mock.calls.length === 0) await createTimeout(5);
+    return showError.mock.calls.flat();
+  };
+  await logIn('newcomer');
+  expect(await choose('newcomer-1')).toEqual(['You must choose a different password from your old password']);
+
+  await platform.addFault({ ...CHOOSE, drop: 'after' });
+  await platform.addFault({ method: 'GET', path: CHECKS, status: 503, times: PAUSES.length });
+  expect(await choose('N3w&pass+1')).toEqual([expect.stringContaining('It may have gone through')]);
+  expect(await run(changePassword('N3w&pass+1', true, []))).toEqual(['Main', {}]);
 });
 
 test('a failure of the profile keeps nobody out, and no link back', async () => {

@@ -8,7 +8,7 @@ import { hasReason } from '@/modules/middleware/answers';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
-import { askIfLost } from '@/modules/workflows/lostAnswers';
+import { askIfLost, findOut } from '@/modules/workflows/lostAnswers';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { type acceptTermsOfUse, type changePassword, storeForcedScreens } from '../actions';
@@ -80,11 +80,21 @@ export const acceptTermsOfUseSaga = withLoading(
   },
 );
 
-/** Sent again, a password that has arrived would be refused as the former one. */
+/** Whoever has to choose no password any more has changed it. */
 function* findOutcome(failure: unknown): SagaGenerator<unknown> {
   const answer = yield* getChecks();
   if (answer?.password?.shouldChangePassword) throw failure;
   return answer;
+}
+
+function* sendPassword(form: string): SagaGenerator<unknown> {
+  try {
+    return yield* sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form);
+  } catch (error) {
+    if (!hasReason(error, SAME_PASSWORD)) throw error;
+    // It can be the new one already: an earlier press has arrived then, and nobody has heard of it.
+    return yield* findOut(() => findOutcome(error));
+  }
 }
 
 export const changePasswordSaga = withLoading(
@@ -92,11 +102,10 @@ export const changePasswordSaga = withLoading(
   function* ({ payload: { password, passwordExpired, nextScreens } }: ReturnType<typeof changePassword>) {
     try {
       const form = `passwordexpired=${passwordExpired}&password=${encodeURIComponent(password)}`;
-      yield* askIfLost(() => sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form), findOutcome);
+      yield* askIfLost(() => sendPassword(form), findOutcome);
     } catch (error) {
-      const isSame = hasReason(error, SAME_PASSWORD);
-      const key = isSame ? 'password_error_messages.same_password' : 'something_went_wrong';
-      yield* call(ToastsService.showError, t(key));
+      if (hasReason(error, SAME_PASSWORD)) ToastsService.showError(t('password_error_messages.same_password'));
+      else showFailure(error);
       return;
     }
     yield* call(leaveForcedScreen, nextScreens);

@@ -1,14 +1,19 @@
 import { logOut, storeFrontUrl } from '@/modules/authentication/actions';
+import { Communicate } from '@/modules/Communicate';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { isGrant } from '@/modules/middleware/answers';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until, untilQuiet } from '@/modules/middleware/until';
+import { PAUSES } from '@/modules/workflows/pauses';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { addPickedFile } from '@/platform/files/pickedFiles';
 import { tabs } from '@/platform/tabs';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchCustomUserInfo,
   requestAccountDeletion,
@@ -20,6 +25,8 @@ import {
 } from '../actions';
 import { FLAGS, getFlag } from '../constants';
 import { profileSagas } from '.';
+
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 100, 100] }));
 
 const WENT_WRONG = ['error', 'Something went wrong, please try again later'];
 
@@ -50,7 +57,7 @@ beforeEach(async () => {
   const rules = { passwordreuselimit: 3, passwordbannedlist: 1 };
   store.dispatch(storeCompanyInfos({}, {}, {}, {}, { authenticationregistration: rules }, {}));
   store.dispatch(storeFrontUrl(platform.url));
-  store.dispatch(storeProfile({ id: 7, email: 'former@post.example' }));
+  store.dispatch(storeProfile({ id: 7, username: 'learner', email: 'former@post.example' }));
   seen = [];
   jest.spyOn(ToastsService, 'showSuccess').mockImplementation(note('success'));
   jest.spyOn(ToastsService, 'showError').mockImplementation(note('error'));
@@ -92,12 +99,6 @@ test('another tab hears of the change, which its own form would undo', async () 
   );
 });
 
-test('a form whose answer is lost is sent once more', async () => {
-  await platform.addFault({ method: 'PUT', path: '/mw/users/current', drop: 'after' });
-  await run(updateUser(FORM));
-  expect([seen, profile().description]).toEqual([[['log', 'UpdateProfile']], FORM.description]);
-});
-
 test('a refused form changes nothing, and the platform says why', async () => {
   await run(fetchCustomUserInfo());
   await run(updateUser({ ...FORM, 1: '' }));
@@ -108,37 +109,28 @@ test('a refused form changes nothing, and the platform says why', async () => {
 });
 
 const CHANGE = '/mw/users/modifyPassword';
+const INCORRECT = [
+  ['event', 'incorrect-password'],
+  ['error', 'Incorrect password'],
+];
+const MAY_HAVE_WORKED = ['error', 'No answer came. It may have gone through: please check before you try again.'];
 const change = (password: string, existingpassword = 'learner-1') =>
   run(updatePassword({ password, confirmpassword: password, existingpassword }));
 
 test.each([
   ['used before', 'learner-1', undefined, ['error', 'The last 3 passwords created by the user can’t be reused']],
   ['on the list of banned ones', 'Welcome-1', undefined, ['error', expect.stringContaining('known to be insecure')]],
-  ['confirmed by a wrong one', 'a+b&c=d%1', 'wrong', ['event', 'incorrect-password'], ['error', 'Incorrect password']],
+  ['confirmed by a wrong one', 'a+b&c=d%1', 'wrong', ...INCORRECT],
   ['all right', 'a+b&c=d%1', undefined, ['event', 'hide-change-password-dialog']],
 ])('a new password that is %s', async (_, password, existing, ...outcome) => {
   await change(password, existing);
   expect(seen).toEqual(outcome);
 });
 
-const USED = '/mw/users/isPasswordAlreadyUsedByUser';
-const MAY_HAVE_WORKED = ['error', 'No answer came. It may have gone through: please check before you try again.'];
-
-test.each([
-  ['has arrived', 'after', 3, false, ['event', 'hide-change-password-dialog']],
-  ['has not arrived', 'before', 3, false, WENT_WRONG],
-  ['cannot be asked for on a cut line', 'after', 3, true, MAY_HAVE_WORKED],
-  ['cannot be asked for in its company', 'after', 0, false, MAY_HAVE_WORKED],
-] as const)('a change without an answer that %s', async (_, drop, passwordreuselimit, isCut, outcome) => {
-  store.dispatch(storeCompanyInfos({}, {}, {}, {}, { authenticationregistration: { passwordreuselimit } }, {}));
-  if (isCut) {
-    // The first question is whether the password may be taken.
-    await platform.addFault({ method: 'POST', path: USED, delay: 1 });
-    await platform.addFault({ method: 'POST', path: USED, drop: 'before' });
-  }
-  await platform.addFault({ method: 'PUT', path: CHANGE, drop });
+test('whoever does not wait for a new password reads on another page that it is there', async () => {
+  jest.spyOn(NavigationService, 'rememberPlace').mockReturnValue(() => false);
   await change('a+b&c=d%1');
-  expect(seen).toEqual([outcome]);
+  expect(seen.at(-1)).toEqual(['success', 'Your password has been changed']);
 });
 
 const pick = (fileName: string, content = 'a') => {
@@ -160,10 +152,55 @@ test('of two pictures picked in a row the second one counts, and its flag stays 
   expect(seen).toEqual([['log', 'UploadProfilePicture']]);
 });
 
-test('a picture whose answer is lost is there all the same', async () => {
-  await platform.addFault({ method: 'POST', path: '/mw/mobiles/updateUserProfileImage', drop: 'after' });
-  await run(pick('first.png'));
-  expect(profile().img).toMatch(/first\.png$/);
+const LOGIN = { method: 'POST', path: '/mw/oauth/token' };
+const PASSWORD = 'a+b&c=d%1';
+
+const logIn = async (password: string) =>
+  isGrant(await Communicate.getAuthenticationToken('learner', password, 'acme', 'aws'));
+
+const limitReuse = (passwordreuselimit: number) =>
+  store.dispatch(storeCompanyInfos({}, {}, {}, {}, { authenticationregistration: { passwordreuselimit } }, {}));
+
+describe.each(LOSSES)('what is done is told as done, though the answer is lost %s:', (loss) => {
+  test('a form', async () => {
+    loseAnswer(platform, loss, { method: 'PUT', path: '/mw/users/current' });
+    await run(updateUser(FORM));
+    expect([seen, profile().description]).toEqual([[['log', 'UpdateProfile']], FORM.description]);
+  });
+
+  test('a picture', async () => {
+    loseAnswer(platform, loss, { method: 'POST', path: '/mw/mobiles/updateUserProfileImage' });
+    await run(pick('first.png'));
+    expect([seen, profile().img]).toEqual([[['log', 'UploadProfilePicture']], expect.stringMatching(/first\.png$/)]);
+  });
+
+  test.each([0, 3])('a password, where the last %p ones are refused', async (limit) => {
+    limitReuse(limit);
+    loseAnswer(platform, loss, { method: 'PUT', path: CHANGE }, LOGIN);
+    await change(PASSWORD);
+    expect([seen, await logIn(PASSWORD)]).toEqual([[['event', 'hide-change-password-dialog']], true]);
+  });
+});
+
+test.each([
+  ['the same one is found', 0, PASSWORD, 'learner-1', [['event', 'hide-change-password-dialog']]],
+  [
+    'the same one is found where former ones are refused',
+    3,
+    PASSWORD,
+    'learner-1',
+    [['event', 'hide-change-password-dialog']],
+  ],
+  ['another one is none that was sent', 0, 'e+f&g=h%1', 'learner-1', INCORRECT],
+  ['another one takes its place', 0, 'e+f&g=h%1', PASSWORD, [['event', 'hide-change-password-dialog']]],
+])('after a password that may have arrived %s', async (_, limit, password, existing, outcome) => {
+  limitReuse(limit);
+  await platform.addFault({ method: 'PUT', path: CHANGE, drop: 'after' });
+  await platform.addFault({ method: 'PUT', path: CHANGE, drop: 'before', times: PAUSES.length });
+  await change(PASSWORD);
+  expect(seen.splice(0)).toEqual([MAY_HAVE_WORKED]);
+  await change(password, existing);
+  expect(seen).toEqual(outcome);
 });
 
 test('a picture that the platform does not take leaves the former one', async () => {

@@ -3,21 +3,26 @@ import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { logOut } from '@/modules/authentication/actions';
 import { passwordBannedListSelector, passwordReuseLimitSelector } from '@/modules/authentication/selectors/policy';
+import { serverSelector, subdomainSelector } from '@/modules/authentication/selectors/session';
+import { isPasswordOf } from '@/modules/authentication/sharedSagas';
+import { storeFlag } from '@/modules/flags/actions';
+import { createFlagSelector } from '@/modules/flags/selectors';
 import { MediaFileType } from '@/modules/media/constants';
 import { uploadAllFiles } from '@/modules/media/sharedSagas';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { findRefusal } from '@/modules/middleware/answers';
-import { attempt } from '@/modules/workflows/attempt';
-import { withFailureToast } from '@/modules/workflows/failures';
+import { showFailure, withFailureToast } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
-import { askIfLost, sendOnce } from '@/modules/workflows/lostAnswers';
+import { askIfLost, findOut, sendOnce } from '@/modules/workflows/lostAnswers';
 import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchLatest } from '@/modules/workflows/watchers';
+import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { Metrics } from '@/theme/Metrics';
 import { toFormData } from '@/utils/formData';
+import { NavigationService } from '@/utils/navigation/NavigationService';
 import { objectToQueryString } from '@/utils/query';
 import {
   requestAccountDeletion,
@@ -30,10 +35,11 @@ import {
 import type { UpdatedUserAnswer } from '../answers';
 import { FLAGS, getFlag } from '../constants';
 import { formatUpdatedUser, formatUserToMiddleware } from '../formatters';
-import { customUserInfoFieldSelector } from '../selectors';
+import { customUserInfoFieldSelector, usernameSelector } from '../selectors';
 import type { PasswordForm } from '../types';
 
 const { HIDE_CHANGE_PASSWORD_DIALOG, INCORRECT_PASSWORD } = EventBus.EVENTS;
+const { UPDATE_USER_LOADING, UPDATE_USER_ERROR, UPDATE_PASSWORD_LOADING, UPDATE_PASSWORD_ERROR } = FLAGS;
 
 /** Milliseconds for which the dialog still shows that it works. */
 const PAUSE_AFTER_CHANGE = 400;
@@ -45,7 +51,9 @@ function* updateUserSaga({ payload: { form } }: ReturnType<typeof updateUser>) {
     AnalyticsService.logEvent(EventName.ProfileUpdated);
     yield* put(storeUpdatedUser(formatUpdatedUser(answer, form)));
   } catch (error) {
-    yield* call(ToastsService.showError, findRefusal(error)?.reason || t('something_went_wrong'));
+    const reason = findRefusal(error)?.reason;
+    if (reason) ToastsService.showError(reason);
+    else showFailure(error);
     throw error;
   }
 }
@@ -74,33 +82,36 @@ function* sendPassword({ password, confirmpassword, existingpassword }: Password
     yield* sendToMiddleware('PUT', '/users/modifyPassword', objectToQueryString(form));
     return undefined;
   } catch (error) {
+    if (isUnanswered(error)) yield* put(storeFlag(UPDATE_PASSWORD_ERROR, true));
     // A network that fails says nothing about the password.
     if (!findRefusal(error)) throw error;
-    EventBus.emit(INCORRECT_PASSWORD);
     return t('password_error_messages.incorrect_password');
   }
 }
 
-/** The same when the answer was lost. The password was none of the last ones: by now it is, if it was changed. */
-function* findOutcome(password: string, failure: unknown) {
-  const canTell = (yield* select(passwordReuseLimitSelector)) > 0;
-  const outcome = canTell ? yield* attempt(isKnown(USED_PASSWORDS, password)) : undefined;
-  if (!outcome) return t('may_have_gone_through');
-  if (!outcome.answer) throw failure;
-  return undefined;
+/** After a change without an answer the platform can refuse a password because it has it already. */
+function* hasArrived(password: string): SagaGenerator<boolean> {
+  if (!(yield* select(createFlagSelector(UPDATE_PASSWORD_ERROR)))) return false;
+  const username = yield* select(usernameSelector);
+  const subdomain = yield* select(subdomainSelector);
+  const server = yield* select(serverSelector);
+  return yield* findOut(() => isPasswordOf(username, password, subdomain, server));
 }
 
 function* changePassword(form: PasswordForm) {
   const { password } = form;
-  const fault =
-    (yield* findPasswordFault(password)) ??
-    (yield* askIfLost(
-      () => sendPassword(form),
-      (failure) => findOutcome(password, failure),
-    ));
-  if (fault) return fault;
+  const isStillThere = NavigationService.rememberPlace();
+  const fault = (yield* findPasswordFault(password)) ?? (yield* askIfLost(() => sendPassword(form)));
+  const isRefused = fault !== undefined && !(yield* hasArrived(password));
+  yield* put(storeFlag(UPDATE_PASSWORD_ERROR, false));
+  if (isRefused) {
+    if (fault === t('password_error_messages.incorrect_password')) EventBus.emit(INCORRECT_PASSWORD);
+    return fault;
+  }
   yield* delay(PAUSE_AFTER_CHANGE);
   EventBus.emit(HIDE_CHANGE_PASSWORD_DIALOG);
+  // Whoever has not waited does not see what the page tells.
+  if (!isStillThere()) ToastsService.showSuccess(t('password_changed'));
   return undefined;
 }
 
@@ -147,7 +158,6 @@ function* requestAccountDeletionSaga() {
   yield* put(logOut('Profile', 'User requested account deletion'));
 }
 
-const { UPDATE_USER_LOADING, UPDATE_USER_ERROR, UPDATE_PASSWORD_LOADING } = FLAGS;
 const DELETION_LOADING = getFlag('LOADING_REQUEST_ACCOUNT_DELETION');
 
 export const accountSagas = [

@@ -57,27 +57,26 @@ test('the new password is judged while it is typed, and nothing wrong is sent', 
   ]);
 });
 
-test('a refused password stays marked until it is changed, and only the end of the work closes the dialog', async () => {
-  const { type, isMarked, load, onDismiss, getByTestId } = await openDialog();
+test('a refused password stays marked until it is changed, and the end of the work closes the dialog', async () => {
+  const { type, isMarked, onDismiss } = await openDialog();
   act(() => EventBus.emit(EVENTS.INCORRECT_PASSWORD));
   type('password', 'abcdefg1');
   expect(isMarked('existingPassword')).toBe(true);
   type('existingPassword', 'b');
   expect(isMarked('existingPassword')).toBe(false);
 
-  load();
-  fireEvent.click(getByTestId('dialog-close-button'));
-  expect(onDismiss).not.toHaveBeenCalled();
   act(() => EventBus.emit(EVENTS.HIDE_CHANGE_PASSWORD_DIALOG));
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });
 
 test('a dialog that was closed is as good as new', async () => {
-  const { type, submit, isMarked, getErrors, getByTestId } = await openDialog();
+  const { type, submit, load, isMarked, getErrors, getByTestId } = await openDialog();
   type('password', 'a');
   submit();
   act(() => EventBus.emit(EVENTS.INCORRECT_PASSWORD));
   expect([getErrors().length, isMarked('existingPassword')]).toEqual([3, true]);
+  // Nobody has to wait for a platform that is slow.
+  load();
   fireEvent.click(getByTestId('dialog-close-button'));
   expect([getErrors(), isMarked('existingPassword')]).toEqual([[], false]);
 });

@@ -67,7 +67,7 @@ export function TRProfileChangePassword({
     onDismissPasswordModal();
   };
   useAppEvent(EVENTS.HIDE_CHANGE_PASSWORD_DIALOG, () => showChangePasswordModal && close());
-  useAppEvent(EVENTS.INCORRECT_PASSWORD, () => setRefused(true));
+  useAppEvent(EVENTS.INCORRECT_PASSWORD, () => showChangePasswordModal && setRefused(true));
 
   const change = (name: Field, text: string) => {
     const changed = { ...form, [name]: text };
@@ -103,7 +103,7 @@ export function TRProfileChangePassword({
     <Dialog
       show={showChangePasswordModal}
       title={t('change_password')}
-      onRequestClose={() => !isLoading && close()}
+      onRequestClose={close}
       withScrollView={false}
       removeFlex
       FooterComponent={<TRButton text={t('apply')} isLoading={isLoading} onPress={submit} testID="apply-password" />}
