@@ -177,6 +177,35 @@ test('a half answer outlasts the end of the app, until the learner gives it up',
   expect((await platform.requests()).filter(({ path: address }) => address.includes('validateQuiz'))).toEqual([]);
 });
 
+test('what is changed after an exam could not be sent is kept, and the former answers never go out', async ({
+  page,
+  platform,
+}) => {
+  await openStep(page, 'Written');
+  await page.getByTestId('exam-launch').click();
+  const answer = page.getByTestId('open-question-answer').first();
+  const sendAll = async () => {
+    for (const circle of [2, 3]) await showCard(page, circle);
+    await send(page);
+  };
+  await answer.fill('Call');
+  await platform.addFault({ method: 'POST', path: '/mw/step_quiz/validateQuiz/1515', status: 500 });
+  await sendAll();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  await showCard(page, 1);
+  await answer.fill('Call 112 and wait beside the gate');
+  await page.reload();
+  await launchAnew(page);
+  await expect(answer).toHaveValue('Call 112 and wait beside the gate');
+
+  await sendAll();
+  await expect(page.getByText('Correction pending')).toBeVisible();
+  const sent = (await platform.requests()).filter(({ path: address }) => address.includes('validateQuiz'));
+  expect(sent.map(({ body }) => body)).toMatchObject(
+    ['Call', 'Call 112 and wait beside the gate'].map((text) => ({ 'questions[0][response]': text })),
+  );
+});
+
 test('an exam goes on in another tab with the newest answers', async ({ page, context }) => {
   await openStep(page, 'Written');
   const launch = page.getByTestId('exam-launch');

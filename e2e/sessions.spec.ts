@@ -132,14 +132,17 @@ test('the link of a mail leads to the sheet, for the one who has it to sign', as
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('what a learner has booked stands on the home screen, until it is given back', async ({ page }) => {
+test('what a learner has booked stands on the home screen, until it is given back', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await page.getByRole('button', { name: 'See more: Upcoming classroom sessions' }).click();
   const cards = page.getByTestId(/^upcoming-sessions-main-view-item-\d+$/);
   await expect(cards).toHaveCount(3);
   await cards.filter({ hasText: 'Theory' }).click();
+  const path = '/mw/trainings/Training/trainingSessionUnregister/17011';
+  await platform.addFault({ method: 'GET', path, drop: 'after' });
   await press(page, 'Unregister');
   await expect(cards).toHaveCount(2);
+  await expect(page.getByTestId('back-button')).toHaveCount(1);
   await page.getByTestId('back-button').click();
   await expect(page.getByTestId('home-sessions-list-item-title')).toHaveText(['Driving', 'Questions']);
 });

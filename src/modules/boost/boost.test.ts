@@ -1,4 +1,5 @@
 import { storeConnectionState } from '@/modules/connection/actions';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { cacheImage } from '@/platform/pictures';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -20,9 +21,12 @@ import { boostSagas } from './sagas';
 import { getPathByIdGenerator } from './selectors';
 
 jest.mock('@/platform/pictures', () => ({ cacheImage: jest.fn() }));
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 300] }));
 
 const [HYGIENE, WELCOME] = [107, 147];
-const STORE = '/mw/boosts/storeBoost';
+const SENDING = { method: 'POST', path: '/mw/boosts/storeBoost' };
+const WENT_WRONG = 'Something went wrong, please try again later';
+const MAY_HAVE = 'No answer came. It may have gone through: please check before you try again.';
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -58,39 +62,37 @@ function answer(id: number, value: 'yes' | 'no'): void {
 
 const finish = (startDate: string, isExit = false) => dispatch(finishBoost(startDate, HYGIENE, isExit));
 
-test('a run whose answer got lost is sent once more, and counts once', async () => {
+test.each(LOSSES)('a run counts once, although the answer gets lost %s', async (loss) => {
   await begin();
   expect(cacheImage).toHaveBeenCalledWith(expect.stringContaining('/pictures/acme/course-first-aid.png'));
   answer(11, 'no');
-  await platform.addFault({ method: 'POST', path: STORE, drop: 'after' });
-  finish('2026-03-02 08:15:00');
-  await until(() => showError.mock.calls.length > 0);
-  expect([hasFinished.mock.calls, read().boostAnswers.list]).toEqual([[], [11]]);
-
+  loseAnswer(platform, loss, SENDING, SENDING);
   finish('2026-03-02 08:15:00');
   await until(() => hasFinished.mock.calls.length > 0);
   expect(read()).toMatchObject({ boostResults: { currentScore: 33, results: [{ score: 33 }] }, boostAnswers: {} });
+  expect(showError).not.toHaveBeenCalled();
 });
 
-test.each<[string, Partial<Fault>, isAnswered: boolean, canLeave: boolean]>([
-  ['stored', {}, true, true],
-  ['refused', { status: 404, body: { error: 'gone' } }, true, true],
-  ['without an answer', {}, false, true],
-  ['that the platform has no time for', { status: 500 }, true, false],
-  ['whose answer got lost', { drop: 'after' }, true, false],
-])('a run %s: whether its page lets the learner leave', async (_, fault, isAnswered, canLeave) => {
+test.each<[string, Partial<Fault>, isAnswered: boolean, canLeave: boolean, texts: string[]]>([
+  ['stored', {}, true, true, []],
+  ['refused', { status: 404, body: { error: 'gone' } }, true, true, [WENT_WRONG]],
+  ['without an answer', {}, false, true, []],
+  ['that the platform has no time for', { status: 500 }, true, false, [WENT_WRONG]],
+  ['of which nobody tells', { drop: 'after', times: 3 }, true, false, [MAY_HAVE]],
+])('a run %s: whether its page lets the learner leave', async (_, fault, isAnswered, canLeave, texts) => {
   await begin();
   if (isAnswered) answer(11, 'no');
-  if (Object.keys(fault).length > 0) await platform.addFault({ method: 'POST', path: STORE, ...fault });
+  if (Object.keys(fault).length > 0) await platform.addFault({ ...SENDING, ...fault });
   finish('2026-03-02 08:15:00', true);
   await until(() => session.store.getState().flags.BOOST_FINISHING_LOADING !== true);
   expect(hasFinished).toHaveBeenCalledTimes(canLeave ? 1 : 0);
+  expect(showError.mock.calls.map(([told]) => told)).toEqual(texts);
 });
 
 test('what an earlier run still waits for changes nothing in the next one', async () => {
   await begin();
   answer(11, 'no');
-  await platform.addFault({ method: 'POST', path: STORE, delay: 200 });
+  await platform.addFault({ ...SENDING, delay: 200 });
   await platform.addFault({ method: 'GET', path: '/mw/boosts/getQuestions', delay: 200, times: 1 });
   finish('2026-03-02 08:15:00');
   dispatch(fetchMoreQuestionsBoost(HYGIENE));

@@ -20,10 +20,11 @@ export function loseAnswer(
   question: Call = call,
 ): void {
   const { fetch } = globalThis;
-  const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+  let isLost = false;
+  globalThis.fetch = async (address, options) => {
     const answer = await fetch(address, options);
-    if (options?.method !== call.method || new URL(String(address)).pathname !== call.path) return answer;
-    line.mockRestore();
+    if (isLost || options?.method !== call.method || new URL(String(address)).pathname !== call.path) return answer;
+    isLost = true;
     if (loss === 'by a busy gateway') {
       await platform.addFault({ ...question, status: 503 });
       return new Response('<h1>Gateway timeout</h1>', { status: 504 });
@@ -33,5 +34,5 @@ export function loseAnswer(
       setTimeout(goOnline, TIME_IN_TUNNEL);
     }
     throw new TypeError('fetch failed');
-  });
+  };
 }

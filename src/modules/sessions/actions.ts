@@ -18,11 +18,11 @@ export const subscribeSession = createAction(
   }),
 );
 
-/** Gives the place back. The callback comes after that, however it ends. */
+/** Gives the place back. */
 export const unsubscribeSession = createAction(
   '@tarvion/sessions/unsubscribe-session',
-  (sessionId: number | string, moduleId?: number, trainingId?: number, callback?: () => void) => ({
-    payload: { sessionId, moduleId, trainingId, callback },
+  (sessionId: number | string, moduleId?: number, trainingId?: number) => ({
+    payload: { sessionId, moduleId, trainingId },
   }),
 );
 

@@ -4,6 +4,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { resetModulesOffline } from '@/modules/courseModules/actions';
 import { moduleDownloadStateSelector } from '@/modules/courseModules/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
@@ -24,10 +25,15 @@ import {
 import { getModuleFlag } from './constants';
 import { sessionsSagas } from './sagas';
 import { sessionsListGenerator } from './selectors';
+import { fetchUpcomingSessions } from './upcoming/actions';
+
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 300] }));
 
 const [FIRE_SAFETY, DRILL, RESCUE, TOWER, HALL] = [102, 1022, 190, 1901, 1902];
-const [IN_PORTO, ON_SCREEN] = [10222, 10223];
+const [IN_PORTO, ON_SCREEN, THEORY] = [10222, 10223, 17011];
+const UPCOMING = '/mw/sessions/getUserUpcomingSessions';
 const WENT_WRONG = 'Something went wrong, please try again later';
+const MAY_HAVE = 'No answer came. It may have gone through: please check before you try again.';
 
 const sessionsOf = (moduleId: number) => `/mw/sessions/getAllSessionsForTrainingView/${moduleId}`;
 const registration = (request: string, sessionId: number) =>
@@ -153,7 +159,6 @@ test('without a network only what was downloaded is shown, also after a second d
 test.each<[string, (request: string) => unknown]>([
   ['', () => undefined],
   [', although the module cannot be loaded behind it', () => fail(sessionsOf(DRILL))],
-  [', although only the answer got lost', (request) => fail(registration(request, ON_SCREEN), { drop: 'after' })],
 ])('a place that was booked counts, and one that was given back is free%s', async (_, breakDown) => {
   await run(fetch());
   await breakDown('Register');
@@ -162,9 +167,8 @@ test.each<[string, (request: string) => unknown]>([
   expect([listShown(), await count(registration('Register', ON_SCREEN))]).toEqual([[ON_SCREEN], 1]);
 
   await breakDown('Unregister');
-  const leave = jest.fn();
-  await run(unsubscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY, leave));
-  expect([listShown().length, leave.mock.calls]).toEqual([4, [[]]]);
+  await run(unsubscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY));
+  expect(listShown()).toHaveLength(4);
   expect(toast).not.toHaveBeenCalled();
 });
 
@@ -186,9 +190,53 @@ test('whoever gets no place, or cannot give it back, is told so', async () => {
   await run(subscribeSession(IN_PORTO, DRILL, FIRE_SAFETY));
   expect(listShown()).toHaveLength(4);
 
-  const leave = jest.fn();
-  await run(unsubscribeSession(IN_PORTO, undefined, undefined, leave));
-  expect([toast.mock.calls, leave.mock.calls]).toEqual([[[WENT_WRONG], [WENT_WRONG]], [[]]]);
+  await fail(registration('Unregister', THEORY), { status: 409 });
+  await run(unsubscribeSession(THEORY));
+  expect(toast.mock.calls).toEqual([[WENT_WRONG], [WENT_WRONG]]);
+});
+
+const listUpcoming = () => store.getState().upcomingsessions.list;
+
+test.each(LOSSES)('a place is booked and given back once, although the answer gets lost %s', async (loss) => {
+  await run(fetch(), fetchUpcomingSessions());
+  const lose = (request: string, sessionId: number, question: string) =>
+    loseAnswer(
+      platform,
+      loss,
+      { method: 'GET', path: registration(request, sessionId) },
+      { method: 'GET', path: question },
+    );
+  await lose('Register', ON_SCREEN, sessionsOf(DRILL));
+  await run(subscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY));
+  expect(listShown()).toEqual([ON_SCREEN]);
+  await lose('Unregister', ON_SCREEN, sessionsOf(DRILL));
+  await run(unsubscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY));
+  expect(listShown()).toHaveLength(4);
+  // From its own page.
+  await lose('Unregister', THEORY, UPCOMING);
+  await run(unsubscribeSession(THEORY));
+  expect([listUpcoming().includes(THEORY), toast.mock.calls]).toEqual([false, []]);
+  const sent = (await platform.requests()).filter(({ path }) => path.includes('trainingSession'));
+  expect(sent).toHaveLength(3);
+});
+
+test('the next press finds out what nobody has told', async () => {
+  await run(fetchUpcomingSessions());
+  await fail(registration('Unregister', THEORY), { drop: 'after' });
+  await fail(UPCOMING, { status: 503, times: 2 });
+  await run(unsubscribeSession(THEORY));
+  expect([listUpcoming().includes(THEORY), toast.mock.calls]).toEqual([true, [[MAY_HAVE]]]);
+  await run(unsubscribeSession(THEORY));
+  expect([listUpcoming().includes(THEORY), toast.mock.calls.length]).toEqual([false, 1]);
+});
+
+test('whoever chooses another session while nobody tells of the first gets the one that is booked', async () => {
+  await run(fetch());
+  await fail(registration('Register', IN_PORTO), { drop: 'after' });
+  await fail(sessionsOf(DRILL), { status: 503, times: 2 });
+  await run(subscribeSession(IN_PORTO, DRILL, FIRE_SAFETY), subscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY));
+  await run(subscribeSession(ON_SCREEN, DRILL, FIRE_SAFETY));
+  expect([listShown(), toast.mock.calls]).toEqual([[IN_PORTO], [[MAY_HAVE], [WENT_WRONG]]]);
 });
 
 test('a refresh that fails leaves what is shown', async () => {

@@ -10,12 +10,14 @@ import {
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { judge } from '@/modules/outbox/failures';
 import { tryCacheStep } from '@/modules/steps/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { refreshTraining } from '@/modules/trainings/actions';
 import { trainingCachedSelector } from '@/modules/trainings/selectors';
 import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
-import { showFailure } from '@/modules/workflows/failures';
+import { showFailure, withFailureToast } from '@/modules/workflows/failures';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -25,11 +27,12 @@ import * as actions from './actions';
 import { getModuleFlag, getSessionFlag } from './constants';
 import { tabSagas } from './otherTabs';
 import { explainMissing } from './pages';
-import { sessionEventGenerator, sessionSelector, sessionsSelector } from './selectors';
+import { sessionEventGenerator, sessionsSelector } from './selectors';
 import { addToCalendar, downloadSessions, fetchSessions, type LoadedSessions } from './sharedSagas';
 import { signatureSagas } from './signatures/sagas';
 import { checkPendingSignature } from './signatures/sharedSagas';
-import { upcomingSessionsSagas } from './upcoming/sagas';
+import { fetchStoreUpcomingSessions, upcomingSessionsSagas } from './upcoming/sagas';
+import { upcomingSessionByPropsSelector } from './upcoming/selectors';
 
 // Opening a module.
 
@@ -142,14 +145,23 @@ function* tryCacheSessionSilentlySaga({ payload: { moduleId } }: ReturnType<type
 
 // Registration.
 
-/** Tells whether the platform has accepted it. */
-function* ask(request: 'Register' | 'Unregister', sessionId: number | string): SagaGenerator<boolean> {
+/** Makes sure that the learner has a place in the session, or none. Fails where the platform tells otherwise, or nothing. */
+function* ask(
+  request: 'Register' | 'Unregister',
+  sessionId: number | string,
+  hasPlace: () => SagaGenerator<boolean>,
+): SagaGenerator<void> {
+  const look = function* look(failure: unknown) {
+    if ((yield* hasPlace()) !== (request === 'Register')) throw failure;
+  };
   try {
-    yield* getFromMiddleware(`/trainings/Training/trainingSession${request}/${sessionId}`);
-    return true;
-  } catch (error) {
-    reportFailure(`${request} for session ${sessionId}:`, error);
-    return false;
+    yield* askIfLost(function* send() {
+      yield* getFromMiddleware(`/trainings/Training/trainingSession${request}/${sessionId}`);
+    }, look);
+  } catch (failure) {
+    if (judge(failure) !== 'refused') throw failure;
+    // It may be done since an earlier press, and others can have been quicker.
+    yield* look(failure);
   }
 }
 
@@ -163,48 +175,51 @@ function* reload(moduleId: number) {
   }
 }
 
-const isRegisteredSelector = (state: RootState, sessionId: number | string): boolean =>
-  Boolean(sessionSelector(state, sessionId)?.sessionRegistered);
+function* hasPlaceInModule(moduleId: number, sessionId: number | string): SagaGenerator<boolean> {
+  const { items } = yield* call(fetchSessions, moduleId);
+  return Boolean(items[sessionId]?.sessionRegistered);
+}
 
 function* subscribeSessionSaga({ payload }: ReturnType<typeof actions.subscribeSession>) {
   const { sessionId, moduleId, trainingId } = payload;
   // Whoever presses twice wants it once.
   if (yield* select(isLoadingSelector, moduleId)) return;
-  yield* whileLoading(getModuleFlag(moduleId, 'LOADING'), function* subscribe() {
-    const isAccepted = yield* ask('Register', sessionId);
-    if (isAccepted) yield* put(actions.storeSubscribeSession(sessionId));
-    // Also after a refusal: others can have been quicker, or only the answer got lost.
-    yield* call(reload, moduleId);
-    const hasPlace = isAccepted || (yield* select(isRegisteredSelector, sessionId));
-    if (!hasPlace) return showFailure();
+  yield* whileLoading(
+    getModuleFlag(moduleId, 'LOADING'),
+    withFailureToast(`No place in session ${sessionId}:`, function* subscribe() {
+      yield* ask('Register', sessionId, () => hasPlaceInModule(moduleId, sessionId));
+      yield* put(actions.storeSubscribeSession(sessionId));
+      yield* call(reload, moduleId);
+      yield* put(refreshTraining(trainingId));
+    }),
+  );
+}
 
-    if (!isAccepted) yield* put(actions.storeSubscribeSession(sessionId));
-    return yield* put(refreshTraining(trainingId));
-  });
+/** For whoever knows no module: all that is booked stands in one list. */
+function* isUpcoming(sessionId: number | string): SagaGenerator<boolean> {
+  yield* call(fetchStoreUpcomingSessions);
+  return Boolean(yield* select(upcomingSessionByPropsSelector, { sessionId }));
 }
 
 type Withdrawal = ReturnType<typeof actions.unsubscribeSession>['payload'];
 
-/** Without a module nobody but the answer itself tells. */
-function* withdraw({ sessionId, moduleId, trainingId }: Withdrawal) {
-  const isAccepted = yield* ask('Unregister', sessionId);
-  if (isAccepted) yield* put(actions.storeUnsubscribeSession(sessionId));
-  if (moduleId) yield* call(reload, moduleId);
-  const isGone = isAccepted || (moduleId && !(yield* select(isRegisteredSelector, sessionId)));
-  if (!isGone) return showFailure();
-
-  if (!isAccepted) yield* put(actions.storeUnsubscribeSession(sessionId));
-  return trainingId ? yield* put(refreshTraining(trainingId)) : undefined;
-}
+const withdraw = withFailureToast(
+  'A place in a session could not be given back:',
+  function* withdraw({ sessionId, moduleId, trainingId }: Withdrawal) {
+    yield* ask('Unregister', sessionId, () =>
+      moduleId ? hasPlaceInModule(moduleId, sessionId) : isUpcoming(sessionId),
+    );
+    yield* put(actions.storeUnsubscribeSession(sessionId));
+    if (moduleId) yield* call(reload, moduleId);
+    if (trainingId) yield* put(refreshTraining(trainingId));
+  },
+);
 
 function* unsubscribeSessionSaga({ payload }: ReturnType<typeof actions.unsubscribeSession>) {
-  const { sessionId, moduleId, callback } = payload;
+  const { sessionId, moduleId } = payload;
   const leaving = getSessionFlag(sessionId, 'UNSUBSCRIBE_LOADING');
   if (yield* select(flagSelector, leaving)) return;
-  const work = function* leave() {
-    yield* call(withdraw, payload);
-    if (callback) yield* call(callback);
-  };
+  const work = () => call(withdraw, payload);
   yield* whileLoading(leaving, () => (moduleId ? whileLoading(getModuleFlag(moduleId, 'LOADING'), work) : work()));
 }
 

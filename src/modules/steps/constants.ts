@@ -82,6 +82,8 @@ type StepFlag =
 
 export const getStepFlag = (stepId: number, name: StepFlag): FlagName => `STEP_${stepId}_${name}`;
 export const getSendFilesLoadingFlag = (stepId: number): FlagName => `SEND_FILES_${stepId}_LOADING`;
+/** An answer to what is sent is lost. Nobody has to stay until the platform tells what has become of it. */
+export const getSendFilesErrorFlag = (stepId: number): FlagName => `SEND_FILES_${stepId}_ERROR`;
 export const getDeleteLoadingFlag = (fileId: number): FlagName => `DELETE_FILE_${fileId}_LOADING`;
 
 type Kinds = readonly (typeof StepType)[keyof typeof StepType][];

@@ -42,6 +42,14 @@ function uploadOf({ items }: Draft<StepsState>, stepId: number): Draft<FileUploa
   return content?.stepType === StepType.FileUpload ? content : undefined;
 }
 
+/** What the platform has is no longer to be sent. Its id tells: another file can have the same name. */
+function dropSentFiles(state: Draft<StepsState>, stepId: number): void {
+  const { uploadedFiles = {}, sentFiles } = uploadOf(state, stepId) ?? {};
+  for (const [name, { fileId }] of Object.entries(uploadedFiles)) {
+    if (sentFiles?.some(({ id }) => id === fileId)) delete uploadedFiles[name];
+  }
+}
+
 /** Read from what was there before: a draft of each of thousands of steps takes its time. */
 function clearDownloads(state: Draft<StepsState>, isMeant: (step: StepRecord, stepId: number) => boolean): void {
   for (const [id, step] of Object.entries((original(state) ?? state).items)) {
@@ -68,6 +76,7 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
       // What only the device adds to a content stays, such as files that were not handed in yet.
       if (content) Object.assign(step, { content: { ...step.content, ...content } });
       Object.assign(step, details, { lastFetchDate: Date.now() });
+      dropSentFiles(state, stepId);
     })
     .addCase(updateSteps, ({ items }, { payload }) => {
       for (const { stepId, stepTitle } of payload.steps) {
@@ -122,9 +131,10 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
       if (step) Object.assign(step, payload.step, { isDoneOffline: true });
     })
 
-    .addCase(setSentFiles, ({ items }, { payload }) => {
-      const content = items[payload.stepId]?.content;
+    .addCase(setSentFiles, (state, { payload }) => {
+      const content = state.items[payload.stepId]?.content;
       if (content) Object.assign(content, { sentFiles: payload.sentFiles });
+      dropSentFiles(state, payload.stepId);
     })
     .addCase(storeSentFile, (state, { payload: { stepId, file } }) => {
       const upload = uploadOf(state, stepId);

@@ -1,7 +1,9 @@
 /** @jest-environment jsdom */
 import { BaseNavigationContainer } from '@react-navigation/native';
 import { act, fireEvent } from '@testing-library/react';
+import { storeFlag } from '@/modules/flags/actions';
 import { unsubscribeSession } from '@/modules/sessions/actions';
+import { getSessionFlag } from '@/modules/sessions/constants';
 import { storeUpcomingSessions } from '@/modules/sessions/upcoming/actions';
 import { renderInApp } from '@/store/renderInApp';
 import { startEmptyStore } from '@/store/testStore';
@@ -33,6 +35,8 @@ test('a session that was given back closes its own page, and no other that a lin
   const { store } = await startEmptyStore();
   store.dispatch(storeUpcomingSessions([7], { 7: SESSION }));
   const dispatch = jest.spyOn(store, 'dispatch');
+  const setBusy = (isBusy: boolean) =>
+    act(async () => void store.dispatch(storeFlag(getSessionFlag(7, 'UNSUBSCRIBE_LOADING'), isBusy)));
   const params = { sessionId: 7 };
   const { getByRole } = await renderInApp(
     <BaseNavigationContainer ref={navigationRef}>
@@ -46,10 +50,11 @@ test('a session that was given back closes its own page, and no other that a lin
   );
   await act(async () => NavigationService.navigate('SessionDetail', params));
   fireEvent.click(getByRole('button', { name: 'Unregister' }));
-  const sent = dispatch.mock.calls.map(([action]) => action).find(unsubscribeSession.match);
+  expect(dispatch).toHaveBeenCalledWith(unsubscribeSession(7));
+  await setBusy(true);
 
   await act(async () => NavigationService.navigate('Training', { trainingId: 5 }));
-  await act(async () => sent?.payload.callback?.());
+  await setBusy(false);
   expect(readRoute()).toBe('Training');
   await act(async () => NavigationService.goBack());
   expect(readRoute()).toBe('Main');

@@ -38,18 +38,19 @@ function useWithdrawal(sessionId: Params['sessionId']) {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();
   const isWithdrawing = useLocalFlag(getSessionFlag(sessionId, 'UNSUBSCRIBE_LOADING'));
-  const [isOver, setOver] = useState(false);
+  const [isLeaving, setLeaving] = useState(false);
+  if (isWithdrawing && !isLeaving) setLeaving(true);
   useEffect(() => {
-    if (!isOver || !isFocused) return;
+    if (!isLeaving || isWithdrawing || !isFocused) return;
     // A card of another session lies beneath.
     ignoreSecondPress(LATE_SECOND_PRESS);
     NavigationService.goBack();
-  }, [isOver, isFocused]);
+  }, [isLeaving, isWithdrawing, isFocused]);
 
   return {
-    isLeaving: isWithdrawing || isOver,
+    isLeaving,
     withdraw: () => {
-      dispatch(unsubscribeSession(sessionId, undefined, undefined, () => setOver(true)));
+      dispatch(unsubscribeSession(sessionId));
       AnalyticsService.logEvent('UnsubscribeToSession', { sessionId, origin: 'SessionDetailScreen' });
     },
   };
@@ -84,9 +85,11 @@ export function SessionDetailScreen({ route: { params } }: { route: { params: Pa
 
   // Whoever has followed a link has come to sign, and not to see what is held.
   const isAwaited = !session || origin === 'deepLink';
+  const header = <TRHeader title={title || session?.moduleTitle} headerLeft={<TRBackButton />} />;
   if (isLeaving || (isAwaited && (isFetching || isChecking))) {
     return (
       <View style={styles.page}>
+        {header}
         <TRLoader />
       </View>
     );
@@ -108,7 +111,7 @@ export function SessionDetailScreen({ route: { params } }: { route: { params: Pa
   };
   return (
     <View style={styles.page} testID="session-detail-screen-container">
-      <TRHeader title={title || session.moduleTitle} headerLeft={<TRBackButton />} />
+      {header}
       <TRScrollView
         style={isLandscape && styles.besideNotch}
         contentContainerStyle={styles.content}

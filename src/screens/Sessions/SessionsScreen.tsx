@@ -54,11 +54,11 @@ export function SessionsScreen({ route: { params } }: { route: { params: Params 
 
   return (
     <View style={styles.page}>
+      <Title {...params} />
       {isLoading ? (
         <TRLoader />
       ) : (
         <>
-          <Title {...params} />
           <SessionsList {...params} onBook={onBook} onRetry={load} />
           <Neighbours {...params} />
         </>

@@ -52,8 +52,9 @@ export function SignAttendanceSheetScreen({ route }: { route: { params: RoutePar
             dispatch(saveSignature(picture, salt, sessionId, sessionSubscriptionId, period, parentScreen))
           }
         />
+        {/* Back stays free. */}
+        <TROverlayLoader show={isSaving} />
       </View>
-      <TROverlayLoader show={isSaving} />
     </View>
   );
 }

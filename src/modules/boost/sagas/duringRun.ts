@@ -1,9 +1,8 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
-import { t } from '@/i18n/i18n';
 import { storeFlag } from '@/modules/flags/actions';
 import type { FlagName } from '@/modules/flags/types';
+import { showFailureAbove } from '@/modules/workflows/failures';
 import { reportFailure } from '@/services/crashReports/reportFailure';
-import { showRunFailure } from '../runToasts';
 import { runSelector } from '../selectors';
 
 interface Flags {
@@ -32,7 +31,7 @@ function* run({ loading, error }: Flags, work: Work) {
   } catch (failure) {
     reportFailure(`${error}:`, failure);
     yield* setFlag(error, true);
-    if (yield* isCurrent()) yield* call(showRunFailure, t('something_went_wrong'));
+    if (yield* isCurrent()) yield* call(showFailureAbove, failure);
   } finally {
     yield* call(setFlag, loading, false);
   }

@@ -3,6 +3,7 @@ import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { judge } from '@/modules/outbox/failures';
+import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -56,10 +57,9 @@ function* finishBoostSaga({ payload }: ReturnType<typeof finishBoost>) {
   yield* duringRun({ loading: FLAGS.FINISHING_LOADING, error: FLAGS.FINISHING_ERROR }, function* send(isCurrent) {
     const form = toFormData({ trainingId, startDate, endDate: TimeHelper.currentUtcDate(), questions });
     try {
-      const { numOfFinishedBoost, ...results } = yield* sendToMiddleware<StoredBoostAnswer>(
-        'POST',
-        '/boosts/storeBoost',
-        form,
+      // The platform knows the run by its start, and counts it once.
+      const { numOfFinishedBoost, ...results } = yield* askIfLost(() =>
+        sendToMiddleware<StoredBoostAnswer>('POST', '/boosts/storeBoost', form),
       );
       yield* put(noteStoredBoost(trainingId, results));
       if (!(yield* isCurrent())) return;

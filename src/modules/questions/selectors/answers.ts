@@ -137,7 +137,8 @@ export const formattedAnswersSelector = createSelector(
 );
 
 /** Whether the outbox holds the step's answers as they are now. */
-const isHandedInSelector = (state: RootState, stepId: number): boolean =>
+export const isHandedInSelector = (state: RootState, stepId: number): boolean =>
+  !isUploadingSelector(state, stepId) &&
   ownRecordsSelector(state).some(
     (record) =>
       holdsAnswersTo(record, stepId) &&

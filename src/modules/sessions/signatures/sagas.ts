@@ -8,6 +8,8 @@ import { withinSession } from '@/modules/middleware/withinSession';
 import { judge } from '@/modules/outbox/failures';
 import { deliver, keepWork } from '@/modules/outbox/sharedSagas';
 import { userIdSelector } from '@/modules/profile/selectors';
+import { showFailure } from '@/modules/workflows/failures';
+import { findOut } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
@@ -116,10 +118,14 @@ function* postSignature({ signatureBase64, sessionId, sessionSubscriptionId, per
   if (!answer?.id) throw new Error('The platform does not say that it has the signature');
 }
 
+/** From now on the learner may leave the sheet. */
+const letLeave = (sessionId: number) => put(storeFlag(getSignatureErrorFlag(sessionId), true));
+
 function* sign(progress: Progress, signature: Signature) {
   const { attendance } = progress;
+  const { sessionId } = signature;
   if (attendance.isUncertain) {
-    const pending = yield* call(getPendingSignature, signature.sessionId);
+    const pending = yield* findOut(() => getPendingSignature(sessionId));
     attendance.isUncertain = false;
     if (!isStillPending(pending, attendance)) return;
     attendance.salt = pending.salt;
@@ -128,22 +134,27 @@ function* sign(progress: Progress, signature: Signature) {
   try {
     yield* call(postSignature, signature, attendance.salt);
   } catch (error) {
+    const look = function* look() {
+      if (isStillPending(yield* call(getPendingSignature, sessionId), attendance)) throw error;
+    };
     attendance.isUncertain = judge(error) !== 'refused';
-    // Whoever leaves the sheet now may have signed, and is not asked again.
-    if (attendance.isUncertain) progress.recordId = yield* call(keepWork, confirmAttendance({ ...attendance }));
     // Whoever has signed in another tab meanwhile has nothing left to sign here.
-    else if (!isStillPending(yield* call(getPendingSignature, signature.sessionId), attendance)) return;
-    throw error;
+    if (!attendance.isUncertain) return yield* look();
+    // Whoever leaves the sheet now may have signed, and is not asked again.
+    progress.recordId = yield* call(keepWork, confirmAttendance({ ...attendance }));
+    yield* letLeave(sessionId);
+    yield* findOut(look, error);
   }
 }
 
-/** The outbox goes on when the learner leaves the sheet. */
+/** The outbox goes on when the learner leaves the sheet, or the platform has no time. */
 function* attend(progress: Progress) {
   progress.recordId ??= yield* call(keepWork, confirmAttendance({ ...progress.attendance }));
   if (!progress.recordId) return;
   const outcome = yield* withinSession(deliver(progress.recordId));
-  if (outcome === 'refused') progress.recordId = undefined;
-  if (outcome !== 'accepted') throw new Error(`The attendance was ${outcome}`);
+  if (outcome !== 'refused') return;
+  progress.recordId = undefined;
+  throw new Error('The attendance was refused');
 }
 
 const STEPS = [sign, attend];
@@ -167,7 +178,7 @@ function* send(signature: Signature): SagaGenerator<PendingSignature | undefined
     yield* call(step, progress, signature);
     progress.steps += 1;
   }
-  return yield* call(getPendingSignature, sessionId);
+  return yield* findOut(() => getPendingSignature(sessionId));
 }
 
 function* goBackTo({ routeName, routeParams }: ParentScreen, key: string) {
@@ -187,27 +198,21 @@ function* leaveSheet({ salt, parentScreen }: Signature, next: PendingSignature |
   else yield* call(goBackTo, parentScreen, key);
 }
 
-/** From now on the learner may leave the sheet. */
-function* showFailure(sessionId: number, text: 'no_connection' | 'something_went_wrong') {
-  yield* put(storeFlag(getSignatureErrorFlag(sessionId), true));
-  yield* call(ToastsService.showError, t(text));
-}
-
 function* saveSignatureSaga({ payload }: ReturnType<typeof saveSignature>) {
   const { sessionId } = payload;
   const loading = getSignaturesFlagKey('SAVE_LOADING', sessionId);
   if (yield* select(flagSelector, loading)) return;
-  if (!(yield* select(isConnectedSelector))) return yield* showFailure(sessionId, 'no_connection');
-
   yield* whileLoading(loading, function* save() {
     try {
+      if (!(yield* select(isConnectedSelector))) throw new Error('There is no network');
       if (!(yield* select(isRemoteSignatureActivatedSelector))) throw new Error('Nobody signs in the app any more');
       const next = yield* call(send, payload);
       yield* call(leaveSheet, payload, next);
       yield* call(ToastsService.showSuccess, t('signature_saved_successfully'));
     } catch (error) {
       note('Signature', error);
-      yield* showFailure(sessionId, 'something_went_wrong');
+      yield* letLeave(sessionId);
+      showFailure(error);
     }
   });
 }

@@ -3,6 +3,7 @@ import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { moduleSelector } from '@/modules/courseModules/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { hurrySender } from '@/modules/outbox/actions';
@@ -17,6 +18,8 @@ import type { RouteParams } from '@/utils/navigation/routeParams';
 import { checkPendingSignature, checkPendingSignatureByToken, saveSignature } from './actions';
 import { getSignatureErrorFlag, getSignaturesFlagKey } from './constants';
 import { signatureSagas } from './sagas';
+
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 300] }));
 
 const [TOWER, HALL] = [19011, 19021];
 const PICTURE = 'data:image/png;base64,aW1hZ2U=';
@@ -82,6 +85,13 @@ afterEach(() => jest.restoreAllMocks());
 
 const SAVED = 'Signature saved successfully';
 const WENT_WRONG = 'Something went wrong, please try again later';
+const MAY_HAVE = 'No answer came. It may have gone through: please check before you try again.';
+
+/** The signature arrives, and nobody tells so: neither the page nor the outbox, which asks as well. */
+async function loseSignature(sessionId: number): Promise<void> {
+  await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
+  await platform.addFault({ method: 'GET', path: PENDING + sessionId, status: 503, times: 3 });
+}
 
 test('a learner signs for one half-day after the other, and comes back to the session', async () => {
   // The page asks twice.
@@ -100,19 +110,29 @@ test('a learner signs for one half-day after the other, and comes back to the se
   ]);
 });
 
-test.each<[string, string, object, number]>([
-  ['its answer gets lost', POST, { drop: 'after' }, 1],
-  ['it never arrives', POST, { drop: 'before' }, 2],
-  // The outbox tries twice at once.
-  ['nobody says whether the sheet is full', IS_FULL, { status: 500, times: 2 }, 1],
-  ['the attendance fails', ATTENDED + TOWER, { status: 500, times: 2 }, 1],
-  ['the next half-day is unknown', PENDING + TOWER, { status: 500 }, 1],
-])('a signature is given once: %s', async (_, path, fault, posts) => {
+test.each(LOSSES)('a signature is given once, although the answer gets lost %s', async (loss) => {
   await run(look());
-  const method = path === POST || path.startsWith(ATTENDED) ? 'POST' : 'GET';
-  await platform.addFault({ method, path, ...fault });
+  loseAnswer(platform, loss, { method: 'POST', path: POST }, { method: 'GET', path: PENDING + TOWER });
   await run(sign());
-  expect(told).toEqual([WENT_WRONG]);
+  expect([told, readSheet().pendingSignature.sessionPeriod]).toEqual([[SAVED], 'Afternoon']);
+  expect(await listPeriods()).toEqual(['am']);
+  await until(async () => (await listCalls(ATTENDED)).length > 0);
+});
+
+test.each<[string, () => Promise<void>, string, number]>([
+  ['nobody tells whether it has arrived', () => loseSignature(TOWER), MAY_HAVE, 1],
+  ['it never arrives', () => platform.addFault({ method: 'POST', path: POST, drop: 'before' }), WENT_WRONG, 2],
+  [
+    'the next half-day is unknown',
+    () => platform.addFault({ method: 'GET', path: PENDING + TOWER, status: 500, times: 2 }),
+    MAY_HAVE,
+    1,
+  ],
+])('a second press gives a signature once: %s', async (_, breakDown, text, posts) => {
+  await run(look());
+  await breakDown();
+  await run(sign());
+  expect(told).toEqual([text]);
   expect(readSheet().pendingSignature.sessionPeriod).toBe('Morning');
   expect(flagSelector(store.getState(), getSignatureErrorFlag(TOWER))).toBe(true);
 
@@ -124,16 +144,27 @@ test.each<[string, string, object, number]>([
   expect(await listCalls(ATTENDED)).not.toHaveLength(0);
 });
 
-test.each<[string, string, object]>([
-  ['the attendance fails', ATTENDED + HALL, { status: 500, times: 2 }],
-  ['the answer to the signature gets lost', POST, { drop: 'after' }],
-])('whoever leaves the sheet was there all the same: %s', async (_, path, fault) => {
+test.each([
+  ['nobody says whether the sheet is full', 'GET', IS_FULL],
+  ['the platform does not take it', 'POST', ATTENDED + TOWER],
+])('an attendance holds up nobody who has signed, and follows: %s', async (_, method, path) => {
+  await run(look());
+  // The outbox tries twice at once.
+  await platform.addFault({ method, path, status: 500, times: 2 });
+  await run(sign());
+  expect([told, readSheet().pendingSignature.sessionPeriod]).toEqual([[SAVED], 'Afternoon']);
+  const before = (await listCalls(ATTENDED)).length;
+  store.dispatch(hurrySender());
+  await until(async () => (await listCalls(ATTENDED)).length > before);
+});
+
+test('whoever leaves the sheet was there all the same, although nobody tells of the signature', async () => {
   const routeParams = { moduleId: 1902, trainingId: 190 };
   show('Sessions', routeParams);
   await run(checkPendingSignature(HALL, { routeName: 'Sessions', routeParams }));
-  await platform.addFault({ method: 'POST', path, ...fault });
+  await loseSignature(HALL);
   await run(sign());
-  expect(told).toEqual([WENT_WRONG]);
+  expect(told).toEqual([MAY_HAVE]);
   const { name, params } = page;
   show('Main');
   store.dispatch(hurrySender());
@@ -151,7 +182,7 @@ test.each<[string, string, object]>([
 test('a signature for one day is none for the next, although both are of a morning', async () => {
   await run(look());
   const { salt, sessionSubscriptionId, period } = readSheet().pendingSignature;
-  await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
+  await loseSignature(TOWER);
   await run(sign());
   const body = { salt: `${salt}2`, date: '2024-05-04 09:00:00', period, idsessionsubscription: sessionSubscriptionId };
   // The outbox asks as well.

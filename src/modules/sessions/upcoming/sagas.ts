@@ -17,7 +17,7 @@ import { FLAGS, LIMIT } from './constants';
 import { formatUpcomingSessions } from './formatters';
 import { lastFetchDateSelector, upcomingSessionEventGenerator } from './selectors';
 
-function* fetchStoreUpcomingSessions(): SagaGenerator<void> {
+export function* fetchStoreUpcomingSessions(): SagaGenerator<void> {
   const path = `/sessions/getUserUpcomingSessions?limit=${LIMIT}`;
   const { list, items } = formatUpcomingSessions(yield* askForSessions<UpcomingSessionAnswer[] | null>(path));
   yield* put(storeUpcomingSessions(list, items));

@@ -16,6 +16,7 @@ import { ownRecordsSelector } from '@/modules/outbox/selectors';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeAnswer, storeInitialAnswers } from '@/modules/questions/actions';
 import { buildInitialAnswers } from '@/modules/questions/initialAnswers';
+import { unsentAnswersSelector } from '@/modules/questions/selectors/answers';
 import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
 import { runAlone } from '@/platform/locks';
 import { NotificationsService } from '@/services/NotificationsService';
@@ -155,7 +156,6 @@ describe('answers that the learner sends', () => {
     answer(BASICS, 'no');
     press();
     await heard();
-    dispatch(storeAnswer(BASICS, 1, 'yes'));
     leave();
     expect(contentOf()).toMatchObject({ correction: true, result: 33 });
     await until(() => notify.mock.calls.length === 1);
@@ -172,6 +172,25 @@ describe('answers that the learner sends', () => {
     goOnline();
     await until(() => runAlone('outbox', async () => true));
     expect([isWaiting(), contentOf().correction, (await callsTo(SENDING)).length]).toEqual([false, false, 1]);
+    expect(unsentAnswersSelector(state(), BASICS)).toBeUndefined();
+  });
+
+  test.each([
+    ['a failure', 500, false],
+    ['a refusal', 422, false],
+    ['the press, and then fail', 500, true],
+  ])('stay for the next run, and no others go out, when they are changed after %s', async (_, status, isEarly) => {
+    await platform.addFault({ ...SENDING, status });
+    answer(BASICS, 'no');
+    press();
+    if (!isEarly) await heard();
+    dispatch(storeAnswer(BASICS, 1, 'yes'));
+    await heard();
+    leave();
+    goOnline();
+    await until(() => runAlone('outbox', async () => true));
+    expect([isWaiting(), contentOf().correction, (await callsTo(SENDING)).length]).toEqual([false, false, 1]);
+    expect(unsentAnswersSelector(state(), BASICS)?.[1]?.value).toBe('yes');
   });
 
   test.each<[string, boolean, [call: typeof SENDING, times: number][]]>([

@@ -13,6 +13,7 @@ import {
   take,
 } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { storeDraft } from '@/modules/drafts/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { offline } from '@/modules/offlineQueue/actions';
@@ -21,9 +22,10 @@ import { holdBack, isHeldHere, letGo } from '@/modules/outbox/holds';
 import { ownerSelector, ownRecordsSelector } from '@/modules/outbox/selectors';
 import type { OutboxRecord } from '@/modules/outbox/types';
 import { storeProfile } from '@/modules/profile/actions';
+import { clearAttachment, saveAttachment, storeAnswer } from '@/modules/questions/actions';
 import { QuestionStatus } from '@/modules/questions/constants';
 import { correctAnswer } from '@/modules/questions/correctAnswer';
-import { formattedAnswersSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
+import { formattedAnswersSelector, isHandedInSelector, type SentAnswer } from '@/modules/questions/selectors/answers';
 import type { QuestionRecord } from '@/modules/questions/types';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
@@ -108,10 +110,29 @@ function* goOnWithoutPlatform(run: EndedRun) {
 
 const isOpen = ({ page, stepId }: EndedRun): boolean => page !== undefined && findRun(stepId) === page;
 
-/** As long as the learner is there, other answers can take the place of those that the platform does not have. */
+/** What the learner makes of the answers from now on is there for the next run, as half answers are. */
+const keepForNextRun = (stepId: number) => put(storeDraft(`run ${stepId}`, { isUnsent: true }));
+
+function* takeBack(id: string) {
+  yield* put(removeRecord(id));
+  letGo(id);
+}
+
+/**
+ * As long as the learner is there, other answers can take the place of those that the platform does not have. Once they are
+ * changed, they are half answers like all others: the former ones must not go out for them.
+ */
 function* waitForLeaving(run: EndedRun, id: string) {
-  while (isOpen(run)) yield* take(leaveRun);
+  const { stepId } = run;
+  const isSame = () => select(isHandedInSelector, stepId);
+  while (isOpen(run) && (yield* isSame())) yield* take([leaveRun, storeAnswer, saveAttachment, clearAttachment]);
   if (!isHeldHere(id)) return;
+  if (!(yield* isSame())) {
+    // Before the record goes: so the storage gets both at once.
+    yield* keepForNextRun(stepId);
+    yield* takeBack(id);
+    return;
+  }
   yield* call(goOnWithoutPlatform, run);
   letGo(id);
   yield* put(hurrySender());
@@ -121,9 +142,7 @@ function* waitForLeaving(run: EndedRun, id: string) {
 function* withdrawAnswersSaga({ payload: { stepId } }: ReturnType<typeof withdrawAnswers>) {
   const isWithdrawn = (record: OutboxRecord) => holdsAnswersTo(record, stepId) && isHeldHere(record.id);
   const record = (yield* select(ownRecordsSelector)).find(isWithdrawn);
-  if (!record) return;
-  yield* put(removeRecord(record.id));
-  letGo(record.id);
+  if (record) yield* takeBack(record.id);
 }
 
 function* letWait(run: EndedRun, id: string) {
@@ -177,9 +196,10 @@ const sendRun = withLoading(
     if (outcome === 'accepted' || (outcome === 'refused' && (yield* call(isClosed, run)))) {
       yield* spawn(showResult, run);
       closeRun(run);
-    } else if (outcome === 'unanswered') {
-      showFailure();
+      return;
     }
+    yield* keepForNextRun(stepId);
+    if (outcome === 'unanswered') showFailure();
   },
 );
 

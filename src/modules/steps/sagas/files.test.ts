@@ -1,9 +1,11 @@
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { cancelUploadTempMedia } from '@/modules/media/actions';
 import { formatDocument, formatFile } from '@/modules/media/uploadFiles';
+import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
@@ -17,16 +19,21 @@ import { stepFilesGenerator, stepSelector, uploadedFilesSelector } from '../sele
 import type { UploadedFile } from '../types';
 import { stepsSagas } from '.';
 
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 300] }));
+
 const [PACKING, PARCEL, LABEL] = [115, 1152, 1153];
 const CREATE = { method: 'POST', path: '/api-mobile/files/filepond' };
 const PARTS = { method: 'PATCH', path: '/api-mobile/files/filepond/chunks' };
 const KEEP = { method: 'POST', path: '/api-mobile/files/transform/tmp-file-to-file' };
 const VALIDATE = { method: 'POST', path: `/mw/step_fileupload/validate/${PARCEL}` };
 
+const CONTENT = { method: 'GET', path: `/mw/step_fileupload/${PARCEL}` };
+
 const SENT = 'Your files have been successfully sent';
 const DELETED = 'Your file has been successfully deleted';
 const OFFLINE = 'No internet connection';
 const WENT_WRONG = 'Something went wrong, please try again later';
+const MAY_HAVE = 'No answer came. It may have gone through: please check before you try again.';
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -121,11 +128,35 @@ test('a file that cannot be handed in keeps back no other, and is made only once
   expect(sentTo(PARCEL).map(({ name }) => name.slice(0, 1))).toEqual(['b', 'a', 'c']);
 });
 
-test('a file that has arrived was handed in, although the answer is lost', async () => {
+test.each(LOSSES)('a file is handed in and taken back once, although the answer gets lost %s', async (loss) => {
   await upload(pickDocument('a.pdf'));
-  await platform.addFault({ ...VALIDATE, drop: 'after' });
+  loseAnswer(platform, loss, KEEP, KEEP);
+  loseAnswer(platform, loss, VALIDATE, CONTENT);
   await send();
   expect([picked(), sentTo(PARCEL).length, toasts]).toEqual([[], 1, [SENT]]);
+
+  const [sent] = sentTo(PARCEL);
+  const step = `/userstepstates/getCurrentUserstepstateByStepId/${PARCEL}?iduser=7`;
+  const { id } = (await session.run(() => getFromMiddleware(step))) as { id: number };
+  loseAnswer(platform, loss, { method: 'PUT', path: `/mw/userstepstates/${id}` }, CONTENT);
+  dispatch(deleteSentFile(PARCEL, Number(sent?.id)));
+  await until(() => toasts.length === 2);
+  expect([sentTo(PARCEL), toasts]).toEqual([[], [SENT, DELETED]]);
+});
+
+test('a file that nobody tells of is sent or still to send, never both, and others of its name stay', async () => {
+  await upload(pickDocument('a.pdf'));
+  await platform.addFault({ ...VALIDATE, drop: 'after' });
+  await platform.addFault({ ...CONTENT, status: 503, times: 3 });
+  await send();
+  expect([picked().length, sentTo(PARCEL).length, toasts]).toEqual([1, 0, [MAY_HAVE]]);
+  // The page asks once more.
+  await until(async () => (await bodiesOf(CONTENT)).length === 4);
+
+  await upload(pickDocument('a.pdf'));
+  expect(picked()).toHaveLength(2);
+  await open(PARCEL);
+  expect([picked().length, sentTo(PARCEL).length]).toEqual([1, 1]);
 });
 
 test('only files that have arrived have an address and are handed in', async () => {
@@ -165,10 +196,9 @@ test('what has arrived stays so, whatever becomes of the files beside it', async
 });
 
 test('an answer that was late takes no file out of the list', async () => {
-  const content = { method: 'GET', path: `/mw/step_fileupload/${PARCEL}` };
-  const isAsked = async () => (await bodiesOf(content)).length;
+  const isAsked = async () => (await bodiesOf(CONTENT)).length;
   await upload(pickDocument('a.pdf'));
-  await platform.addFault({ ...content, delay: 400, status: 200, body: { id: PARCEL, data: [] } });
+  await platform.addFault({ ...CONTENT, delay: 400, status: 200, body: { id: PARCEL, data: [] } });
   const opened = open(PARCEL);
   await until(async () => (await isAsked()) === 2);
   await send();
@@ -184,13 +214,7 @@ test('what another device has handed in shows after each change, and keeps the s
     createddate: '2026-07-01 10:00:00',
     url: 'https://files/b.pdf',
   };
-  const addTheirs = () =>
-    platform.addFault({
-      method: 'GET',
-      path: `/mw/step_fileupload/${PARCEL}`,
-      status: 200,
-      body: { id: PARCEL, data: [theirs] },
-    });
+  const addTheirs = () => platform.addFault({ ...CONTENT, status: 200, body: { id: PARCEL, data: [theirs] } });
   await upload(pickDocument('a.pdf'));
   await addTheirs();
   await send();

@@ -11,13 +11,13 @@ import { storeTempFile, uploadAllFiles } from '@/modules/media/sharedSagas';
 import type { UploadFile, UploadResult } from '@/modules/media/types';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { timeZoneSelector, userIdSelector } from '@/modules/profile/selectors';
-import { showFailure } from '@/modules/workflows/failures';
+import { showFailure, Untold } from '@/modules/workflows/failures';
 import { inTurn } from '@/modules/workflows/inTurn';
 import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
+import { isUnanswered } from '@/platform/http';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
-import { getErrorMessage } from '@/utils/errors';
 import { toFormData } from '@/utils/formData';
 import { toPair } from '@/utils/query';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
@@ -34,7 +34,7 @@ import {
   uploadFiles,
 } from '../actions';
 import type { FilesStateAnswer, HandedInFile } from '../answers';
-import { FLAGS, getDeleteLoadingFlag, getSendFilesLoadingFlag, StepType } from '../constants';
+import { FLAGS, getDeleteLoadingFlag, getSendFilesErrorFlag, getSendFilesLoadingFlag, StepType } from '../constants';
 import { formatFileUploadContent } from '../formatters/content';
 import { sentFilesSelector, uploadedFilesSelector } from '../selectors/record';
 import type { UploadedFile } from '../types';
@@ -93,12 +93,25 @@ function* fetchSentFiles(stepId: number) {
   return formatFileUploadContent(content).sentFiles ?? [];
 }
 
+/** Tells the page of a lost answer. */
+function* noteLoss<Answer>(stepId: number, request: SagaGenerator<Answer>): SagaGenerator<Answer> {
+  try {
+    return yield* request;
+  } catch (failure) {
+    if (isUnanswered(failure)) yield* put(storeFlag(getSendFilesErrorFlag(stepId), true));
+    throw failure;
+  }
+}
+
+function* isHandedIn(stepId: number, fileId: number): SagaGenerator<boolean> {
+  return (yield* fetchSentFiles(stepId)).some(({ id }) => id === fileId);
+}
+
 function* handIn(stepId: number, fileId: number) {
   yield* askIfLost(
-    () => validateStep(stepId, fileId),
-    function* findOut(failure) {
-      const sentFiles = yield* fetchSentFiles(stepId);
-      if (!sentFiles.some(({ id }) => id === fileId)) throw failure;
+    () => noteLoss(stepId, validateStep(stepId, fileId)),
+    function* look(failure) {
+      if (!(yield* isHandedIn(stepId, fileId))) throw failure;
     },
   );
 }
@@ -106,7 +119,9 @@ function* handIn(stepId: number, fileId: number) {
 /** Remembered with the file: when the next call fails, the learner's second try must not make another one. */
 function* makeLastingFile(stepId: number, { url, fileName, fileId }: UploadedFile) {
   if (fileId) return { id: fileId, url };
-  const lasting = yield* storeTempFile({ fileUrl: url, fileName, fileType: MediaFileType.FileUploadStep });
+  const file = { fileUrl: url, fileName, fileType: MediaFileType.FileUploadStep };
+  // A second one that is never handed in does no harm.
+  const lasting = yield* askIfLost(() => noteLoss(stepId, storeTempFile(file)));
   if (!lasting?.id) return undefined;
 
   const made = { id: lasting.id, url: lasting.url ?? url };
@@ -138,8 +153,8 @@ function* sendOneFile(stepId: number, file: UploadedFile): SagaGenerator<boolean
 /** Gives the number of files that were handed in. One that fails keeps none of the others back. */
 function* sendAllFiles(stepId: number): SagaGenerator<number> {
   const names = Object.keys(yield* select(uploadedFilesSelector, stepId));
+  const failures: unknown[] = [];
   let count = 0;
-  let hasFailed = false;
   for (const name of names) {
     // It may have been taken away meanwhile.
     const file = (yield* select(uploadedFilesSelector, stepId))[name];
@@ -147,11 +162,12 @@ function* sendAllFiles(stepId: number): SagaGenerator<number> {
     try {
       if (yield* call(sendOneFile, stepId, file)) count += 1;
     } catch (error) {
-      hasFailed = true;
+      failures.push(error);
       reportFailure('A file could not be handed in:', error);
     }
   }
-  if (hasFailed) showFailure();
+  // One of which nobody tells was not refused.
+  if (failures.length > 0) showFailure(failures.find((failure) => failure instanceof Untold) ?? failures[0]);
   return count;
 }
 
@@ -172,6 +188,7 @@ function* sendFilesSaga({ payload: { stepId, files } }: ReturnType<typeof sendFi
   const loading = getSendFilesLoadingFlag(stepId);
   if ((yield* select(flagSelector, loading)) === true || !(yield* checkConnection())) return;
 
+  yield* put(storeFlag(getSendFilesErrorFlag(stepId), false));
   yield* put(storeFlag(loading, true));
   try {
     const count = yield* changeFiles(stepId, () => sendAllFiles(stepId));
@@ -187,7 +204,7 @@ function* takeBack(stepId: number, fileId: number): SagaGenerator<boolean> {
   const userId = yield* select(userIdSelector);
   const path = `/userstepstates/getCurrentUserstepstateByStepId/${stepId}?iduser=${userId}`;
   const state = yield* getFromMiddleware<FilesStateAnswer | null>(path);
-  if (!state) throw new Error(t('something_went_wrong'));
+  if (!state) throw new Error('The platform keeps nothing of the step');
 
   const files: Record<string, HandedInFile> = JSON.parse(state.data || 'null') ?? {};
   const others = Object.entries(files)
@@ -203,13 +220,17 @@ function* deleteSentFileSaga({ payload: { stepId, fileId } }: ReturnType<typeof 
   const loading = getDeleteLoadingFlag(fileId);
   yield* put(storeFlag(loading, true));
   try {
-    if (!(yield* changeFiles(stepId, () => takeBack(stepId, fileId)))) return;
+    const look = function* look() {
+      return !(yield* isHandedIn(stepId, fileId)) || (yield* takeBack(stepId, fileId));
+    };
+    if (!(yield* changeFiles(stepId, () => askIfLost(() => takeBack(stepId, fileId), look)))) return;
     yield* call(renewSentFiles, stepId);
     // The step is open again only where nothing else is left.
     yield* put(removeSentFile(stepId, fileId));
     ToastsService.showSuccess(t('step_file_upload.remove_success'));
   } catch (error) {
-    ToastsService.showError(getErrorMessage(error));
+    reportFailure('A file could not be taken back:', error);
+    showFailure(error);
   } finally {
     yield* put(storeFlag(loading, false));
   }

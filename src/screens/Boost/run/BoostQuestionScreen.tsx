@@ -80,8 +80,9 @@ export function BoostQuestionScreen({ route }: { route: { key: string; params: R
   };
   const leave = () => {
     exit.leave();
-    // A run that is on its way already is not sent again. On a line that has gone dead it holds nobody.
-    if (!isSending || !isConnected) dispatch(finishBoost(startDate, trainingId, true));
+    if (!isSending) dispatch(finishBoost(startDate, trainingId, true));
+    // A run that is on its way already goes on without its page. On a line that has gone dead it holds nobody.
+    else if (!isConnected) setOver(true);
   };
 
   return (

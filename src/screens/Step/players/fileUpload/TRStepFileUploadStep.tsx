@@ -11,7 +11,9 @@ import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
 import { createFileSources } from '@/components/uploads/fileSources';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
+import { useLocalFlag } from '@/modules/flags/selectors';
 import { uploadFiles } from '@/modules/steps/actions';
+import { getSendFilesErrorFlag } from '@/modules/steps/constants';
 import type { SentFile, UploadedFile } from '@/modules/steps/types';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -51,7 +53,8 @@ export function TRStepFileUploadStep({
   const sheet = useRef<SheetHandle>(null);
   const [isListVisible, setListVisible] = useState(true);
   const isOnTime = useIsOnTime(deadline, userTimezone);
-  usePreventRemove(isSending, doNothing);
+  const hasLostAnswer = useLocalFlag(getSendFilesErrorFlag(stepId));
+  usePreventRemove(isSending && !hasLostAnswer, doNothing);
 
   const hasDeadline = Boolean(deadline.deadline);
   const hasSentFiles = sentFiles.length > 0;
