@@ -17,9 +17,9 @@ const PACKAGE = {
 };
 
 /** In the player of the app. */
-async function openPackage(page: Page, content: Record<string, string>, userid = 7): Promise<void> {
+async function openPackage(page: Page, content: Record<string, string>, learner?: object): Promise<void> {
   const texts = { language: 'fr-FR', title: 'Sécurité', close: 'Fermer' };
-  const launch = { username: '', login: '', userid, initialData: {}, launchUrl: '/1/index.html', texts };
+  const launch = { username: '', login: '', initialData: {}, launchUrl: '/1/index.html', texts, ...learner };
   const files: Record<string, string> = {
     ...content,
     '/': atob(playerPage),
@@ -63,21 +63,46 @@ test('Back leaves a package that has gone from page to page by itself', async ({
   await expect(page).toHaveURL('/');
 });
 
+test('a package that clears what it finds in its window goes on', async ({ page }) => {
+  await openPackage(page, {
+    '/1/index.html': `<body><script>
+      const isOwn = (value) => typeof value === 'function' && !String(value).includes('[native code]');
+      for (const name in window) if (isOwn(window[name])) window[name] = null;
+      document.body.append(Object.assign(document.createElement('iframe'), { src: 'lesson.html' }));
+    </script>`,
+    // As whoever serves the pages of packages begins them.
+    '/1/lesson.html': '<script>parent.preparePage(window); document.write("<h1>Lesson</h1>")</script>',
+  });
+  const lesson = page.frameLocator('iframe').frameLocator('iframe');
+  await expect(lesson.getByRole('heading', { name: 'Lesson' })).toBeVisible();
+});
+
 test('what a package keeps in the browser is for its learner alone', async ({ page }) => {
   const content = {
     '/1/index.html': `<output></output><script type="module">
       const databases = await indexedDB.databases();
-      document.querySelector('output').textContent = [localStorage.answer ?? 'nothing', databases.length].join();
-      localStorage.answer = 'Tom: 42';
+      const cookies = document.cookie.match(/(?:name|page)=[^;]*/g);
+      document.querySelector('output').textContent = [localStorage.answer, cookies, databases.length].join();
+      localStorage.clear();
+      localStorage.answer = '42';
+      document.cookie = 'name=Tom; max-age=9999';
+      document.cookie = 'page=3; path=/';
       indexedDB.open('answers');
     </script>`,
   };
-  for (const [learner, found] of [
-    [7, 'nothing,0'],
-    [7, 'Tom: 42,1'],
-    [8, 'nothing,0'],
+  const [nothing, all] = [',,0', '42,name=Tom,page=3,1'];
+  for (const [companyId, userid, found] of [
+    [1, 7, nothing],
+    [1, 7, all],
+    [1, 8, nothing],
+    [2, 8, nothing],
   ] as const) {
-    await openPackage(page, content, learner);
+    await openPackage(page, content, { companyId, userid });
     await expect(page.frameLocator('iframe').locator('output')).toHaveText(found);
   }
+
+  // As former versions have noted whose it is.
+  await page.evaluate(() => localStorage.setItem('player-learner', '8'));
+  await openPackage(page, content, { companyId: 2, userid: 8 });
+  await expect(page.frameLocator('iframe').locator('output')).toHaveText(all);
 });

@@ -2,7 +2,7 @@ import type { LaunchRecord } from '@/modules/scorm/types';
 import { bridge } from '@/platform/webview/bridge';
 import { offerStorage } from '@/platform/webview/memoryStorage';
 import { createRunTime, type Report } from './createRunTime';
-import { forgetFormerLearner } from './forgetFormerLearner';
+import { forgetFormerLearner, restoreNotes } from './forgetFormerLearner';
 import { fetchPackageFiles } from './packageFiles';
 import { closeFrame, openInFrame, preparePage } from './packageWindows';
 import { SCORM_12, SCORM_2004 } from './versions';
@@ -34,6 +34,7 @@ function leave(): void {
   for (const frame of getFrames().reverse()) closeFrame(frame);
   scorm12.end();
   scorm2004.end();
+  restoreNotes();
 }
 
 /** As much of the known library as it takes to empty the frames. */
@@ -77,8 +78,8 @@ Object.assign(window, {
 });
 
 async function openPackage(): Promise<void> {
-  const { launchUrl, userid } = offlineConfig;
-  await Promise.all([fetchPackageFiles(launchUrl), forgetFormerLearner(userid)]);
+  const { launchUrl } = offlineConfig;
+  await Promise.all([fetchPackageFiles(launchUrl), forgetFormerLearner(offlineConfig)]);
   const [frame] = getFrames();
   if (frame) openInFrame(frame, launchUrl, { opener: window });
 }

@@ -1,4 +1,5 @@
 import { offerStorage } from '@/platform/webview/memoryStorage';
+import { watchCookies } from './forgetFormerLearner';
 import { answerSynchronousRequests } from './packageFiles';
 
 type PackageWindow = Window & typeof globalThis;
@@ -88,8 +89,9 @@ export function preparePage(page: PackageWindow): void {
   const { document } = page;
   if (prepared.has(document)) return;
   prepared.add(document);
-  // Pages in it look for the function here.
-  Object.assign(page, { preparePage }, page.frameElement && belongings.get(page.frameElement));
+  Object.assign(page, page.frameElement && belongings.get(page.frameElement));
+  // Pages in it look for the function here. Some packages clear what they find listed: this is not.
+  Object.defineProperty(page, 'preparePage', { value: preparePage, configurable: true, writable: true });
 
   const openHere = (url: string, name: string): Window | null => {
     const address = new URL(url || 'about:blank', document.baseURI);
@@ -110,4 +112,5 @@ export function preparePage(page: PackageWindow): void {
   answerSynchronousRequests(page);
   // The page may have no element yet that could hold a script.
   new page.Function(`(${offerStorage})()`)();
+  watchCookies(page);
 }
