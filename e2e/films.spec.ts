@@ -68,16 +68,30 @@ test('a restricted film begins where it was left, and lets nobody jump ahead', a
   await expect(page.getByText(/^[23] s, not finished$/)).toBeVisible();
 });
 
-for (const player of ['the browser', 'a player of our own']) {
+/** It plays streams by itself, and knows their size only once they play. */
+function pretendSafari(): void {
+  Object.defineProperty(navigator, 'vendor', { value: 'Apple Computer, Inc.' });
+  const { prototype } = HTMLVideoElement;
+  const { get } = Object.getOwnPropertyDescriptor(prototype, 'videoWidth') ?? {};
+  const playing = new WeakSet();
+  document.addEventListener('playing', ({ target }) => target && playing.add(target), true);
+  Object.defineProperty(prototype, 'videoWidth', {
+    get() {
+      return playing.has(this) ? get?.call(this) : 0;
+    },
+  });
+}
+
+for (const [player, address] of [
+  ['Safari', /film\.m3u8$/],
+  ['a player of our own', /^blob:/],
+] as const) {
   test(`${player} plays a stream`, async ({ page }) => {
-    if (player !== 'the browser') {
-      await page.addInitScript(() => {
-        HTMLMediaElement.prototype.canPlayType = () => '';
-      });
-    }
+    if (player === 'Safari') await page.addInitScript(pretendSafari);
     const { film } = await open(page, 'Stream');
     await expect.poll(() => getTime(film)).toBeGreaterThan(0);
     await expect(page.getByText('00:20')).toBeVisible();
+    expect(await film.evaluate((video: HTMLVideoElement) => video.currentSrc)).toMatch(address);
   });
 }
 

@@ -50,6 +50,6 @@ export const cleanFailedTrackingTime = createAction('CLEAN_FAILED_TRACKING_TIME'
   toQueued({ stepId }),
 );
 
-/** Keeps where a film was left, in milliseconds; -1 forgets it. The key is made of the user's id and the step's. */
+/** Keeps where a film was left, in milliseconds; -1 forgets it. The flag tells what the key is made of. */
 export const storeVideoProgress = (key: string, value: number) =>
   storeFlag(ALLOWED_FLAGS.STEP_VIDEO_PROGRESS, { key, value });

@@ -11,7 +11,7 @@ import {
 import { StyleSheet, View } from 'react-native';
 import { explainForeignKind, isForeignKind, lacksPicture } from './foreignKinds';
 import { openFilm, waitFor } from './openFilm';
-import type { VideoView as Contract, PlaybackStatus, VideoHandle } from './types';
+import type { VideoView as Contract, PlaybackStatus, VideoHandle, VideoSource } from './types';
 
 const FULLSCREEN_EVENTS = ['fullscreenchange', 'webkitbeginfullscreen', 'webkitendfullscreen'];
 
@@ -36,8 +36,12 @@ async function succeeds(attempt: () => Promise<void> | undefined): Promise<boole
   }
 }
 
-/** `film` closes what was loaded last. */
-function createHandle(element: RefObject<HTMLVideoElement | null>, film: RefObject<AbortController>): VideoHandle {
+/** `source` is what was loaded last, and `film` closes it. */
+function createHandle(
+  element: RefObject<HTMLVideoElement | null>,
+  source: RefObject<VideoSource>,
+  film: RefObject<AbortController>,
+): VideoHandle {
   let mayStart = false;
   const pause = () => {
     mayStart = false;
@@ -51,6 +55,7 @@ function createHandle(element: RefObject<HTMLVideoElement | null>, film: RefObje
       const video = element.current;
       film.current.abort();
       film.current = new AbortController();
+      source.current = { uri, extension };
       if (!video) return null;
 
       Object.assign(video, { muted: isMuted, loop: isLooping, volume: 1, preservesPitch: true });
@@ -96,9 +101,10 @@ export const VideoView: Contract = ({
   onFullscreenChange,
 }) => {
   const element = useRef<HTMLVideoElement>(null);
+  const source = useRef<VideoSource>({ uri: '' });
   const film = useRef(new AbortController());
   const [isFullscreen, setFullscreen] = useState(false);
-  useImperativeHandle(ref, () => createHandle(element, film), []);
+  useImperativeHandle(ref, () => createHandle(element, source, film), []);
   useEffect(() => () => film.current.abort(), []);
 
   const noteFullscreen = useEffectEvent(({ type }: Event) => {
@@ -117,15 +123,15 @@ export const VideoView: Contract = ({
     if (video.readyState !== HTMLMediaElement.HAVE_NOTHING) onStatus?.(readStatus(video, type === 'ended'));
   };
 
-  const refuse = (video: HTMLVideoElement) => onError?.(explainForeignKind(video.currentSrc), true);
+  const refuse = () => onError?.(explainForeignKind(source.current), true);
 
-  const fail = async (video: HTMLVideoElement) => {
-    const { currentSrc: uri, readyState } = video;
-    const isForeign = readyState === HTMLMediaElement.HAVE_NOTHING && (await isForeignKind(uri));
+  const fail = async ({ readyState }: HTMLVideoElement) => {
+    const failed = source.current;
+    const isForeign = readyState === HTMLMediaElement.HAVE_NOTHING && (await isForeignKind(failed));
     // Another film may have taken its place.
-    if (video.currentSrc !== uri) return;
+    if (source.current !== failed) return;
     // The browser's own text is meant for developers.
-    if (isForeign) refuse(video);
+    if (isForeign) refuse();
     else onError?.();
   };
 
@@ -139,7 +145,9 @@ export const VideoView: Contract = ({
         data-testid={testID}
         onEnded={report}
         onError={({ currentTarget }) => void fail(currentTarget)}
-        onLoadedData={({ currentTarget }) => (lacksPicture(currentTarget) ? refuse(currentTarget) : onFirstPicture?.())}
+        onLoadedData={({ currentTarget }) =>
+          lacksPicture(currentTarget, source.current) ? refuse() : onFirstPicture?.()
+        }
         onPause={report}
         onPlaying={report}
         onSeeked={report}

@@ -1,8 +1,7 @@
 import { t } from '@/i18n/i18n';
 import { refusePage } from '@/platform/files/refusePage';
-
-/** It lists other files, and those may be missing. */
-const STREAM = /^blob:|\.m3u8(?:[?#]|$)/;
+import { isStream } from './openFilm';
+import type { VideoSource } from './types';
 
 /** Recorded talks may have no picture. */
 const SOUND = /\.(?:aac|flac|m4a|mp3|ogg|wav)(?:[?#]|$)/i;
@@ -10,8 +9,10 @@ const SOUND = /\.(?:aac|flac|m4a|mp3|ogg|wav)(?:[?#]|$)/i;
 const ENDING = /\.([a-z\d]+)(?:[?#]|$)/i;
 
 /** Browsers do not tell a film that they cannot open from one that is not there. */
-export async function isForeignKind(uri: string): Promise<boolean> {
-  if (STREAM.test(uri)) return false;
+export async function isForeignKind(source: VideoSource): Promise<boolean> {
+  // It lists other files, and those may be missing.
+  if (isStream(source)) return false;
+  const { uri } = source;
   try {
     const { ok, headers, body } = await globalThis.fetch(uri, { headers: { Range: 'bytes=0-0' } });
     void body?.cancel();
@@ -22,9 +23,12 @@ export async function isForeignKind(uri: string): Promise<boolean> {
   }
 }
 
-/** For one that is loaded. Of some films browsers play the sound alone. */
-export const lacksPicture = ({ videoWidth, currentSrc }: HTMLVideoElement): boolean =>
-  videoWidth === 0 && !SOUND.test(currentSrc);
+/**
+ * For one that is loaded. Of some films browsers play the sound alone. A stream may be a recorded talk, and Safari knows its
+ * size only once it plays.
+ */
+export const lacksPicture = ({ videoWidth }: HTMLVideoElement, source: VideoSource): boolean =>
+  videoWidth === 0 && !isStream(source) && !SOUND.test(source.uri);
 
-export const explainForeignKind = (uri: string): string =>
+export const explainForeignKind = ({ uri }: VideoSource): string =>
   t('file_type_not_supported', { extension: ENDING.exec(uri)?.[1] ?? 'video' });

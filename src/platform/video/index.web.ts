@@ -41,6 +41,8 @@ export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
     if (!isThere) throw new Error(video.error?.message ?? 'The film cannot be loaded');
 
     await picture;
+    // Safari knows the size of a stream only once it plays.
+    if (video.videoWidth === 0) throw new Error('The film has no picture yet');
     return draw(video);
   } catch (error) {
     console.warn('Error in generateThumbnail', stripQueryString(uri), getErrorMessage(error));

@@ -4,6 +4,12 @@ import type { VideoSource } from './types';
 const STREAM_TYPE = 'application/vnd.apple.mpegurl';
 const STREAM_ENDING = /\.m3u8(?:[?#]|$)/;
 
+export const isStream = ({ uri, extension }: VideoSource): boolean => extension === 'm3u8' || STREAM_ENDING.test(uri);
+
+/** Chrome says that it plays streams, too, but breaks some of them off. */
+const playsStreams = (video: HTMLVideoElement): boolean =>
+  video.canPlayType(STREAM_TYPE) !== '' && (/^Apple/.test(navigator.vendor) || !('MediaSource' in window));
+
 /** The first of these events, or the signal's end. */
 export const waitFor = (video: HTMLVideoElement, names: string[], signal: AbortSignal): Promise<string> =>
   new Promise((resolve) => {
@@ -12,7 +18,7 @@ export const waitFor = (video: HTMLVideoElement, names: string[], signal: AbortS
     signal.addEventListener('abort', end, { once: true });
   });
 
-/** For browsers that play no streams by themselves. */
+/** For browsers that do not play all streams by themselves. */
 async function playStream(video: HTMLVideoElement, uri: string, signal: AbortSignal): Promise<void> {
   const fail = () => video.dispatchEvent(new Event('error'));
   try {
@@ -45,8 +51,7 @@ export async function openFilm(
   };
   signal.addEventListener('abort', close, { once: true });
 
-  const isStream = extension === 'm3u8' || STREAM_ENDING.test(uri);
-  if (isStream && !video.canPlayType(STREAM_TYPE)) void playStream(video, uri, signal);
+  if (isStream({ uri, extension }) && !playsStreams(video)) void playStream(video, uri, signal);
   else video.src = uri;
   // The address alone would do. But Safari lets a film be heard later only if this was called during the press.
   video.load();

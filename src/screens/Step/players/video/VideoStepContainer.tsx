@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { companyIdSelector } from '@/modules/companyinfos/selectors';
 import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import { createFlagSelector } from '@/modules/flags/persisted/selectors';
 import { userFunctionalCookiesSelector, userIdSelector } from '@/modules/profile/selectors';
@@ -24,7 +25,10 @@ export function VideoStepContainer(props: StepPlayerProps) {
   const { stepId } = props;
   const dispatch = useDispatch();
   const [contentSelector] = useState(videoStepGenerator);
-  const key = `${useSelector(userIdSelector)}_${stepId}`;
+  /** Positions of older versions lack the company. */
+  const formerKey = `${useSelector(userIdSelector)}_${stepId}`;
+  const key = `${useSelector(companyIdSelector)}_${formerKey}`;
+  const positions = useSelector(positionsSelector);
   const isUnheard = useSelector((state: RootState) => isStepUnheardSelector(state, stepId));
   const status = isUnheard || opened.has(key) ? undefined : props.status;
   useEffect(() => void opened.add(key), [key]);
@@ -36,9 +40,12 @@ export function VideoStepContainer(props: StepPlayerProps) {
       content={useSelector((state: RootState) => contentSelector(state, { stepId }))}
       isVideoAutoPlayEnabled={useSelector(isVideoAutoPlayEnabledSelector)}
       isVideoOnlyValidatedWhenCompleted={useSelector(isVideoOnlyValidatedWhenCompletedSelector)}
-      savedPosition={useSelector((state: RootState) => positionsSelector(state)?.[key])}
+      savedPosition={positions?.[key] ?? positions?.[formerKey]}
       saveVideoProgress={useSelector(userFunctionalCookiesSelector)}
-      storePosition={(position) => void dispatch(storeVideoProgress(key, position))}
+      storePosition={(position) => {
+        dispatch(storeVideoProgress(key, position));
+        dispatch(storeVideoProgress(formerKey, -1));
+      }}
     />
   );
 }

@@ -1,12 +1,20 @@
 /** @jest-environment jsdom */
 import { act, fireEvent } from '@testing-library/react';
 import type { TRVideoPlayerProps } from '@/components/players/TRVideoPlayer/types';
+import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
+import { storeProfile } from '@/modules/profile/actions';
+import { storeStep } from '@/modules/steps/actions';
+import { storeVideoProgress } from '@/modules/steps/trackingActions';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import type { PlaybackStatus } from '@/platform/video/types';
 import { renderInApp } from '@/store/renderInApp';
+import { startEmptyStore } from '@/store/testStore';
+import type { StepPlayerProps } from '../../types';
 import { TRStepVideoStep } from './TRStepVideoStep';
 import type { TRStepVideoStepProps } from './types';
+import { VideoStepContainer } from './VideoStepContainer';
 
 const mockPlayer = jest.fn((_: TRVideoPlayerProps) => null);
 jest.mock('@/components/players/TRVideoPlayer/TRVideoPlayer', () => ({
@@ -82,6 +90,30 @@ test.each<[string, TRStepVideoStepProps, start: number, stop: number, stored: nu
   playTo(stop);
   unmount();
   expect(storePosition.mock.calls.flat()).toEqual(stored);
+});
+
+test.each([
+  ['goes on where its learner has left it', '1_7_5', 20_000, { '1_7_5': 35_000 }],
+  [
+    'begins at its start for the learner of that number in another company',
+    '2_7_5',
+    0,
+    { '2_7_5': 20_000, '1_7_5': 35_000 },
+  ],
+  ['goes on where it was left when positions did not tell the company', '7_5', 20_000, { '1_7_5': 35_000 }],
+])('a film %s', async (_, key, start, kept) => {
+  const { store } = await startEmptyStore();
+  store.dispatch(storeCompanyInfos({}, { companyId: '1' }, {}, {}, {}, {}));
+  store.dispatch(storeProfile({ id: 7, userCookiesPreferences: { functional: true } }));
+  const texts = { stepTitle: 'Tour', trainingStepDescription: '', elapsedTime: 0 };
+  store.dispatch(storeStep(5, undefined, { ...texts, ...FILM, stepType: 'video', type: 'upload' }));
+  store.dispatch(storeVideoProgress(key, 20_000));
+  const props: Partial<StepPlayerProps> = { stepId: 5, status: 'pending' };
+  const { unmount } = await renderInApp(<VideoStepContainer {...(props as StepPlayerProps)} />, store);
+  expect(player()?.videoProps.startPosition).toBe(start);
+  playTo(40_000);
+  unmount();
+  expect(store.getState().flagsPersisted[ALLOWED_FLAGS.STEP_VIDEO_PROGRESS]).toEqual(kept);
 });
 
 test('a film keeps the address that it began with, but one that still waits for the network takes the copy', async () => {
