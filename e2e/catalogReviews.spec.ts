@@ -25,6 +25,15 @@ const readBars = (page: Page) =>
     }),
   );
 
+const REVIEW = { method: 'POST', path: '/mw/reviews/Marlune/post_review/107' };
+
+async function writeReview(page: Page): Promise<void> {
+  await openCourse(page, 107);
+  await press(page, 'Write a review');
+  await page.getByPlaceholder('Title').fill('Soap');
+  await page.getByPlaceholder('Your review').fill('First words');
+}
+
 test.beforeEach(({ page }) => signInAndSkipTours(page));
 
 test('the tab shows how a course was rated and its latest reviews, the page behind it all of them', async ({
@@ -74,7 +83,7 @@ test('a review that could not be sent stays in its form, and goes with the next 
   await page.getByPlaceholder('Your review').fill('Clean.');
   await expect(page.getByText('6/256')).toBeVisible();
 
-  await platform.addFault({ method: 'POST', path: '/mw/reviews/Marlune/post_review/107', status: 500 });
+  await platform.addFault({ ...REVIEW, status: 500 });
   await send.click();
   await expect(page.getByText('Something went wrong')).toBeVisible();
   await expect(page.getByPlaceholder('Your review')).toHaveValue('Clean.');
@@ -119,4 +128,40 @@ test('whoever registers is asked once how easy the course was to find, and answe
   await press(page, 'Register');
   await expect(page.getByText('You have been registered')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a review whose answer is lost in a tunnel closes its form behind it', async ({ page, context, platform }) => {
+  await writeReview(page);
+  await platform.addFault({ ...REVIEW, delay: 1000, drop: 'after' });
+  const isAsked = page.waitForRequest(/post_review/);
+  const send = page.getByRole('button', { name: 'Send' });
+  await send.click();
+  await isAsked;
+  await context.setOffline(true);
+  await page.waitForTimeout(2000);
+  await expect(send).toHaveAttribute('aria-busy', 'true');
+  await context.setOffline(false);
+  await expect(page.getByText('Your review has been sent')).toBeVisible();
+  await expect(page.getByTestId('own-review')).toContainText('First words');
+});
+
+test('whoever has changed a review that had arrived reads both, and keeps the better words', async ({
+  page,
+  platform,
+}) => {
+  await writeReview(page);
+  await platform.addFault({ ...REVIEW, drop: 'after' });
+  const detail = '/mw/trainings/Marlune/getMarluneTrainingDetails/107';
+  await platform.addFault({ method: 'GET', path: detail, status: 400 });
+  const send = page.getByRole('button', { name: 'Send' });
+  await send.click();
+  await expect(page.getByText('Something went wrong')).toBeVisible();
+  const words = page.getByPlaceholder('Your review');
+  await words.fill('Better words');
+  await send.click();
+  const own = page.getByTestId('own-review');
+  await expect(own.filter({ visible: true })).toContainText('First words');
+  await page.goBack();
+  await own.getByRole('button', { name: /Your later changes were not accepted/ }).click();
+  await expect(words).toHaveValue('Better words');
 });

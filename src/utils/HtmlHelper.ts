@@ -19,6 +19,11 @@ function stripHtmlTags(text: unknown): string {
     .replace(/<[a-z/!?][^>]*>?/gi, '');
 }
 
+const toWords = (text: unknown): string => stripHtmlTags(text).replace(/\s+/g, ' ').trim();
+
+/** Whether a text that somebody has sent is the one that a server gives back: that may be cleaned, and ends its lines anew. */
+const saysSame = (held: unknown, sent: unknown): boolean => toWords(held) === toWords(sent);
+
 const checkForImageTag = (html: string | null | undefined): boolean => /<img\b[^>]*>/i.test(html ?? '');
 
 /** The link by which the editor attaches a file. Whoever calls it has escaped the name. */
@@ -35,6 +40,7 @@ function extractBodyContent<Html>(html: Html): Html | string {
 export const HtmlHelper = {
   getSrcsFromHtmlTag,
   stripHtmlTags,
+  saysSame,
   checkForImageTag,
   formatDocumentUpload,
   extractBodyContent,

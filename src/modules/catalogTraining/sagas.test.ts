@@ -2,13 +2,20 @@ import { storeTraining } from '@/modules/catalog/actions';
 import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { EventBus } from '@/services/EventBus';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchTraining,
@@ -23,6 +30,7 @@ import { registrationDataForDialogGenerator, registrationStatusSelector } from '
 import type { RegistrationChoice } from './types';
 
 jest.mock('./constants', () => ({ PAUSE_BEFORE_SECOND_TRY: 1000 }));
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 500] }));
 
 const DETAIL = '/mw/trainings/Marlune/getMarluneTrainingDetails/';
 const SUBSCRIPTION = '/mw/trainings/Marlune/marluneSubscription/';
@@ -141,16 +149,6 @@ test.each([
   expect(registrationStatusSelector(store.getState(), trainingId)).toBe(status);
 });
 
-test('a registration counts once the platform has it, also when nobody heard the answer', async () => {
-  await platform.addFault({ method: 'GET', path: `${SUBSCRIPTION}11`, drop: 'after' });
-  await register(11);
-  expect(seen).toEqual([FEEDBACK, PENDING]);
-
-  await platform.addFault({ method: 'POST', path: '/mw/users/addUserToTraining/5', drop: 'after' });
-  await choose(5, { sessionGroupId: 501 });
-  expect(seen.slice(2)).toEqual([['dialog', false], REGISTERED]);
-});
-
 test('an accepted registration is a success, and only the detail behind it is asked for again, later', async () => {
   // The detail before the registration is answered as ever.
   await platform.addFault({ method: 'GET', path: `${DETAIL}2` });
@@ -235,21 +233,91 @@ test('an accepted review closes its own form, also when the detail behind it fai
   expect(store.getState().catalog.all).toMatchObject([{ id: 107, userReview: { title: ' Soap ', value: 0 } }]);
 });
 
-test('a review is sent once the platform has it, also when nobody heard the answer', async () => {
-  goTo('AddReview', 107);
-  await platform.addFault({ method: 'POST', path: '/mw/reviews/Marlune/post_review/107', drop: 'after' });
-  await fail(`${DETAIL}107`);
-  store.dispatch(postTrainingReview(107, REVIEW));
-  await isQuiet();
-  expect(seen).toEqual([WENT_WRONG]);
+const REVIEW_CALL = { method: 'POST', path: '/mw/reviews/Marlune/post_review/107' };
+const CHOICE_CALL = { method: 'GET', path: `${SUBSCRIPTION}6` };
+const SENT = [
+  ['leave', 'AddReview-107'],
+  ['success', 'Your review has been sent'],
+];
+const MAY_HAVE_ARRIVED = ['error', 'No answer came. It may have gone through: please check before you try again.'];
+const FIRST_COUNTS = ['error', 'What you sent first has arrived and counts. Your later changes were not accepted.'];
+const sendReview = (review = REVIEW) => postTrainingReview(107, review);
+const sendChoice = (trainingSession: number) =>
+  registerToTrainingWithOptions(6, { trainingSession, physicalSessions: {} }, note('dialog'));
 
-  // Now it is refused, as a second one.
-  store.dispatch(postTrainingReview(107, REVIEW));
+/** Once the platform has the call, and before its answer. */
+const MISHAPS: [string, (trainingId: number) => Promise<void>][] = [
+  ['is lost', async () => undefined],
+  [
+    'is lost in a tunnel',
+    async (id) => {
+      goOffline();
+      await platform.addFault({ method: 'GET', path: DETAIL + id, drop: 'before' });
+      await createTimeout(250);
+      goOnline();
+    },
+  ],
+  [
+    'is lost, and the platform is busy then',
+    (id) => platform.addFault({ method: 'GET', path: DETAIL + id, status: 503 }),
+  ],
+];
+
+describe.each(MISHAPS)('a change whose answer %s is done, and once:', (_, hinder) => {
+  test.each<[string, { type: string }, { method: string; path: string }, seen: unknown[]]>([
+    [
+      'registration',
+      registerToTraining(2, note(''), note('')),
+      { method: 'GET', path: `${SUBSCRIPTION}2` },
+      [FEEDBACK, REGISTERED],
+    ],
+    ['choice of a period', sendChoice(602), CHOICE_CALL, [['dialog', false], REGISTERED]],
+    [
+      'choice of a group',
+      registerToTrainingWithOptions(5, { sessionGroupId: 501 }, note('dialog')),
+      { method: 'POST', path: '/mw/users/addUserToTraining/5' },
+      [['dialog', false], REGISTERED],
+    ],
+    ['review', sendReview(), REVIEW_CALL, SENT],
+  ])('%s', async (_name, action, call, expected) => {
+    goTo('AddReview', 107);
+    const count = async () => (await platform.requests()).filter(({ path }) => path.startsWith(call.path)).length;
+    await platform.addFault({ ...call, delay: 150, drop: 'after' });
+    store.dispatch(action);
+    await until(async () => (await count()) > 0);
+    await hinder(Number(call.path.split('/').pop()));
+    await isQuiet();
+    expect([seen, await count()]).toEqual([expected, 1]);
+  });
+});
+
+test.each<[string, { type: string }, { type: string }, call: { method: string; path: string }, seen: unknown[]]>([
+  [
+    'the same review',
+    sendReview({ ...REVIEW, content: 'Clean.\nSoft.' }),
+    sendReview({ ...REVIEW, content: 'Clean.\nSoft.' }),
+    REVIEW_CALL,
+    SENT,
+  ],
+  [
+    'a better review',
+    sendReview(),
+    sendReview({ ...REVIEW, content: 'Clean, and soft.' }),
+    REVIEW_CALL,
+    [FIRST_COUNTS],
+  ],
+  ['the same period', sendChoice(602), sendChoice(602), CHOICE_CALL, [['dialog', false], REGISTERED]],
+  ['another period', sendChoice(602), sendChoice(601), CHOICE_CALL, [['dialog', false], FIRST_COUNTS]],
+])('after a silence %s is sent: the learner reads what has become of it', async (_, first, second, call, expected) => {
+  goTo('AddReview', 107);
+  await platform.addFault({ ...call, drop: 'after' });
+  await fail(DETAIL + call.path.split('/').pop(), 2);
+  store.dispatch(first);
   await isQuiet();
-  expect(seen.slice(1)).toEqual([
-    ['leave', 'AddReview-107'],
-    ['success', 'Your review has been sent'],
-  ]);
+  expect(seen).toEqual([MAY_HAVE_ARRIVED]);
+  store.dispatch(second);
+  await isQuiet();
+  expect(seen.slice(1)).toEqual(expected);
 });
 
 test('a form that was left, or refused, closes nothing', async () => {

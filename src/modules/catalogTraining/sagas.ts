@@ -15,16 +15,19 @@ import { fetchTabReviews, refreshReviews } from '@/modules/reviews/actions';
 import { noteStanding } from '@/modules/trainings/actions';
 import { MyTrainingListTypesProgress } from '@/modules/trainings/listTypes';
 import { attempt } from '@/modules/workflows/attempt';
-import { showFailure } from '@/modules/workflows/failures';
+import { showFailure, Untold, withFailureToast } from '@/modules/workflows/failures';
+import { askIfLost, findOut } from '@/modules/workflows/lostAnswers';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { openLater } from '@/modules/workflows/openLater';
 import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
 import { whileLoading } from '@/modules/workflows/whileLoading';
-import { isUnanswered } from '@/platform/http';
+import { isUnanswered, noteUnanswered } from '@/platform/http';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EventBus } from '@/services/EventBus';
 import { ToastsService } from '@/services/toasts/ToastsService';
-import { doNothing } from '@/utils/doNothing';
+import type { RootState } from '@/store/current';
+import { deepEqual } from '@/utils/deepEqual';
 import { toFormData } from '@/utils/formData';
 import { Helpers } from '@/utils/Helpers';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -39,15 +42,16 @@ import {
 } from './actions';
 import { PAUSE_BEFORE_SECOND_TRY } from './constants';
 import {
-  hasOwnReviewSelector,
   hasRegistrationSelector,
+  isSameReview,
   isSessionRegistrationTypeSelector,
   isTrainingPrerequisitesDoneGenerator,
+  ownReviewSelector,
   proposeSessionsSelector,
   registrationStatusSelector,
   trainingLastFetchDateSelector,
 } from './selectors';
-import type { RegistrationChoice } from './types';
+import type { RegistrationChoice, WrittenReview } from './types';
 
 const getPageInFront = () => NavigationService.navigationRef.getCurrentRoute();
 
@@ -133,29 +137,58 @@ const subscribe = (trainingId: number, options = {}) => {
   return getFromMiddleware(`/trainings/Marlune/marluneSubscription/${trainingId}?${query}`);
 };
 
-/** Also when only the answer to the request got lost: the platform would refuse a second one. */
-function* isAccepted(trainingId: number, request: SagaGenerator<unknown>): SagaGenerator<boolean> {
-  if (yield* attempt(request)) return true;
-  return (yield* updateDetail(trainingId)) && (yield* select(hasRegistrationSelector, trainingId));
-}
+/**
+ * For what the platform takes only once. Where it refuses the request, or nobody hears its answer, the detail tells whether
+ * it has something of the kind already. Gives that, or nothing when the request was accepted.
+ */
+const askOnce = <Held>(
+  trainingId: number,
+  request: SagaGenerator<unknown>,
+  heldSelector: (state: RootState, trainingId: number) => Held | null,
+): SagaGenerator<Held | undefined> =>
+  askIfLost(
+    function* send() {
+      try {
+        yield* request;
+        return undefined;
+      } catch (failure) {
+        throw noteUnanswered(failure);
+      }
+    },
+    function* findHeld(failure) {
+      yield* fetchDetail(trainingId);
+      const held = yield* select(heldSelector, trainingId);
+      if (!held) throw failure;
+      return held;
+    },
+  );
 
 function* isPending(trainingId: number) {
   return (yield* select(registrationStatusSelector, trainingId)) === REGISTRATION_STATUS.PENDING;
 }
 
-function* showRegistration(trainingId: number) {
+function* showRegistration(trainingId: number): SagaGenerator<void> {
   const text = (yield* isPending(trainingId)) ? 'user_pending_approval' : 'user_registered';
   yield* call(ToastsService.showSuccess, t(text));
+}
+
+function* celebrateRegistration(trainingId: number) {
+  yield* call(EventBus.emit, EventBus.EVENTS.SHOW_FEEDBACK);
+  yield* showRegistration(trainingId);
+}
+
+/** The learner has changed what they had sent, and the platform has what came first. */
+function* tellFirstCounts(): SagaGenerator<void> {
+  yield* call(ToastsService.showError, t('first_one_counts'));
 }
 
 /**
  * What the platform has accepted is a success, whatever becomes of the detail behind it: otherwise the learner would
  * register again.
  */
-function* confirmRegistration(trainingId: number, celebrate = doNothing) {
+function* confirmRegistration(trainingId: number, tell = showRegistration) {
   const isKnown = yield* updateDetail(trainingId);
-  yield* call(celebrate);
-  yield* showRegistration(trainingId);
+  yield* tell(trainingId);
   const standing = { trainingId, list: MyTrainingListTypesProgress.NotStarted, progress: 0, score: null };
   if (!(yield* isPending(trainingId))) yield* put(noteStanding(standing));
   if (!isKnown) yield* updateDetailLater(trainingId);
@@ -183,20 +216,19 @@ function* prepareRegistration({ payload }: ReturnType<typeof registerToTraining>
   return false;
 }
 
-const askForFeedback = () => EventBus.emit(EventBus.EVENTS.SHOW_FEEDBACK);
+const REGISTRATION_FAILED = 'A registration has failed:';
 
-function* registerToTrainingSaga(action: ReturnType<typeof registerToTraining>) {
-  const { trainingId } = action.payload;
-  yield* whileLoading(getTrainingFlagKey('REGISTER_LOADING', trainingId), function* register() {
-    const preparation = yield* attempt(prepareRegistration(action));
-    if (preparation && !preparation.answer) return;
-    if (preparation && (yield* isAccepted(trainingId, subscribe(trainingId)))) {
-      yield* confirmRegistration(trainingId, askForFeedback);
-    } else {
-      showFailure();
-    }
-  });
-}
+const registerToTrainingSaga = withFailureToast(
+  REGISTRATION_FAILED,
+  function* register(action: ReturnType<typeof registerToTraining>) {
+    const { trainingId } = action.payload;
+    yield* whileLoading(getTrainingFlagKey('REGISTER_LOADING', trainingId), function* registerAtOnce() {
+      if (!(yield* prepareRegistration(action))) return;
+      yield* askOnce(trainingId, subscribe(trainingId), hasRegistrationSelector);
+      yield* confirmRegistration(trainingId, celebrateRegistration);
+    });
+  },
+);
 
 const logChoice = (name: string) => call(AnalyticsService.logEvent, name, { origin: 'Catalog' });
 
@@ -216,22 +248,42 @@ function* registerToSessions(trainingId: number, { trainingSession, physicalSess
   yield* subscribe(trainingId, { ts: trainingSession, ...Object.fromEntries(sessions) });
 }
 
-function* registerToTrainingWithOptionsSaga({ payload }: ReturnType<typeof registerToTrainingWithOptions>) {
-  const { trainingId, sessionGroupId, setShowRegistrationDialog } = payload;
-  if (!(yield* select(isConnectedSelector))) return showFailure();
+/** By the course: what was chosen, as long as nobody knows whether it has arrived. */
+const openChoices = new Map<number, RegistrationChoice>();
 
-  yield* whileLoading(getTrainingFlagKey('REGISTER_WITH_OPTIONS_LOADING', trainingId), function* register() {
-    const request = sessionGroupId
-      ? registerToGroup(trainingId, sessionGroupId)
-      : registerToSessions(trainingId, payload);
-    if (!(yield* isAccepted(trainingId, request))) {
-      showFailure();
-      return;
-    }
-    yield* call(setShowRegistrationDialog, false);
-    yield* confirmRegistration(trainingId);
-  });
+/** Gives whether the platform has this choice. It takes the first one alone, and accepts all others without a word. */
+function* sendChoice(trainingId: number, choice: RegistrationChoice): SagaGenerator<boolean> {
+  const open = openChoices.get(trainingId);
+  if (open) {
+    yield* findOut(() => fetchDetail(trainingId));
+    openChoices.delete(trainingId);
+    if (yield* select(hasRegistrationSelector, trainingId)) return deepEqual(open, choice);
+  }
+  const { sessionGroupId } = choice;
+  const request = sessionGroupId ? registerToGroup(trainingId, sessionGroupId) : registerToSessions(trainingId, choice);
+  try {
+    yield* askOnce(trainingId, request, hasRegistrationSelector);
+    return true;
+  } catch (failure) {
+    if (failure instanceof Untold) openChoices.set(trainingId, choice);
+    throw failure;
+  }
 }
+
+const registerToTrainingWithOptionsSaga = withFailureToast(
+  REGISTRATION_FAILED,
+  onlineOrTell(function* register({ payload }: ReturnType<typeof registerToTrainingWithOptions>) {
+    const { trainingId, setShowRegistrationDialog, ...choice } = payload;
+    yield* whileLoading(
+      getTrainingFlagKey('REGISTER_WITH_OPTIONS_LOADING', trainingId),
+      function* registerWithChoice() {
+        const isTaken = yield* sendChoice(trainingId, choice);
+        yield* call(setShowRegistrationDialog, false);
+        yield* confirmRegistration(trainingId, isTaken ? showRegistration : tellFirstCounts);
+      },
+    );
+  }),
+);
 
 // What else the page offers.
 
@@ -254,31 +306,36 @@ function* showTrainingProgramSaga({ payload: { trainingId } }: ReturnType<typeof
   );
 }
 
-function* postTrainingReviewSaga({ payload }: ReturnType<typeof postTrainingReview>) {
-  const { trainingId, title, content, rating, share } = payload;
-  const form = getPageInFront()?.key;
-  const review = toFormData({
-    'review-title': title,
-    'review-content': content,
-    'review-value': rating,
-    'review-share': share,
+function* sendReview(trainingId: number, review: WrittenReview) {
+  const body = toFormData({
+    'review-title': review.title,
+    'review-content': review.content,
+    'review-value': review.rating,
+    'review-share': review.share,
   });
-  yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_POST_REVIEW_LOADING', trainingId), function* post() {
-    const path = `/reviews/Marlune/post_review/${trainingId}`;
-    const isAnswered = Boolean(yield* attempt(sendToMiddleware('POST', path, review)));
-    const isKnown = yield* updateDetail(trainingId);
-    // The platform may have accepted it, and only its answer got lost. It would refuse a second one.
-    if (!isAnswered && !(isKnown && (yield* select(hasOwnReviewSelector, trainingId)))) {
-      showFailure();
-      return;
-    }
-    yield* put(fetchTabReviews(trainingId));
-    if (form && getPageInFront()?.key === form) yield* call(NavigationService.leaveRoute, form);
-    yield* put(dropDraft(`review ${trainingId}`, { title, content, rating, share }));
-    yield* call(ToastsService.showSuccess, t('review_sent'));
-    if (!isKnown) yield* updateDetailLater(trainingId);
-  });
+  const request = sendToMiddleware('POST', `/reviews/Marlune/post_review/${trainingId}`, body);
+  return yield* askOnce(trainingId, request, ownReviewSelector);
 }
+
+const postTrainingReviewSaga = withFailureToast(
+  'A review could not be sent:',
+  function* post({ payload: { trainingId, ...review } }: ReturnType<typeof postTrainingReview>) {
+    const form = getPageInFront()?.key;
+    yield* whileLoading(getTrainingFlagKey('CATALOG_TRAINING_POST_REVIEW_LOADING', trainingId), function* send() {
+      const held = yield* sendReview(trainingId, review);
+      const isKnown = held !== undefined || (yield* updateDetail(trainingId));
+      yield* put(fetchTabReviews(trainingId));
+      if (held && !isSameReview(held, review)) {
+        yield* tellFirstCounts();
+        return;
+      }
+      if (form && getPageInFront()?.key === form) yield* call(NavigationService.leaveRoute, form);
+      yield* put(dropDraft(`review ${trainingId}`, review));
+      yield* call(ToastsService.showSuccess, t('review_sent'));
+      if (!isKnown) yield* updateDetailLater(trainingId);
+    });
+  },
+);
 
 const trainingOf = ({ payload }: { payload: { trainingId: number } }): number => payload.trainingId;
 

@@ -1,9 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { REGISTRATION_STATUS, SESSION_REGISTRATION_TYPE } from '@/modules/catalog/constants';
 import { isOn, catalogTrainingHeadingSelector as trainingSelector } from '@/modules/catalog/selectors';
-import type { CatalogTrainingRecord } from '@/modules/catalog/types';
+import type { CatalogTrainingRecord, CatalogUserReviewRecord } from '@/modules/catalog/types';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import type { RootState } from '@/store/current';
+import { HtmlHelper } from '@/utils/HtmlHelper';
 import {
   formatDescription,
   formatDetails,
@@ -18,7 +19,7 @@ import {
   formatSessionGroupRows,
   formatTrainingSessionRows,
 } from './moduleFormatters';
-import type { RegistrationData, TrainingPrerequisite, TrainingRegistrationButton } from './types';
+import type { RegistrationData, TrainingPrerequisite, TrainingRegistrationButton, WrittenReview } from './types';
 
 const NONE: never[] = [];
 
@@ -53,8 +54,24 @@ export const isExternalSelector = (state: RootState, trainingId: number): boolea
 export const canWriteReviewSelector = (state: RootState, trainingId: number): boolean =>
   trainingSelector(state, trainingId)?.canWriteReview ?? false;
 
-export const hasOwnReviewSelector = (state: RootState, trainingId: number): boolean =>
-  Boolean(trainingSelector(state, trainingId)?.userReview);
+export const ownReviewSelector = (state: RootState, trainingId: number): CatalogUserReviewRecord | null =>
+  trainingSelector(state, trainingId)?.userReview ?? null;
+
+export const isSameReview = (
+  held: CatalogUserReviewRecord,
+  { title, content, rating, share }: WrittenReview,
+): boolean =>
+  HtmlHelper.saysSame(held.title, title) &&
+  HtmlHelper.saysSame(held.content, content) &&
+  held.value === rating &&
+  held.isShared === share;
+
+/** Whether the learner has written something else than the review that the platform has of them. */
+export const hasUnsentReviewSelector = (state: RootState, trainingId: number): boolean => {
+  const held = ownReviewSelector(state, trainingId);
+  const written = state.drafts[`review ${trainingId}`];
+  return Boolean(held && written?.content.trim() && !isSameReview(held, written));
+};
 
 export const isReviewSharedSelector = (state: RootState, trainingId: number): boolean =>
   trainingSelector(state, trainingId)?.userReview?.isShared ?? false;

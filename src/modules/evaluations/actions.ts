@@ -1,5 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
-import type { EvaluationAnswerValue, EvaluationQuestionRecord, EvaluationsState } from './types';
+import type { EvaluationAnswers, EvaluationAnswerValue, EvaluationQuestionRecord, EvaluationsState } from './types';
 
 const ofEvaluation = (evaluationId: number) => ({ payload: { evaluationId } });
 
@@ -41,10 +41,13 @@ export const storePendingEvaluations = createAction(
 /** Sends the answers. */
 export const postEvaluation = createAction('POST_EVALUATION', ofEvaluation);
 
-/** Whether answers were sent that may have arrived. */
-export const storeDoubt = createAction('STORE_EVALUATION_DOUBT', (evaluationId: number, isInDoubt: boolean) => ({
-  payload: { evaluationId, isInDoubt },
-}));
+/** `isCorrected` tells whether the platform has an answer of the learner, as far as anybody knows. */
+export const storeSentAnswers = createAction(
+  'evaluations/store-sent-answers',
+  (evaluationId: number, sent: EvaluationAnswers, isCorrected: boolean) => ({
+    payload: { evaluationId, sent, isCorrected },
+  }),
+);
 
 export const clearAnswers = createAction('CLEAR_EVALUATION_ANSWERS', ofEvaluation);
 

@@ -1,10 +1,18 @@
+import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
+import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   checkMandatoryQuestions,
@@ -31,7 +39,7 @@ import {
 } from './selectors';
 import type { EvaluationQuestionRecord } from './types';
 
-jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0] }));
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 500] }));
 
 const HOW_WAS_IT = 21;
 const POST = `/mw/usertrainingevaluations/postUserAnswers/${HOW_WAS_IT}`;
@@ -41,10 +49,12 @@ let session: TestSession;
 
 const showError = jest.spyOn(ToastsService, 'showError');
 const goBack = jest.spyOn(NavigationService, 'goBack');
+const replace = jest.spyOn(NavigationService, 'replace');
 
 beforeEach(async () => {
   showError.mockReset();
   goBack.mockReset();
+  replace.mockReset();
   session = await startTestSession(evaluationsSagas);
 });
 
@@ -98,6 +108,7 @@ test('an evaluation is answered once, and then shows what everybody says', async
   expect(nbAnsweredQuestionsGenerator()(getState(), { evaluationId: HOW_WAS_IT }).nbAnswered).toBe(3);
 
   await post();
+  await until(async () => (await readPosts()).length > 1);
   expect(await readPosts()).toEqual([
     expect.objectContaining({
       path: POST,
@@ -129,31 +140,81 @@ test('whoever goes on while the answers are on their way keeps the page that the
   expect([showError.mock.calls.length, goBack.mock.calls.length, readNames()]).toEqual([0, 0, ['Three months later']]);
 });
 
-describe('answers that arrive without an answer of the platform', () => {
-  const QUESTION = `/mw/trainingevaluations/getEvaluation/${HOW_WAS_IT}`;
-  const REMOVAL = '/mw/trainingevaluations/removeForcedEvaluation';
-  const readPaths = async () => (await readPosts()).map(({ path }) => path);
+const QUESTION = { method: 'GET', path: `/mw/trainingevaluations/getEvaluation/${HOW_WAS_IT}` };
+const REMOVAL = '/mw/trainingevaluations/removeForcedEvaluation';
+const FIRST_COUNTS = 'What you sent first has arrived and counts. Your later changes were not accepted.';
+const readPaths = async () => (await readPosts()).map(({ path }) => path);
+const readOutcome = () => [showError.mock.calls.flat(), goBack.mock.calls.length];
 
-  beforeEach(async () => {
-    await open();
-    await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
-  });
+test.each<[string, () => Promise<void>]>([
+  ['is lost', async () => undefined],
+  [
+    'is lost in a tunnel',
+    async () => {
+      goOffline();
+      await createTimeout(250);
+      goOnline();
+    },
+  ],
+  ['is lost, and the platform is busy then', () => platform.addFault({ ...QUESTION, status: 503 })],
+])('answers whose answer %s have arrived, and once', async (_, hinder) => {
+  await open();
+  await platform.addFault({ method: 'POST', path: POST, delay: 150, drop: 'after' });
+  const end = post();
+  await until(async () => (await readPaths()).length > 0);
+  await hinder();
+  await end;
+  await until(async () => (await readPaths()).length > 1);
+  expect([readOutcome(), await readPaths()]).toEqual([
+    [[], 1],
+    [POST, REMOVAL],
+  ]);
+});
 
-  test('are asked for', async () => {
-    await post();
-    expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([0, 1]);
-    expect(await readPaths()).toEqual([POST, REMOVAL]);
-  });
+const showsLate = () => replace.mock.calls.length > 0;
+const readText = () => openQuestionUserAnswerGenerator()(getState(), { evaluationId: HOW_WAS_IT, position: 2 });
 
-  test('can be sent again where that fails, too', async () => {
-    await platform.addFault({ method: 'GET', path: QUESTION, drop: 'before' });
-    await post();
-    expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 0]);
-    await post();
-    expect([showError.mock.calls.length, goBack.mock.calls.length]).toEqual([1, 1]);
-    await until(async () => (await readPaths()).length > 2);
-    expect(await readPaths()).toEqual([POST, POST, REMOVAL]);
-  });
+test.each([
+  ['the same answers are found', 'Fine.\nThanks', [[], 1], 'Fine.\r\nThanks'],
+  [
+    'changed ones are not taken, and stay',
+    'Better',
+    [[FIRST_COUNTS], 0],
+    `Fine.\r\nThanks\n\n${FIRST_COUNTS}\n\nBetter`,
+  ],
+])('after a silence %s', async (_, words, outcome, shown) => {
+  await open();
+  answer({ 213: 'Fine.\nThanks' });
+  await platform.addFault({ method: 'POST', path: POST, drop: 'after' });
+  await platform.addFault({ ...QUESTION, status: 503, times: 2 });
+  await post();
+  expect(readOutcome()).toEqual([['No answer came. It may have gone through: please check before you try again.'], 0]);
+  showError.mockReset();
+  answer({ 213: words });
+  await post();
+  expect([readOutcome(), showsLate(), readNames()]).toEqual([outcome, words === 'Better', ['Three months later']]);
+  expect(readText()).toBe(shown);
+});
+
+test.each([
+  ['the same text', 'Fine', [[], 1]],
+  ['another text', 'Better', [[FIRST_COUNTS], 0]],
+])('who has answered already, with %s, reads what counts', async (_, words, outcome) => {
+  await open();
+  const form = toFormData({ data: { answers: [{ id: 213, type: 'openchoice', answer: 'Fine' }] } });
+  await session.run(() => sendToMiddleware('POST', POST.replace('/mw', ''), form));
+  answer({ 213: words });
+  await post();
+  expect([readOutcome(), showsLate()]).toEqual([outcome, words === 'Better']);
+});
+
+test('what is changed while the answers are on their way was not sent', async () => {
+  await open();
+  answer({ 211: 7 });
+  const end = post();
+  answer({ 211: 3 });
+  await end;
+  expect([readOutcome(), showsLate()]).toEqual([[[FIRST_COUNTS], 0], true]);
 });
 
 test('without a network there is what was fetched before', async () => {

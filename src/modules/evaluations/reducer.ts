@@ -1,17 +1,26 @@
 import { createReducer } from '@reduxjs/toolkit';
-import { clearAnswers, storeDoubt, storeEvaluation, storePendingEvaluations, storeQuestionAnswer } from './actions';
+import {
+  clearAnswers,
+  storeEvaluation,
+  storePendingEvaluations,
+  storeQuestionAnswer,
+  storeSentAnswers,
+} from './actions';
 import type { EvaluationsState } from './types';
 
 export const INITIAL_STATE: EvaluationsState = { lastFetchDate: null, list: [], items: {}, answers: {} };
 
+const storeFields = (
+  { items }: EvaluationsState,
+  { payload: { evaluationId, ...fields } }: ReturnType<typeof storeEvaluation | typeof storeSentAnswers>,
+) => {
+  items[evaluationId] = { ...items[evaluationId], ...fields };
+};
+
 export const evaluationsReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
-    .addCase(storeEvaluation, (state, { payload: { evaluationId, ...evaluation } }) => {
-      state.items[evaluationId] = { ...state.items[evaluationId], ...evaluation };
-    })
-    .addCase(storeDoubt, (state, { payload: { evaluationId, isInDoubt } }) => {
-      state.items[evaluationId] = { ...state.items[evaluationId], isInDoubt };
-    })
+    .addCase(storeEvaluation, storeFields)
+    .addCase(storeSentAnswers, storeFields)
     .addCase(storeQuestionAnswer, (state, { payload: { evaluationId, answerId, answer } }) => {
       state.answers[evaluationId] = { ...state.answers[evaluationId], [answerId]: answer };
     })

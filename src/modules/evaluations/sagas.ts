@@ -1,15 +1,19 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
+import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { showFailure } from '@/modules/workflows/failures';
 import { withLoading } from '@/modules/workflows/loading';
-import { askIfLost } from '@/modules/workflows/lostAnswers';
+import { askIfLost, findOut } from '@/modules/workflows/lostAnswers';
+import { onlineOrTell } from '@/modules/workflows/offline';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchLatest } from '@/modules/workflows/watchers';
+import { noteUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
+import { ToastsService } from '@/services/toasts/ToastsService';
 import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
@@ -19,32 +23,45 @@ import {
   fetchPendingEvaluations,
   postEvaluation,
   refreshPendingEvaluations,
-  storeDoubt,
   storeEvaluation,
   storeQuestionAnswer,
+  storeSentAnswers,
 } from './actions';
 import type { EvaluationAnswer } from './answers';
-import { FLAGS } from './constants';
+import { EvaluationQuestionState, FLAGS } from './constants';
 import { formatEvaluation } from './formatters';
 import {
+  answersEvaluationSelector,
+  areTextsHeldSelector,
   evaluationLastFetchDateSelector,
   evaluationSelector,
   firstUnansweredMandatoryQuestionIndexSelector,
+  hasLateAnswersSelector,
   pendingEvaluationsLastFetchDateSelector,
   postAnswersSelector,
 } from './selectors';
 import { fetchPendingEvaluationsSilently, fetchStorePendingEvaluations } from './sharedSagas';
 
+/** It would go on standing in the learner's way on the company's web pages. */
+function* removeForcedEvaluation(trainingEvaluationId: number) {
+  try {
+    yield* sendToMiddleware(
+      'POST',
+      '/trainingevaluations/removeForcedEvaluation',
+      toFormData({ trainingEvaluationId }),
+    );
+  } catch (error) {
+    reportFailure(`Evaluation ${trainingEvaluationId} is still forced:`, error);
+  }
+}
+
 /** Gives whether the learner has answered it. */
 function* loadEvaluation(evaluationId: number): SagaGenerator<boolean> {
   const answer = yield* getFromMiddleware<EvaluationAnswer>(`/trainingevaluations/getEvaluation/${evaluationId}`);
   const { name, trainingName, questions, isCorrected } = formatEvaluation(answer);
+  const former = yield* select(evaluationSelector, evaluationId);
   yield* put(storeEvaluation(evaluationId, name, trainingName, questions, isCorrected));
-  const { isInDoubt } = (yield* select(evaluationSelector, evaluationId)) ?? {};
-  if (isInDoubt && isCorrected) {
-    yield* call(removeForcedEvaluation, evaluationId);
-    yield* put(storeDoubt(evaluationId, false));
-  }
+  if (isCorrected && former?.sent && !former.isCorrected) yield* spawn(removeForcedEvaluation, evaluationId);
   return isCorrected;
 }
 
@@ -60,28 +77,34 @@ const fetchEvaluationSaga = withLoading(
   },
 );
 
-/** It would go on standing in the learner's way on the company's web pages. */
-function* removeForcedEvaluation(trainingEvaluationId: number) {
-  try {
-    yield* sendToMiddleware(
-      'POST',
-      '/trainingevaluations/removeForcedEvaluation',
-      toFormData({ trainingEvaluationId }),
-    );
-  } catch (error) {
-    reportFailure(`Evaluation ${trainingEvaluationId} is still forced:`, error);
-  }
+/** The platform takes the first answers alone. Behind this, the evaluation tells which those are. */
+function* sendAnswers(evaluationId: number) {
+  const former = yield* select(evaluationSelector, evaluationId);
+  if (former?.sent && (former.isCorrected || (yield* findOut(() => loadEvaluation(evaluationId))))) return;
+
+  const answers = (yield* select(answersEvaluationSelector, evaluationId)) ?? {};
+  const form = toFormData(yield* select(postAnswersSelector, evaluationId));
+  yield* put(storeSentAnswers(evaluationId, answers, false));
+  yield* askIfLost(
+    function* send() {
+      const answer = yield* sendToMiddleware('POST', `/usertrainingevaluations/postUserAnswers/${evaluationId}`, form);
+      // From another device, or from here: browsers send again what was cut.
+      if (answer === 'already_exist') throw noteUnanswered(new Error('The evaluation was answered before'));
+      yield* put(storeSentAnswers(evaluationId, answers, true));
+      // Nobody has to wait for that.
+      yield* spawn(removeForcedEvaluation, evaluationId);
+    },
+    function* findAnswers(failure) {
+      if (!(yield* loadEvaluation(evaluationId))) throw failure;
+      if (!(yield* select(areTextsHeldSelector, evaluationId))) yield* put(storeSentAnswers(evaluationId, {}, true));
+    },
+  );
 }
 
-function* sendAnswers(evaluationId: number) {
-  const answers = toFormData(yield* select(postAnswersSelector, evaluationId));
-  const request = () => sendToMiddleware('POST', `/usertrainingevaluations/postUserAnswers/${evaluationId}`, answers);
-  const answer = yield* askIfLost(request, function* findOut(failure) {
-    yield* put(storeDoubt(evaluationId, true));
-    if (!(yield* call(loadEvaluation, evaluationId))) throw failure;
-    return 'already_exist';
-  });
-  if (answer !== 'already_exist') yield* call(removeForcedEvaluation, evaluationId);
+/** With what came too late: it can still be read and copied there. */
+function* showAnswers(evaluationId: number) {
+  const { name: title = '' } = (yield* select(evaluationSelector, evaluationId)) ?? {};
+  NavigationService.replace('EvaluationQuestions', { evaluationId, title, state: EvaluationQuestionState.Completed });
 }
 
 const postEvaluationSaga = withLoading(
@@ -91,7 +114,9 @@ const postEvaluationSaga = withLoading(
     try {
       yield* call(sendAnswers, evaluationId);
       yield* put(fetchEvaluation(evaluationId));
-      if (isStillThere()) yield* call(NavigationService.goBack);
+      const areSomeLate = yield* select(hasLateAnswersSelector, evaluationId);
+      if (areSomeLate) yield* call(ToastsService.showError, t('first_one_counts'));
+      if (isStillThere()) yield* areSomeLate ? showAnswers(evaluationId) : call(NavigationService.goBack);
       yield* call(AnalyticsService.logEvent, EventName.EvaluationAnswersValidated, { evaluationId });
     } catch (error) {
       showFailure(error);
@@ -131,7 +156,7 @@ function* checkMandatoryQuestionsSaga({ payload }: ReturnType<typeof checkMandat
 export const evaluationsSagas = [
   ...shareChanges('evaluations', isAnyOf(storeQuestionAnswer, clearAnswers)),
   watchLatest(fetchEvaluation, fetchEvaluationSaga),
-  watchLatest(postEvaluation, postEvaluationSaga),
+  watchLatest(postEvaluation, onlineOrTell(postEvaluationSaga)),
   watchLatest(fetchPendingEvaluations, fetchPendingEvaluationsSaga),
   watchLatest(refreshPendingEvaluations, refreshPendingEvaluationsSaga),
   watchLatest(checkMandatoryQuestions, checkMandatoryQuestionsSaga),

@@ -1,6 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { t } from '@/i18n/i18n';
 import type { RootState } from '@/store/current';
+import { HtmlHelper } from '@/utils/HtmlHelper';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { TimeHelper } from '@/utils/TimeHelper';
 import {
@@ -129,9 +130,12 @@ export const nbAnsweredQuestionsGenerator = () =>
     nbQuestions: questions.length,
   }));
 
-/** What the learner has written. */
-export const openQuestionUserAnswerGenerator = () => (state: RootState, place: QuestionPlace) =>
-  evaluationQuestionSelector(state, place)?.userAnswer || t('oquestion_exam_empty');
+/** What the learner has written. What came too late stands below it. */
+export const openQuestionUserAnswerGenerator = () => (state: RootState, place: QuestionPlace) => {
+  const { id = 0, userAnswer } = evaluationQuestionSelector(state, place) ?? {};
+  const late = lateAnswerSelector(state, place.evaluationId, id);
+  return [userAnswer || t('oquestion_exam_empty'), ...(late ? [t('first_one_counts'), late] : [])].join('\n\n');
+};
 
 export const pollQuestionUserAnswerGenerator = () =>
   createSelector(evaluationQuestionSelector, (question) =>
@@ -170,6 +174,25 @@ export const postAnswersSelector = createSelector(
     },
   }),
 );
+
+/** Whether the platform has the texts that were sent. Of other answers it only tells how many have given them. */
+export const areTextsHeldSelector = (state: RootState, evaluationId: number): boolean => {
+  const { sent = {}, questions = NO_QUESTIONS } = evaluationSelector(state, evaluationId) ?? {};
+  return questions.every(
+    ({ id, type, userAnswer }) =>
+      type !== EvaluationQuestionTypes.Openchoice || HtmlHelper.saysSame(userAnswer ?? '', sent[id] ?? ''),
+  );
+};
+
+/** What the learner has changed since the platform took their answers. */
+const lateAnswerSelector = (state: RootState, evaluationId: number, questionId: number) => {
+  const { sent, isCorrected } = evaluationSelector(state, evaluationId) ?? {};
+  const answer = answersEvaluationSelector(state, evaluationId)?.[questionId];
+  return isCorrected && sent && answer !== sent[questionId] ? answer : undefined;
+};
+
+export const hasLateAnswersSelector = (state: RootState, evaluationId: number): boolean =>
+  questionsSelector(state, evaluationId).some(({ id }) => lateAnswerSelector(state, evaluationId, id) !== undefined);
 
 export const answeredQuestionsStatusSelector = createSelector(
   (state: RootState, { evaluationId }: Pick<QuestionView, 'evaluationId'>) => questionsSelector(state, evaluationId),

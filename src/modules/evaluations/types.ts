@@ -45,8 +45,8 @@ export interface EvaluationRecord {
   questions?: EvaluationQuestionRecord[];
   /** The learner has answered it. */
   isCorrected?: boolean;
-  /** The answers were sent, and nobody has heard whether they have arrived. */
-  isInDoubt?: boolean;
+  /** The answers that were sent last from here. Once the learner has answered, those of them that the platform has. */
+  sent?: EvaluationAnswers;
   /** When its questions were fetched, in milliseconds. */
   lastFetchDate?: number;
 }

@@ -1,7 +1,13 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeFilterOptions, storeSelectedFilters } from '@/modules/filters/actions';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { ToastsService } from '@/services/toasts/ToastsService';
@@ -20,6 +26,8 @@ import {
 } from '../actions';
 import type { RecipientAnswer } from '../answers';
 import { catalogSagas } from '.';
+
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 500] }));
 
 const ADD = { method: 'POST', path: '/api-mobile/catalog/add-favorite-training/2' };
 const REMOVE = { method: 'DELETE', path: '/api-mobile/catalog/remove-favorite-training/2' };
@@ -67,7 +75,7 @@ test('the platform is told once more of a mark that it has not answered', async 
   expect([training()?.favorite, showError.mock.calls.length, await asked()]).toEqual([true, 0, ['POST', 'POST']]);
 });
 
-test('the platform hears of presses in their order, and the last one counts', async () => {
+test('the platform hears of one press at a time, and the last one counts', async () => {
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
   store.dispatch(storeTraining(2, { title: 'Fire safety at work' }));
   await platform.addFault({ ...ADD, status: 500, delay: 100 });
@@ -76,10 +84,29 @@ test('the platform hears of presses in their order, and the last one counts', as
   store.dispatch(favoriteTraining({ trainingId: 2 }));
   await createTimeout(50);
   expect(await asked()).toEqual(['POST']);
-  await until(async () => (await asked()).length === 3);
-  expect(await asked()).toEqual(['POST', 'DELETE', 'POST']);
+  await until(async () => (await asked()).length === 2);
   await createTimeout(50);
-  expect([training()?.favorite, showError.mock.calls.length]).toEqual([true, 0]);
+  expect([await asked(), training()?.favorite, showError.mock.calls.length]).toEqual([['POST', 'POST'], true, 0]);
+});
+
+test.each([
+  ['goes at once', async () => platform.addFault({ ...ADD, status: 503 }), ['POST', 'POST', 'DELETE']],
+  ['goes behind the tunnel', goOffline, ['POST', 'DELETE']],
+])('while nobody knows what has become of a press, the next one %s', async (_, hinder, expected) => {
+  const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
+  store.dispatch(storeTraining(2, { title: 'Fire safety at work' }));
+  await platform.addFault({ ...ADD, delay: 100, drop: 'after' });
+  store.dispatch(favoriteTraining({ trainingId: 2 }));
+  await until(async () => (await asked()).length > 0);
+  await hinder();
+  await createTimeout(200);
+  store.dispatch(unfavoriteTraining({ trainingId: 2 }));
+  expect(training()?.favorite).toBe(false);
+  await createTimeout(100);
+  goOnline();
+  // The former press would be told again by now.
+  await createTimeout(600);
+  expect([await asked(), training()?.favorite, showError.mock.calls.length]).toEqual([expected, false, 0]);
 });
 
 test('what the platform finds out about a course waits for the course', async () => {

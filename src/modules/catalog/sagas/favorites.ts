@@ -1,9 +1,9 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
-import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { showFailure } from '@/modules/workflows/failures';
 import { inTurn } from '@/modules/workflows/inTurn';
-import { askIfLost } from '@/modules/workflows/lostAnswers';
+import { askIfLost, findOut } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import type { RootState } from '@/store/current';
@@ -36,23 +36,31 @@ const unanswered = new Map<number, Presses>();
 const knownSelector = (state: RootState, trainingId: number): FavoriteAct =>
   isFavoriteSelector(state, trainingId) ? 'favorite' : 'unfavorite';
 
-function tell(act: FavoriteAct, trainingId: number): SagaGenerator<unknown> {
-  const { method, path } = REQUESTS[act];
-  return askIfLost(() => call(apiCall, { method, endpoint: `${path}/${trainingId}` }));
-}
+const send = (act: FavoriteAct, trainingId: number) =>
+  call(apiCall, { method: REQUESTS[act].method, endpoint: `${REQUESTS[act].path}/${trainingId}` });
 
 const change = (act: FavoriteAct) =>
   function* changeFavorite({ payload: { trainingId } }: PayloadAction<{ trainingId: number }>) {
-    const presses = unanswered.get(trainingId) ?? { number: 0, known: yield* select(knownSelector, trainingId) };
+    const open = unanswered.get(trainingId);
+    const presses = open ?? { number: 0, known: yield* select(knownSelector, trainingId) };
     unanswered.set(trainingId, presses);
     presses.number += 1;
     const { number } = presses;
     const isLatest = () => number === presses.number;
 
+    // Gives whether it was still wanted. Side by side two calls could arrive in the wrong order.
+    const tell = () =>
+      inTurn(`catalog/favorite/${trainingId}`, function* tellInTurn() {
+        const isWanted = isLatest();
+        if (isWanted) yield* send(act, trainingId);
+        return isWanted;
+      });
+
     try {
       yield* put(changeFavoriteTrainingState(trainingId, act));
-      // Side by side they could arrive in the wrong order.
-      yield* inTurn(`catalog/favorite/${trainingId}`, () => tell(act, trainingId));
+      // Where a former press may have arrived, this one has to, even if the network has gone since.
+      const isTold = yield* open ? findOut(tell) : askIfLost(tell);
+      if (!isTold) return;
       presses.known = act;
       // A list that was asked for meanwhile may have brought the former mark.
       if (isLatest()) yield* put(changeFavoriteTrainingState(trainingId, act));

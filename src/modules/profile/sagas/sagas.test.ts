@@ -26,6 +26,7 @@ import {
 } from '../actions';
 import { profileSagas } from '.';
 
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 50] }));
 jest.mock('@/platform/files/fileSystemPath', () => ({ FILE_SYSTEM_PATH: 'http://localhost/_device/' }));
 
 const WENT_WRONG = ['error', 'Something went wrong, please try again later'];
@@ -95,8 +96,9 @@ test('an answer to the question of cookies reaches the platform by its own names
   expect([seen.slice(3), (await asked(SAVE)).length]).toEqual([[OFFLINE], 2]);
 });
 
-test('a choice of cookies counts, though the answer to it was lost', async () => {
+test('a choice of cookies counts, though the answer to it was lost, and the platform was busy then', async () => {
   await platform.addFault({ method: 'POST', path: SAVE, drop: 'after' });
+  await platform.addFault({ method: 'POST', path: SAVE, status: 503 });
   await run(updateUserCookiePreferences(ALL));
   expect([cookies(), seen]).toEqual([expect.objectContaining(ALL), [CLOSED]]);
 });

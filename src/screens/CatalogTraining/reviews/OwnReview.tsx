@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -8,8 +8,10 @@ import { t } from '@/i18n/i18n';
 import { getTrainingFlagKey } from '@/modules/catalog/trainingFlags';
 import {
   canWriteReviewSelector,
+  hasUnsentReviewSelector,
   isTrainingPrerequisitesDoneGenerator,
   isUserAllowedToWriteReviewSelector,
+  ownReviewSelector,
   userReviewGenerator,
 } from '@/modules/catalogTraining/selectors';
 import { useCustomizationColors } from '@/modules/customization/selectors';
@@ -29,23 +31,45 @@ const Title = ({ text }: { text: string }) => (
   </TRStyledText>
 );
 
-/** The learner's own review of a course, the way to write one, or why there is none yet. */
-export function OwnReview({ trainingId }: OwnReviewProps) {
-  const [selectors] = useState(() => ({
-    review: userReviewGenerator(),
-    arePrerequisitesDone: isTrainingPrerequisitesDoneGenerator(),
-  }));
-  const review = useSelector((state: RootState) => selectors.review(state, trainingId));
-  const arePrerequisitesDone = useSelector((state: RootState) => selectors.arePrerequisitesDone(state, trainingId));
-  const canWrite = useSelector((state: RootState) => canWriteReviewSelector(state, trainingId));
-  const isAllowed = useSelector(isUserAllowedToWriteReviewSelector);
+const openForm = (trainingId: number, rating?: number) =>
+  NavigationService.navigate('AddReview', { rating, trainingId });
 
-  if (review) {
-    return (
+/** What the platform has of the learner. Nothing before they have reviewed the course. */
+export function SentReview({ trainingId, children }: OwnReviewProps & { children?: ReactNode }) {
+  const [reviewSelector] = useState(userReviewGenerator);
+  const review = useSelector((state: RootState) => reviewSelector(state, trainingId));
+  return (
+    review && (
       <View style={styles.block} testID="own-review">
         <Title text={t('my_review')} />
         <Review review={review} />
+        {children}
       </View>
+    )
+  );
+}
+
+/** The learner's own review of a course, the way to write one, or why there is none yet. */
+export function OwnReview({ trainingId }: OwnReviewProps) {
+  const [prerequisitesSelector] = useState(isTrainingPrerequisitesDoneGenerator);
+  const hasReview = useSelector((state: RootState) => ownReviewSelector(state, trainingId) !== null);
+  const hasUnsentReview = useSelector((state: RootState) => hasUnsentReviewSelector(state, trainingId));
+  const arePrerequisitesDone = useSelector((state: RootState) => prerequisitesSelector(state, trainingId));
+  const canWrite = useSelector((state: RootState) => canWriteReviewSelector(state, trainingId));
+  const isAllowed = useSelector(isUserAllowedToWriteReviewSelector);
+
+  if (hasReview) {
+    return (
+      <SentReview trainingId={trainingId}>
+        {hasUnsentReview && (
+          // Whoever has written it can still read and copy it.
+          <TRIconLink
+            iconName="fa-solid fa-pen-clip"
+            title={t('first_one_counts')}
+            onPress={() => openForm(trainingId)}
+          />
+        )}
+      </SentReview>
     );
   }
   if (!isAllowed) return null;
@@ -65,14 +89,13 @@ function Invitation({ trainingId }: OwnReviewProps) {
   const { primary } = useCustomizationColors();
   // Its form may have been left meanwhile, and there is one review for each learner.
   const isSending = useLocalFlag(getTrainingFlagKey('CATALOG_TRAINING_POST_REVIEW_LOADING', trainingId));
-  const write = (rating?: number) => NavigationService.navigate('AddReview', { rating, trainingId });
   return (
     <>
       <View style={styles.stars}>
         <TRStarRating
           starSize={Metrics.GRIDx5}
           color={primary}
-          onChange={isSending ? undefined : write}
+          onChange={isSending ? undefined : (rating) => openForm(trainingId, rating)}
           testID="review-invitation"
         />
       </View>
@@ -80,7 +103,7 @@ function Invitation({ trainingId }: OwnReviewProps) {
         iconName="fa-solid fa-pen-clip"
         title={t('write_review')}
         disabled={isSending}
-        onPress={() => write()}
+        onPress={() => openForm(trainingId)}
       />
     </>
   );
