@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { lessonOf, offlinePackage } from './cranes';
+import { waitUntilKept } from './cutNetwork';
 import { downloadButton } from './downloadButton';
 import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
@@ -50,4 +51,26 @@ test('a course that is not held says that nothing arrives, and comes by itself',
   await expect(failure).toBeVisible();
   release();
   await expect(page.getByText('Two days, after which you can help others.')).toBeVisible({ timeout: 35_000 });
+});
+
+test('whoever opens a course for the first time can go back at once, and hears why nothing comes', async ({ page }) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  await signInAndSkipTours(page);
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await press(/Learning ?Paths/);
+  await press('Safety');
+  const course = page.getByRole('button', { name: 'Hygiene' });
+  await expect(course).toBeVisible();
+  await waitUntilKept(page);
+
+  await holdCalls(page.context(), '**');
+  await course.click();
+  await expect(course).toBeHidden();
+  // Half a minute later another one would stand in the middle.
+  await page.getByRole('button', { name: 'Back' }).and(page.getByTestId('back-button')).click();
+  await course.click();
+  const notice = page.getByTestId('training-notice');
+  await expect(notice).toContainText('come back when you are online');
+  await notice.getByRole('button', { name: 'Back' }).click();
+  await expect(course).toBeVisible();
 });

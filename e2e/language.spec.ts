@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test';
+import { waitUntilKept } from './cutNetwork';
 import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { chooseLanguage, logOut, openSettings, speak, speakFrench } from './settings';
@@ -52,6 +53,19 @@ test.describe('on a device in English', () => {
     await sendForm(page);
     // A first course is covered by its tour.
     await expect(page.getByRole('heading', { name: 'First aid', exact: true, includeHidden: true })).toBeVisible();
+    await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  });
+
+  test('texts and layout change together when the network goes with the answer', async ({ page, context }) => {
+    await signInAndSkipTours(page);
+    await waitUntilKept(page);
+    const answer = page.waitForResponse(/updateCurrentUserLocale/);
+    const restart = page.waitForEvent('load');
+    await chooseLanguage(page, 'العربية');
+    await answer;
+    await context.setOffline(true);
+    await restart;
+    await expect(page.getByRole('tab', { name: 'الرئيسية' })).toBeVisible();
     await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   });
 

@@ -1,3 +1,4 @@
+import { downloadButton } from './downloadButton';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -48,4 +49,34 @@ test('the learner chooses what goes from the device, and after the last step the
   await expect(wayOut).toBeVisible();
   await page.context().setOffline(true);
   await expect(wayOut).toBeHidden();
+});
+
+test('in a fixed order nothing is passed over on the way from a downloaded step, unless the network is away', async ({
+  page,
+  context,
+}) => {
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/101/step/1011');
+  await press('Skip');
+  for (const name of ['Wounds', 'Bandages']) {
+    const cloud = downloadButton(page, name);
+    await cloud.click();
+    await expect(cloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
+  }
+  await page.goto('/');
+  await page.getByRole('tab', { name: 'My Learning' }).click();
+  await press(/^Downloads/);
+  await press(/^First aid/);
+  await press(/^Wounds/);
+
+  const title = (name: string) => page.getByRole('heading', { name: `Title ${name}` });
+  await press('Next');
+  await expect(title('Report')).toBeVisible();
+  await press('Previous');
+  await expect(title('Wounds')).toBeVisible();
+  await context.setOffline(true);
+  await expect(page.getByText('No internet connection')).toBeVisible();
+  await press('Next');
+  await expect(title('Bandages')).toBeVisible();
 });

@@ -26,12 +26,32 @@ function speak(locale: string): void {
   getStore()?.dispatch(storeFlag(FLAGS.TEXTS_LOADED, locale));
 }
 
-/** Ends with the first attempt. */
-async function speakOnceLoaded(locale: string, isWanted: () => boolean): Promise<void> {
+/**
+ * Lays the next start out for the language. False when the running app is laid out for the other side, which takes a restart.
+ */
+function layOut(locale: string): boolean {
+  const isRTL = isRTLLocale(locale);
+  try {
+    // Even where the app is laid out so already: a logout may have prepared the next start for another language.
+    setRTL(isRTL, locale);
+  } catch (error) {
+    console.warn('The next start is laid out as this one:', getErrorMessage(error));
+    return true;
+  }
+  return isRTL === isRTLMode();
+}
+
+/** Ends with the first attempt. Tells whether the running app is laid out for the texts, once they are there. */
+async function speakOnceLoaded(locale: string, isWanted: () => boolean): Promise<boolean | undefined> {
   const isLoaded = await i18n.load(locale);
-  if (!isWanted()) return;
-  if (isLoaded) speak(locale);
-  else setTimeout(() => isWanted() && speakOnceLoaded(locale, isWanted), PAUSE);
+  if (!isWanted()) return undefined;
+  if (!isLoaded) {
+    setTimeout(() => isWanted() && speakOnceLoaded(locale, isWanted), PAUSE);
+    return undefined;
+  }
+  const isLaidOut = layOut(locale);
+  if (isLaidOut) speak(locale);
+  return isLaidOut;
 }
 
 /**
@@ -44,20 +64,13 @@ export async function applyLanguage(): Promise<boolean> {
   if (!store) return true;
   lastCall += 1;
   const ownCall = lastCall;
-  const isSignedIn = () => isUserAuthenticatedSelector(store.getState());
   const locale = currentLocaleSelector(store.getState());
-  const isWanted = () => ownCall === lastCall && isSignedIn();
-  if (isSignedIn()) await Promise.race([speakOnceLoaded(locale, isWanted), createTimeout(LONGEST_LOAD)]);
+  const isWanted = () => ownCall === lastCall && isUserAuthenticatedSelector(store.getState());
   // Without a user the app speaks English. A logout has prepared that.
-  if (!isSignedIn()) return true;
+  if (!isWanted()) return true;
 
-  const isRTL = isRTLLocale(locale);
-  try {
-    // Even where the app is laid out so already: a logout may have prepared the next start for another language.
-    setRTL(isRTL, locale);
-  } catch (error) {
-    console.warn('The next start is laid out as this one:', getErrorMessage(error));
-    return true;
-  }
-  return isRTL === isRTLMode();
+  const isLaidOut = await Promise.race([speakOnceLoaded(locale, isWanted), createTimeout(LONGEST_LOAD)]);
+  if (isLaidOut !== undefined) return isLaidOut;
+  // The English texts in their places are read from the left: a restart for the right would mirror them.
+  return !isWanted() || isRTLLocale(locale) || layOut(locale);
 }

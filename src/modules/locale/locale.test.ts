@@ -76,6 +76,17 @@ test('a language that is read from the other side restarts the app, with the ses
   expect(setRTL).toHaveBeenCalledWith(true, 'ar-SA');
 });
 
+test('without its texts a language leaves the app as it is laid out', async () => {
+  isRTLMode.mockReturnValue(false);
+  jest.spyOn(i18n, 'load').mockResolvedValueOnce(true).mockResolvedValue(false);
+  await platform.addFault(answer('ar-SA'));
+  await session.run(setLocale);
+  jest.mocked(i18n.load).mockRestore();
+  expect(stored()).toBe('ar-SA');
+  expect(setRTL).not.toHaveBeenCalledWith(true, expect.anything());
+  expect(reloadAppAsync).not.toHaveBeenCalled();
+});
+
 test('a browser that stores nothing keeps the session, and its side', async () => {
   setRTL.mockImplementationOnce(refuse).mockImplementationOnce(refuse);
   const warn = jest.spyOn(console, 'warn').mockReturnValue();
@@ -91,11 +102,7 @@ test('another language is saved by the platform, then the app restarts in it', a
   session.store.dispatch(updateLocale('fr-FR'));
   session.store.dispatch(updateLocale('ar-SA'));
   while (jest.mocked(reloadAppAsync).mock.calls.length === 0) await createTimeout(50);
-  expect([stored(), i18n.locale, session.store.getState().flags[FLAGS.UPDATE_LANGUAGE_LOADING]]).toEqual([
-    'ar-SA',
-    'ar-SA',
-    false,
-  ]);
+  expect([stored(), session.store.getState().flags[FLAGS.UPDATE_LANGUAGE_LOADING]]).toEqual(['ar-SA', false]);
   expect(setRTL.mock.calls).toEqual([[true, 'ar-SA']]);
   expect(session.store.getState().steps.items[1601]?.downloadState).toBeUndefined();
   await createTimeout(100);
@@ -122,12 +129,14 @@ test('a tab in which nobody chose anything starts anew in the language of the ot
 });
 
 test.each([
-  ['the platform does not take it', () => platform.addFault({ ...SAVING, status: 500 })],
+  ['its texts cannot be had', 0, async () => void jest.spyOn(i18n, 'load').mockResolvedValueOnce(false)],
+  ['the platform does not take it', 1, () => platform.addFault({ ...SAVING, status: 500 })],
   [
     'the downloads in the former one cannot be removed',
+    1,
     async () => void jest.spyOn(files, 'remove').mockRejectedValueOnce(new Error('It is in use')),
   ],
-])('the language stays when %s', async (_, breakDown) => {
+])('the language stays when %s', async (_, nbSaved, breakDown) => {
   const showError = jest.spyOn(ToastsService, 'showError').mockReturnValue();
   showError.mockClear();
   await breakDown();
@@ -136,4 +145,5 @@ test.each([
   expect(stored()).toBeNull();
   expect(session.store.getState().flags[FLAGS.UPDATE_LANGUAGE_LOADING]).toBe(false);
   expect(setRTL).not.toHaveBeenCalled();
+  expect((await platform.requests()).filter(({ path }) => path === SAVING.path)).toHaveLength(nbSaved);
 });

@@ -10,12 +10,14 @@ import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { restartInLocale, storeLocale, updateLocale } from './actions';
 import { FLAGS } from './constants';
-import { applyLanguage, restartApp } from './sharedSagas';
+import { applyLanguage, fetchTexts, restartApp } from './sharedSagas';
 
 /** Milliseconds that the screen has to show that it has worked. */
 const REST = 1000;
 
 const saveLocale = withLoading({ loading: FLAGS.UPDATE_LANGUAGE_LOADING }, function* (locale: string) {
+  // Before anybody hears of it: without them the app would start anew in English.
+  if (!(yield* call(fetchTexts, locale))) throw new Error('There are no texts in the language');
   const form = `language=${encodeURIComponent(locale)}`;
   if (!(yield* askIfLost(() => sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form)))) {
     throw new Error('The platform has not taken the language');

@@ -1,8 +1,11 @@
 import { reloadAppAsync } from 'expo';
-import { call, delay, put, race, select } from 'typed-redux-saga';
-import { allowedLocales } from '@/i18n/locales';
+import { call, delay, put, race, type SagaGenerator, select } from 'typed-redux-saga';
+import { isRTLMode } from '@/i18n/direction';
+import { i18n } from '@/i18n/i18n';
+import { allowedLocales, isRTLLocale } from '@/i18n/locales';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { handOverWaitingLink } from '@/modules/authentication/launchLink';
+import { doubtNetwork } from '@/modules/connection/doubtNetwork';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { getPersistor } from '@/store/current';
 import { getErrorMessage } from '@/utils/errors';
@@ -31,6 +34,16 @@ export function* restartApp() {
   yield* call(reloadAppAsync);
 }
 
+/** Milliseconds. Texts are small, and where nothing arrives nobody else may have noticed. */
+const LONGEST_LOAD = 10_000;
+
+/** Whether the texts are there. The next start has them then, too, whatever becomes of the network. */
+export function* fetchTexts(locale: string): SagaGenerator<boolean> {
+  const { isLoaded = false } = yield* race({ isLoaded: call(i18n.load, locale), end: delay(LONGEST_LOAD) });
+  if (!isLoaded) yield* call(doubtNetwork);
+  return isLoaded;
+}
+
 /** When the platform does not tell, the language that the user has chosen stays. */
 function* setUserLanguageFromProfile() {
   let locale: string | null;
@@ -49,5 +62,8 @@ export function* setLocale() {
   // At once, since the platform may take its time.
   yield* call(applyLanguage);
   yield* call(setUserLanguageFromProfile);
+  const locale = yield* select(currentLocaleSelector);
+  // In an app that is laid out for the other side, texts that come later have to wait for the next start.
+  if (isRTLLocale(locale) && !isRTLMode()) yield* call(fetchTexts, locale);
   if (!(yield* call(applyLanguage))) yield* call(restartApp);
 }

@@ -7,7 +7,6 @@ import {
   prevStepGenerator as modulePrevGenerator,
 } from '@/modules/courseModules/selectors';
 import { goToNextElement, goToPreviousElement } from '@/modules/steps/elementActions';
-import { stepListOfflineSelectorByIdGenerator } from '@/modules/steps/selectors/offline';
 import {
   isLastStepGenerator,
   nextStepGenerator as stepNextGenerator,
@@ -19,26 +18,24 @@ import { watchLatest } from '@/modules/workflows/watchers';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
-
-type Move = ReturnType<typeof goToNextElement>['payload'];
+import { downloadedNeighboursGenerator, type Place } from './selectors';
 
 interface Direction {
-  /** From an element's place in the list of those on the device. */
-  offset: 1 | -1;
+  side: 'next' | 'previous';
   event: string;
   ofStep: (state: RootState, view: { stepId: number }) => NavElement | null | undefined;
   ofModule: (state: RootState, view: { moduleId: number }) => NavElement | null | undefined;
 }
 
 const FORWARD: Direction = {
-  offset: 1,
+  side: 'next',
   event: EventName.TrainingNextElementClicked,
   ofStep: stepNextGenerator(),
   ofModule: moduleNextGenerator(),
 };
 
 const BACK: Direction = {
-  offset: -1,
+  side: 'previous',
   event: EventName.TrainingPreviousElementClicked,
   ofStep: stepPrevGenerator(),
   ofModule: modulePrevGenerator(),
@@ -47,28 +44,21 @@ const BACK: Direction = {
 const isLastStep = isLastStepGenerator();
 const isLastPhysicalModule = isLastPhysicalModuleGenerator();
 
-type DownloadedElement = Pick<NavElement, 'type' | 'elemId'> & Partial<NavElement>;
-
 /** Among the downloaded elements, if there are any; else the neighbour that the platform has named. */
-function findNeighbour(state: RootState, { offset, ofStep, ofModule }: Direction, move: Move) {
-  const { currentElemType, elemId, trainingId, displayOnlyDownloadedContent } = move;
-  const neighbour: DownloadedElement | null | undefined =
-    currentElemType === 'step' ? ofStep(state, { stepId: elemId }) : ofModule(state, { moduleId: elemId });
-  if (!displayOnlyDownloadedContent) return neighbour;
-
-  const downloaded: DownloadedElement[] = stepListOfflineSelectorByIdGenerator(trainingId)(state);
-  // A step and a classroom module can have the same id.
-  const index = downloaded.findIndex((element) => element.type === currentElemType && element.elemId === elemId);
-  return downloaded[index + offset] ?? neighbour;
+function findNeighbour(state: RootState, { side, ofStep, ofModule }: Direction, place: Place) {
+  const { currentElemType, elemId } = place;
+  const downloaded = downloadedNeighboursGenerator(place)(state)?.[side];
+  if (downloaded) return downloaded;
+  return currentElemType === 'step' ? ofStep(state, { stepId: elemId }) : ofModule(state, { moduleId: elemId });
 }
 
-function isAtEnd(state: RootState, { currentElemType, elemId, trainingId }: Move): boolean {
+function isAtEnd(state: RootState, { currentElemType, elemId, trainingId }: Place): boolean {
   return currentElemType === 'step'
     ? isLastStep(state, { stepId: elemId, trainingId })
     : isLastPhysicalModule(state, { moduleId: elemId, trainingId });
 }
 
-function* move(direction: Direction, payload: Move) {
+function* move(direction: Direction, payload: Place) {
   const neighbour = yield* select(findNeighbour, direction, payload);
   if (!neighbour) return;
 

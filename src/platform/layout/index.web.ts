@@ -7,10 +7,11 @@ export const layout: Layout = {
   setLanguage: (locale) => {
     if (!globalThis.document) return;
     document.documentElement.lang = locale;
-    // The texts may have been on their way before the worker was there.
-    navigator.serviceWorker?.controller?.postMessage(`keep-texts ${locale}`);
   },
 
-  prepareStart: (isRTL, locale) =>
-    globalThis.localStorage?.setItem(MARK, JSON.stringify({ dir: isRTL ? 'rtl' : 'ltr', lang: locale })),
+  prepareStart: (isRTL, locale) => {
+    // The texts may have been on their way before the worker was there.
+    globalThis.navigator?.serviceWorker?.controller?.postMessage(`keep-texts ${locale}`);
+    globalThis.localStorage?.setItem(MARK, JSON.stringify({ dir: isRTL ? 'rtl' : 'ltr', lang: locale }));
+  },
 };

@@ -3,11 +3,11 @@ import { shallowEqual, useSelector } from 'react-redux';
 import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import { createFlagSelector as createPersistedFlagSelector } from '@/modules/flags/persisted/selectors';
 import { createFlagSelector } from '@/modules/flags/selectors';
+import { downloadedNeighboursGenerator } from '@/modules/nextElement/selectors';
 import { canCommentSelector } from '@/modules/stepcomments/selectors';
 import { FLAGS, getSendFilesLoadingFlag, getStepFlag, StepStatus, StepType } from '@/modules/steps/constants';
 import { getStepKind } from '@/modules/steps/readers';
 import { documentStepGenerator, scormStepGenerator } from '@/modules/steps/selectors/contents';
-import { stepListOfflineSelectorByIdGenerator } from '@/modules/steps/selectors/offline';
 import {
   elapsedTimeStepGenerator,
   isLastStepGenerator,
@@ -30,12 +30,16 @@ function neighboursGenerator(params: StepParams) {
   const hasPreviousStep = prevStepEnabledGenerator();
   const hasNextStep = nextStepEnabledGenerator();
   const isLast = isLastStepGenerator();
-  const downloadedSelector = stepListOfflineSelectorByIdGenerator(params.trainingId);
+  const downloadedSelector = downloadedNeighboursGenerator({
+    ...params,
+    currentElemType: 'step',
+    elemId: params.stepId,
+  });
 
   return (state: RootState) => {
     const isLastStep = isLast(state, params);
-    const downloaded = params.displayOnlyDownloadedContent ? downloadedSelector(state) : [];
-    if (downloaded.length === 0) {
+    const downloaded = downloadedSelector(state);
+    if (!downloaded) {
       return {
         hasPrevious: Boolean(hasPreviousStep(state, params)),
         hasNext: hasNextStep(state, params),
@@ -43,9 +47,8 @@ function neighboursGenerator(params: StepParams) {
         isLastDownloaded: false,
       };
     }
-    const index = downloaded.findIndex(({ type, elemId }) => type === 'step' && elemId === params.stepId);
-    const isLastDownloaded = index === downloaded.length - 1;
-    return { hasPrevious: index > 0, hasNext: true, isLastStep: isLastStep || isLastDownloaded, isLastDownloaded };
+    const { previous, next } = downloaded;
+    return { hasPrevious: Boolean(previous), hasNext: true, isLastStep: isLastStep || !next, isLastDownloaded: !next };
   };
 }
 

@@ -49,6 +49,6 @@ export interface StepParams {
   stepId: number;
   title: string;
   stepType?: StepType;
-  /** Opened from the downloads: its neighbours are those on the device. */
+  /** Opened from the downloads: mostly its neighbours are those on the device. */
   displayOnlyDownloadedContent?: boolean;
 }

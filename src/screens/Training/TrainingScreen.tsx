@@ -2,6 +2,7 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRTrainingHeader } from '@/components/courses/TRTrainingHeader/TRTrainingHeader';
 import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
@@ -39,15 +40,23 @@ const Notice = ({ text, iconName }: { text: string; iconName: IconName }) => (
   />
 );
 
-function Missing({ onRetry }: { onRetry: () => void }) {
-  return useIsConnected() ? (
+function Missing({ isLoading, onRetry }: { isLoading: boolean; onRetry: () => void }) {
+  // Before the loader: where nothing arrives, a call goes on for long after that is known.
+  if (!useIsConnected()) return <Notice text={t('training_no_offline_content')} iconName="fa-solid fa-wifi-slash" />;
+  if (isLoading) {
+    return (
+      <>
+        <TRTrainingHeader />
+        <TRLoader />
+      </>
+    );
+  }
+  return (
     <LoadFailure
       onRetry={onRetry}
       secondaryButton={{ text: t('back'), type: 'wire', onPress: NavigationService.goBack }}
       testID="training-missing"
     />
-  ) : (
-    <Notice text={t('training_no_offline_content')} iconName="fa-solid fa-wifi-slash" />
   );
 }
 
@@ -69,7 +78,7 @@ function Content({ trainingId, title, onRetry, ...start }: Opening & { onRetry: 
   const externalUrl = useExternalUrl(trainingId);
   const [position, setPosition] = usePosition({ trainingId, ...start });
 
-  if (!isStored) return isLoading ? <TRLoader /> : <Missing onRetry={onRetry} />;
+  if (!isStored) return <Missing isLoading={isLoading} onRetry={onRetry} />;
   if (sessionError) return <Notice text={sessionError} iconName="calendar-x" />;
   if (externalUrl) return <ExternalTraining title={title || ownTitle || ''} url={externalUrl} />;
   return <TrainingPage trainingId={trainingId} position={position} onChange={setPosition} />;

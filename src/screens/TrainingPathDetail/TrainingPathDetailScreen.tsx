@@ -3,7 +3,9 @@ import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
+import { TRTrainingHeader } from '@/components/courses/TRTrainingHeader/TRTrainingHeader';
 import { useStandingNews } from '@/components/hooks/useStandingNews';
+import { TRStatusBarSpacer } from '@/components/pages/TRStatusBarSpacer/TRStatusBarSpacer';
 import { LoadFailure } from '@/components/status/LoadFailure/LoadFailure';
 import { TREmptyContentWithButton } from '@/components/status/TREmptyContentWithButton/TREmptyContentWithButton';
 import { t } from '@/i18n/i18n';
@@ -34,7 +36,16 @@ function Content({ id, origin }: RouteParams['TrainingPathDetail']) {
   }, [isFocused, isConnected]);
   useStandingNews(() => dispatch(silentRefreshPath(id)));
 
-  if (isLoading) return <TRLoader />;
+  // Where nothing arrives, a call goes on for long after that is known.
+  if (isLoading && isConnected) {
+    return (
+      <>
+        <TRStatusBarSpacer color={defaultColors.foundations.white} />
+        <TRTrainingHeader />
+        <TRLoader />
+      </>
+    );
+  }
   if (path) return <PathPage path={path} />;
   if (hasFailed && isConnected) {
     return (

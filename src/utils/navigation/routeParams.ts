@@ -46,7 +46,7 @@ interface StepParams {
   stepType?: string | null;
   isDone?: boolean;
   status?: StepStatus;
-  /** Opened from the downloads: its neighbours are those on the device. */
+  /** Opened from the downloads: mostly its neighbours are those on the device. */
   displayOnlyDownloadedContent?: boolean;
 }
 
@@ -55,7 +55,7 @@ interface SessionsParams extends Linked {
   /** The classroom module. */
   moduleId: number;
   title?: string;
-  /** Opened from the downloads: its neighbours are those on the device. */
+  /** Opened from the downloads: mostly its neighbours are those on the device. */
   displayOnlyDownloadedContent?: boolean;
 }
 

@@ -15,7 +15,7 @@ import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 
 interface TRTrainingHeaderProps {
-  /** Nothing is drawn without it. */
+  /** Until it is there, the way back stands alone. */
   trainingData?: {
     title: string;
     subtitle: string;
@@ -45,10 +45,9 @@ export const TRTrainingHeader = memo(function TRTrainingHeader({
 }: TRTrainingHeaderProps) {
   const side = useIsLandscape() ? DeviceInsets.getHorizontalSpace() : 0;
   usePageTitle(trainingData?.title);
-  if (!trainingData) return null;
 
-  const { title, subtitle, image, isFinished, hasUnfinishedItem } = trainingData;
-  const continueButton = goToNextStep && isConnected && hasUnfinishedItem && !isFinished && (
+  const canGoOn = trainingData?.hasUnfinishedItem && !trainingData.isFinished;
+  const continueButton = goToNextStep && isConnected && canGoOn && (
     <TRFab
       removeShadow
       size={BUTTON_SIZE}
@@ -64,14 +63,16 @@ export const TRTrainingHeader = memo(function TRTrainingHeader({
   return (
     <View style={[styles.row, { paddingStart: side, paddingEnd: side + Metrics.GRIDx2 }]}>
       <TRBackButton />
-      <TRItemHeading
-        imageSource={image}
-        title={title}
-        titleNumberOfLines={0}
-        subtitle={subtitle}
-        containerStyle={styles.heading}
-        testID={testID}
-      />
+      {trainingData && (
+        <TRItemHeading
+          imageSource={trainingData.image}
+          title={trainingData.title}
+          titleNumberOfLines={0}
+          subtitle={trainingData.subtitle}
+          containerStyle={styles.heading}
+          testID={testID}
+        />
+      )}
       {continueButton && headerTourGuideProps ? (
         <TRTourGuideZone {...headerTourGuideProps}>{continueButton}</TRTourGuideZone>
       ) : (
