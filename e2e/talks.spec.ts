@@ -3,7 +3,8 @@ import type { Browser, Locator, Page, Response } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { slowAnswers } from './holdCalls';
 import { expect, test } from './journey';
-import { enterCompany, sendForm, signInAndSkipTours, signInOther } from './signIn';
+import { setVisibility } from './setVisibility';
+import { enterCompany, sendForm, signIn, signInAndSkipTours, signInOther } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -32,6 +33,13 @@ async function meet(page: Page, browser: Browser, address: string, talkId: numbe
 async function write(page: Page, text: string): Promise<void> {
   await field(page).fill(text);
   await button(page, 'Send').click();
+}
+
+async function addPhoto(page: Page, name: string): Promise<void> {
+  const isOpen = page.waitForEvent('filechooser');
+  await button(page, 'Add files').click();
+  await page.getByText('Select from gallery').click();
+  await (await isOpen).setFiles({ name: `${name}.png`, mimeType: 'image/png', buffer: PICTURE });
 }
 
 /** Its board opens first, unless people are written to. */
@@ -151,6 +159,81 @@ test('what one writes stands there at once, and reaches the other once', async (
   await expect(message(other, 'Once')).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
   await expect(message(page, 'Once')).toHaveCount(1);
+
+  // Nor because the platform had no time to tell what had become of it.
+  await platform.addFault({ method: 'POST', path, drop: 'after' });
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', status: 503 });
+  await write(page, 'One');
+  await expect(page.getByRole('alert').getByText('It may have gone through')).toBeVisible();
+  await button(page, 'Send').click();
+  await expect(field(page)).toHaveValue('');
+  for (const reader of [page, other]) await expect(message(reader, 'One')).toHaveCount(1);
+  await other.context().close();
+});
+
+test('a photo that was not sent stays, though its learner has sent another one from elsewhere', async ({
+  page,
+  browser,
+  address,
+  platform,
+}) => {
+  await signInAndSkipTours(page);
+  const elsewhere = await (await browser.newContext({ baseURL: address })).newPage();
+  await signIn(elsewhere);
+  await expect(elsewhere.getByRole('tab', { name: 'Home' })).toBeVisible();
+  const photos = (reader: Page) => reader.getByTestId('community-messages').getByTestId('message-picture');
+  for (const reader of [page, elsewhere]) await openTalk(reader, 32);
+  const before = await photos(page).count();
+
+  await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', drop: 'before' });
+  await addPhoto(page, 'first');
+  await button(page, 'Send').click();
+  await expect(page.getByRole('alert').getByText('It may have gone through')).toBeVisible();
+  await addPhoto(elsewhere, 'second');
+  await button(elsewhere, 'Send').click();
+  await expect(photos(page)).toHaveCount(before + 1);
+  await page.waitForTimeout(1000);
+  await expect(page.getByTestId('uploaded-file')).toHaveCount(1);
+  await button(page, 'Send').click();
+  for (const reader of [page, elsewhere]) await expect(photos(reader)).toHaveCount(before + 2);
+  await expect(page.getByTestId('uploaded-file')).toHaveCount(0);
+  await elsewhere.context().close();
+});
+
+test('whoever takes the app out of a pocket sees what was written meanwhile, and their own words once', async ({
+  page,
+  browser,
+  address,
+}) => {
+  let isDeaf = false;
+  // The live channel of a talk. Neither side notices that nothing comes through.
+  await page.routeWebSocket(/\/app\//, (line) => {
+    const platform = line.connectToServer();
+    platform.onMessage((text) => {
+      if (!isDeaf) line.send(text);
+    });
+  });
+  const other = await meet(page, browser, address, 32);
+  let answer = () => {};
+  const isAnswered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/communities/postMessage', async (route) => {
+    const response = await route.fetch();
+    await isAnswered;
+    await route.fulfill({ response });
+  });
+  await write(page, 'Mine');
+  await expect(message(other, 'Mine')).toHaveCount(1);
+  isDeaf = true;
+  await setVisibility(page, 'hidden');
+  await write(other, 'Theirs');
+  await expect(message(other, 'Theirs')).toHaveCount(1);
+  await setVisibility(page, 'visible');
+  await expect(message(page, 'Theirs')).toBeVisible();
+  await expect(message(page, 'Mine')).toHaveCount(1);
+  answer();
+  await expect(field(page)).toHaveValue('');
   await other.context().close();
 });
 
@@ -247,10 +330,7 @@ test('whoever sends pictures sees them, however high they are', async ({ page, p
   await openTalk(page, 32);
   await scroll(page, 9000);
   for (const name of ['first', 'second', 'third']) {
-    const isOpen = page.waitForEvent('filechooser');
-    await button(page, 'Add files').click();
-    await page.getByText('Select from gallery').click();
-    await (await isOpen).setFiles({ name: `${name}.png`, mimeType: 'image/png', buffer: PICTURE });
+    await addPhoto(page, name);
     await write(page, name);
     await expect(message(page, name).getByTestId('message-picture')).toBeInViewport({ ratio: 0.9 });
   }

@@ -96,10 +96,10 @@ export const hearTalkEvent = createAction(
   }),
 );
 
-/** Its channel was down for a while. */
+/** For what nobody has listened to. */
 export const catchUpTalk = createAction('community/catch-up-talk', ofTalk);
 
-/** Somebody sees the newest messages of the talk. */
+/** The same, as soon as somebody sees the talk: whoever comes back to it says so. */
 export const readTalk = createAction('community/read-talk', ofTalk);
 
 /** `isPinned` is how the message stands before. */

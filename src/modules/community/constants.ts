@@ -32,6 +32,8 @@ export const FLAGS = {
   COMMUNITY_REFRESHING: 'COMMUNITY_REFRESHING',
   /** The direct talk with a member is being opened. */
   COMMUNITY_DM_LOADING: 'COMMUNITY_DM_LOADING',
+  /** Notifications are being muted, or will be heard again. */
+  COMMUNITY_MUTE_LOADING: 'COMMUNITY_MUTE_LOADING',
   /** There is no talk to open. */
   COMMUNITY_TALKS_UNAVAILABLE: 'COMMUNITY_TALKS_UNAVAILABLE',
   COMMUNITY_FILE_UPLOAD_LOADING: 'COMMUNITY_FILE_UPLOAD_LOADING',

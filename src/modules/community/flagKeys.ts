@@ -37,7 +37,7 @@ const MESSAGE = {
   FETCH_LOADING: '_FETCH_LOADING',
   FETCH_ERROR: '_FETCH_ERROR',
   EDIT_LOADING: '_EDIT_LOADING',
-  /** Also while the direct talk with its author is being opened. */
+  /** Also while it is pinned, and while the direct talk with its author is being opened. */
   DELETE_LOADING: '_DELETE_LOADING',
 } as const;
 

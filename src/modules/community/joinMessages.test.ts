@@ -7,6 +7,12 @@ test.each<[string, number[], Parameters<typeof joinMessages>[1], number[] | unde
   ['a newest page that touches what is held', HELD, { page: [23, 24] }, [21, 22, 23, 24]],
   ['a newest page behind a gap', HELD, { page: [31, 32] }, [31, 32]],
   ['a newest page behind a gap that a message has jumped over', [...HELD, 32], { page: [31, 32] }, [31, 32]],
+  [
+    'a newest page behind a gap, before which an older page has come',
+    [19, 20, ...HELD],
+    { page: [31, 32], come: [19, 20] },
+    [31, 32],
+  ],
   ['a newest page without one that was deleted unheard', HELD, { page: [21, 23] }, [21, 23]],
   ['a newest page from before the last message', [...HELD, 24], { page: HELD, come: [24] }, [21, 22, 23, 24]],
   ['a newest page from before a deletion', [21, 23], { page: HELD, gone: [22] }, [21, 23]],

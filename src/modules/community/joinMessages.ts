@@ -31,7 +31,7 @@ export function joinMessages(
   if (end !== undefined && !held.includes(end) && !gone.includes(end)) return undefined;
   const [first = end ?? Number.NEGATIVE_INFINITY] = page ?? [];
   const isJoined = held.includes(first);
-  const isKept = (id: number) => come.includes(id) || (id < first ? isJoined : end !== undefined && id >= end);
+  const isKept = (id: number) => (id < first ? isJoined : come.includes(id) || (end !== undefined && id >= end));
   const ids = new Set(page ? [...held.filter(isKept), ...page] : [...held, ...come]);
   return [...ids].filter((id) => !gone.includes(id)).sort((one, other) => one - other);
 }

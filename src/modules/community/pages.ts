@@ -1,11 +1,13 @@
 import { isAnyOf, type UnknownAction } from '@reduxjs/toolkit';
 import { put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { storeFlag } from '@/modules/flags/actions';
 import { noteMeanwhile } from '@/modules/workflows/noteMeanwhile';
 import type { RootState } from '@/store/current';
 import { Helpers } from '@/utils/Helpers';
 import type { MessagesAnswer } from './answers';
 import { NB_MESSAGES_PER_FETCH } from './constants';
+import { PLACE_FLAGS } from './flagKeys';
 import { formatMessages, type MessagesPage } from './formatters/messages';
 import type { PageRequest } from './joinMessages';
 import {
@@ -111,17 +113,16 @@ interface LoadedPage {
   since: PageRequest;
 }
 
-/** The newest messages of a place, or those before the oldest that is held. */
-export function* requestPage(place: Place, isNewest: boolean): SagaGenerator<LoadedPage> {
+/** The newest messages of a place, or those before one that is held. */
+export function* requestPage(place: Place, end?: number): SagaGenerator<LoadedPage> {
   const { listSelector } = PLACES[place.kind];
   const before = (yield* select(listSelector, place.id)) ?? [];
-  const oldest = isNewest ? undefined : before[0];
-  const { answer, news } = yield* noteMeanwhile(requestMessages(place, oldest), isAnyOf(isDeletion, isChange));
+  const { answer, news } = yield* noteMeanwhile(requestMessages(place, end), isAnyOf(isDeletion, isChange));
   const held = (yield* select(listSelector, place.id)) ?? [];
   return {
     page: answer,
     since: {
-      oldest,
+      oldest: end,
       come: held.filter((id) => !before.includes(id)),
       gone: news.filter(isDeletion).map(({ payload }) => payload.messageId),
       changed: news.filter(isChange).map(({ payload }) => payload.messageId),
@@ -133,8 +134,12 @@ export function* requestPage(place: Place, isNewest: boolean): SagaGenerator<Loa
  * Renews the newest messages of a place and adds those that have come. Whoever reads older ones stays with them. It fails
  * as its request does.
  */
-export function* catchUp(place: Place): SagaGenerator<MessagesPage> {
-  const { page, since } = yield* requestPage(place, true);
-  yield* put(PLACES[place.kind].store(place, page, since));
-  return page;
+export function* catchUp(place: Place): SagaGenerator<void> {
+  const { listSelector, store } = PLACES[place.kind];
+  const { page, since } = yield* requestPage(place);
+  const [oldest] = (yield* select(listSelector, place.id)) ?? [];
+  yield* put(store(place, page, since));
+  // Behind a gap the list has begun anew, and there are older messages again.
+  const isAnew = oldest !== undefined && !(yield* select(listSelector, place.id))?.includes(oldest);
+  if (isAnew) yield* put(storeFlag(PLACE_FLAGS[place.kind](place.id).hasAll, false));
 }

@@ -4,6 +4,8 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { storeLocale } from '@/modules/locale/actions';
 import { isGrant } from '@/modules/middleware/answers';
 import {
+  goOffline,
+  goOnline,
   prepareTestPlatform,
   startTestSession,
   startTestStore,
@@ -13,6 +15,7 @@ import { until } from '@/modules/middleware/until';
 import { loadProfile } from '@/modules/profile/sharedSagas';
 import { tabs } from '@/platform/tabs';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
 import {
   fetchNotifications,
   incrementNotificationCounter,
@@ -27,6 +30,8 @@ import { getNotificationsFlagKey, type ListFlag } from './constants';
 import { formatNotifications } from './formatters';
 import { notificationsSagas } from './sagas';
 import { notificationsSelector } from './selectors';
+
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 50, 50, 1000] }));
 
 const REGISTRATION = 'trainings/TrainingAdministration/trainingsubscriptionStateAction';
 
@@ -119,15 +124,46 @@ test('whoever answers a request without a network reads why nothing happens', as
   expect(showError.mock.calls).toEqual([['No internet connection']]);
 });
 
-test('what was read stays so, though the answer was lost', async () => {
-  await load(fetchNotifications());
-  const path = '/mw/notifications/markReadCurrentUser/901';
-  const isAnswered = async () => (await platform.requests()).filter((request) => request.path === path).length === 2;
-  await platform.addFault({ method: 'GET', path, drop: 'after' });
-  session.store.dispatch(markReadNotifications('info', 901));
-  await until(isAnswered);
-  expect(session.store.getState().notifications.info.items[901]?.isRead).toBe(true);
-  expect(showError).not.toHaveBeenCalled();
+/** The platform acts, and its answer does not come. It refuses so many questions for what has become of it. */
+const FAULTS: [string, refusals: number, hasTunnel?: boolean][] = [
+  ['whose answer is lost', 0],
+  ['before whose answer a tunnel comes', 0, true],
+  ['on which a gateway gives up that is busy afterwards', 2],
+];
+
+const READ = 'notifications/markReadCurrentUser/911';
+const GRANT = `${REGISTRATION}/57/validated`;
+const LIST = 'notifications/getAllUserNotificationsForMobile';
+
+describe.each(FAULTS)('a change %s', (_fault, refusals, hasTunnel) => {
+  test.each([
+    ['a read notification', markReadNotifications('action', 911), READ, READ, { isRead: true }],
+    [
+      'an accepted request',
+      updateStateNotification(911, 57, 25, 'accepted'),
+      GRANT,
+      LIST,
+      { actionStatus: 'validated' },
+    ],
+  ])('%s is done', async (_, action, path, question, outcome) => {
+    await signInManager();
+    const countCalls = async (name: string) =>
+      (await platform.requests()).filter((request) => request.path.startsWith(`/mw/${name}`)).length;
+    const before = (await countCalls(question)) + Number(question === path);
+    await platform.addFault({ method: 'GET', path: `/mw/${path}`, drop: 'after', delay: hasTunnel ? 100 : 0 });
+    if (refusals) await platform.addFault({ method: 'GET', path: `/mw/${question}`, status: 503, times: refusals });
+    session.store.dispatch(action);
+    if (hasTunnel) {
+      await until(() => countCalls(path));
+      goOffline();
+      await createTimeout(200);
+      goOnline();
+    }
+    await until(async () => (await countCalls(question)) > before + refusals);
+    await load(fetchNotifications());
+    expect(requests()[911]).toMatchObject(outcome);
+    expect(showError).not.toHaveBeenCalled();
+  });
 });
 
 const { list, items } = formatNotifications({

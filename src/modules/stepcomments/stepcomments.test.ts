@@ -1,4 +1,5 @@
 import { storeConnectionState } from '@/modules/connection/actions';
+import { storeDraft } from '@/modules/drafts/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import type { FlagName } from '@/modules/flags/types';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
@@ -73,12 +74,21 @@ test('a text whose answer got lost is looked for, and an older one of the same w
   expect(await say('after', PRAISE)).toEqual([4, 1, 1]);
   expect(await say('before', PRAISE)).toEqual([4, 1, 2]);
 
-  // Nobody could ask what had become of it.
-  await platform.addFault({ method: 'GET', path: `/mw/stepcomments/getStepComments/${TYPES}`, drop: 'before' });
+  // The platform has no time to tell what has become of it.
+  await platform.addFault({ method: 'GET', path: `/mw/stepcomments/getStepComments/${TYPES}`, status: 503 });
   expect(await say('after')).toEqual([4, 1, 3]);
+  expect(showError.mock.lastCall).toEqual([expect.stringContaining('It may have gone through')]);
   expect(await say()).toEqual([5, 1, 3]);
   await run(refreshStepComments(TYPES), FLAGS.REFRESHING);
   expect(readComments()).toHaveLength(5);
+});
+
+test('nobody waits for a try that began when the clock was ahead', async () => {
+  await run(refreshStepComments(TYPES), FLAGS.REFRESHING);
+  const open = { words: ['<p>Now</p>'], drafts: [], newest: PRAISE, end: Date.now() + 3_600_000 };
+  session.store.dispatch(storeDraft(`sent comment ${TYPES}`, open));
+  await run(postStepComments(TYPES, 'Now'), `STEP_${TYPES}_POST_COMMENTS_LOADING`);
+  expect(readComments().at(-1)?.commentContent).toBe('<p>Now</p>');
 });
 
 test('somebody without a name has an empty one', async () => {

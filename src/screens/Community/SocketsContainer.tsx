@@ -1,17 +1,17 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { subdomainSelector, tokensSelector } from '@/modules/authentication/selectors/session';
-import { catchUpTalk, hearTalkEvent, readTalk } from '@/modules/community/actions';
+import { hearTalkEvent, readTalk } from '@/modules/community/actions';
 import { SOCKET_EVENTS } from '@/modules/community/constants';
 import { TALK_EVENTS } from '@/modules/community/talkEvents';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
 
 /**
- * Listens to what others do in an open talk, also while another tab is in view. Whoever comes back to the talk has read its
- * newest messages.
+ * Listens to what others do in an open talk, also while another tab is in view. Whoever comes back to it sees what was
+ * written meanwhile: a phone in a pocket hears nothing.
  */
 export function SocketsContainer({ talkId }: { talkId: number }) {
   const dispatch = useDispatch();
@@ -27,18 +27,25 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
       TalkChannelService.bindEventOnTalkChannel(talkId, name, (data) => dispatch(hearTalkEvent(talkId, name, data)));
     }
     // Also at first: somebody may have written since the page was asked for.
-    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => dispatch(catchUpTalk(talkId)));
+    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => dispatch(readTalk(talkId)));
     return () => TalkChannelService.resetConnection(talkId);
   }, [talkId, dispatch]);
 
-  const read = useCallback(() => void dispatch(readTalk(talkId)), [talkId, dispatch]);
-  useFocusEffect(read);
+  const read = useEffectEvent(() => void dispatch(readTalk(talkId)));
+  // The page that opens has asked for its messages.
+  const hasOpened = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (hasOpened.current) read();
+      hasOpened.current = true;
+    }, []),
+  );
   useEffect(() => {
     const view = AppState.addEventListener('change', (state) => {
       if (state === 'active') read();
     });
     return () => view.remove();
-  }, [read]);
+  }, []);
 
   return null;
 }

@@ -7,6 +7,7 @@ import {
   storeMessages,
   storeThreads,
 } from '@/modules/community/storeActions';
+import { storeDraft } from '@/modules/drafts/actions';
 import { renderInApp } from '@/store/renderInApp';
 import { ThreadScreen } from './ThreadScreen';
 
@@ -45,10 +46,13 @@ test.each([
   getByText('Who?');
   expect(queryByRole('textbox')).not.toBeNull();
 
+  tell(storeDraft(`text to thread ${HEAD.id}`, 'Half an answer'));
   tell(deletion);
   getByText('This message was deleted');
   expect(queryByText('Who?')).toBeNull();
   expect(queryByRole('textbox')).toBeNull();
+  // What was written can still be copied.
+  getByText('Half an answer');
 });
 
 test('nor one that was deleted before its answers led there', async () => {

@@ -34,6 +34,7 @@ import { MessageRow, toCard } from './messages/MessageRow';
 import { MissingMessages } from './messages/MissingMessages';
 import { useDiscussion, useFirstWord } from './messages/useDiscussion';
 import { useIsBusy } from './messages/useIsBusy';
+import { UnsentAnswer } from './writer/UnsentAnswer';
 import { WritingArea } from './writer/WritingArea';
 
 const keyOf = ({ messageId }: ShownMessage): string => String(messageId);
@@ -131,7 +132,9 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
       />
       <AboveKeyboard style={styles.content}>
         <View style={styles.content}>{renderAnswers()}</View>
-        {!head.disabled && (
+        {head.disabled ? (
+          <UnsentAnswer place={place} />
+        ) : (
           <WritingArea
             writer={writer}
             place={place}

@@ -29,6 +29,7 @@ import { mutesSagas } from './mutes';
 import { pagesSagas } from './pages';
 import { peopleSagas } from './people';
 import { postingSagas } from './posting';
+import { reactionsSagas } from './reactions';
 import { startSagas } from './start';
 import { uploadsSagas } from './uploads';
 
@@ -65,6 +66,7 @@ export const communitySagas = [
   ...pagesSagas,
   ...postingSagas,
   ...messagesSagas,
+  ...reactionsSagas,
   ...uploadsSagas,
   ...peopleSagas,
   ...mutesSagas,

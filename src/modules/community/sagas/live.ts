@@ -1,7 +1,7 @@
-import { call, put, select, take } from 'typed-redux-saga';
+import { call, put, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { userIdSelector } from '@/modules/profile/selectors';
-import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { watchEvery } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { toFormData } from '@/utils/formData';
 import { catchUpTalk, handleNewSocketMessage, hearTalkEvent, readTalk } from '../actions';
@@ -9,7 +9,6 @@ import type { PermissionsAnswer } from '../answers';
 import { SOCKET_EVENTS } from '../constants';
 import { formatMessage } from '../formatters/messages';
 import { catchUp } from '../pages';
-import { talkSelector } from '../placeSelectors';
 import { fetchUnreadMessagesCount } from '../sharedSagas';
 import {
   editMessagePermissions,
@@ -60,13 +59,8 @@ function* handleNewSocketMessageSaga({ payload }: ReturnType<typeof handleNewSoc
   if (data.iduser) yield* fetchRights(talkId, messageId, data.iduser, isSeen);
 }
 
-function* readTalkSaga({ payload: { talkId } }: ReturnType<typeof readTalk>) {
-  const newest = (yield* select(talkSelector, talkId))?.messages?.at(-1);
-  if (newest !== undefined && (yield* isTalkInView(talkId))) yield* reportRead(talkId, newest);
-}
-
 /** With the thread that lies open above it. */
-function* catchUpTalkSaga({ payload: { talkId } }: ReturnType<typeof catchUpTalk>) {
+function* catchUpTalkSaga({ payload: { talkId } }: Pick<ReturnType<typeof catchUpTalk>, 'payload'>) {
   try {
     yield* catchUp({ kind: 'talk', id: talkId, talkId });
     const threadId = findOpenThread(talkId);
@@ -77,29 +71,20 @@ function* catchUpTalkSaga({ payload: { talkId } }: ReturnType<typeof catchUpTalk
   }
 }
 
+/** The platform takes a page as read, so nobody asks for it before the talk is in view. */
+function* readTalkSaga(action: ReturnType<typeof readTalk>) {
+  if (yield* isTalkInView(action.payload.talkId)) yield* catchUpTalkSaga(action);
+}
+
 function* hearTalkEventSaga({ payload: { talkId, name, data } }: ReturnType<typeof hearTalkEvent>) {
   const action = toTalkAction(talkId, name, data, yield* select());
   if (action) yield* put(action);
-}
-
-const isEdit = (action: unknown): boolean => hearTalkEvent.match(action) && action.payload.name === SOCKET_EVENTS.EDIT;
-const isOther = (action: unknown): boolean => hearTalkEvent.match(action) && !isEdit(action);
-
-/**
- * The channel tells the new text of a message, but not which pictures were taken out of it: the page does. It is asked for
- * after the edit, which it would otherwise leave as it is. The platform takes a page as read, so nobody asks for it before
- * the talk is in view.
- */
-function* hearEditSaga(event: ReturnType<typeof hearTalkEvent>) {
-  yield* hearTalkEventSaga(event);
-  const { talkId } = event.payload;
-  while (!(yield* isTalkInView(talkId))) yield* take(readTalk);
-  yield* put(catchUpTalk(talkId));
+  // The channel does not tell which pictures were taken out of a message: a page does that is asked for after the edit.
+  if (name === SOCKET_EVENTS.EDIT) yield* put(readTalk(talkId));
 }
 
 export const liveSagas = [
-  watchEvery(isOther, hearTalkEventSaga),
-  watchLatest(isEdit, hearEditSaga),
+  watchEvery(hearTalkEvent, hearTalkEventSaga),
   watchEvery(handleNewSocketMessage, handleNewSocketMessageSaga),
   watchEvery(readTalk, readTalkSaga),
   watchEvery(catchUpTalk, catchUpTalkSaga),

@@ -2,19 +2,16 @@ import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { flagSelector } from '@/modules/flags/selectors';
-import { userSelector } from '@/modules/profile/selectors';
 import { showFailure } from '@/modules/workflows/failures';
 import { askIfLost, sendOnce } from '@/modules/workflows/lostAnswers';
 import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { whileLoading } from '@/modules/workflows/whileLoading';
-import { isUnanswered } from '@/platform/http';
-import { AnalyticsService, EventName } from '@/services/AnalyticsService';
+import { AnalyticsService } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
 import { ToastsService } from '@/services/toasts/ToastsService';
-import type { RootState } from '@/store/current';
 import { toFormData } from '@/utils/formData';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import { readEntry } from '@/utils/parts';
@@ -24,12 +21,10 @@ import {
   pinUnpinMessage,
   postDeleteMessage,
   postUpdatedMessage,
-  reactToMessage,
   sendPinnedMessageNotification,
 } from '../actions';
 import { getMessageFlagKey } from '../flagKeys';
-import { messagesSelector, storedMessageSelector } from '../messageSelectors';
-import { catchUp, type Place } from '../pages';
+import { isPinnedMessageSelector, messagesSelector, storedMessageSelector } from '../messageSelectors';
 import { talkSelector } from '../placeSelectors';
 import {
   decreasePinnedMessages,
@@ -40,7 +35,6 @@ import {
   increasePinnedMessages,
   removeFileFromAttachment,
   storePinUnpinMessage,
-  updateReactions,
 } from '../storeActions';
 
 const tellFailure = (text: string, error: unknown): void => {
@@ -124,62 +118,29 @@ function* postDeleteMessageSaga({ payload }: ReturnType<typeof postDeleteMessage
   });
 }
 
-/** The page that a message stands in, anew: it shows who has reacted. */
-function* renewPageOf(talkId: number, messageId: number) {
-  const threadId = (yield* select(storedMessageSelector, messageId))?.answeredMessageId;
-  const place: Place = threadId ? { kind: 'thread', id: threadId, talkId } : { kind: 'talk', id: talkId, talkId };
-  const { list } = yield* catchUp(place);
-  return list.includes(messageId);
-}
-
-const hasReactedSelector = (state: RootState, messageId: number, reactionId: number): boolean =>
-  Boolean(storedMessageSelector(state, messageId)?.usersReactions?.items[reactionId]?.reacted);
-
-function* reactToMessageSaga({ payload }: ReturnType<typeof reactToMessage>) {
-  const { messageId, reactionId, talkId } = payload;
-  const { id, idrole, img, displayName } = yield* select(userSelector);
-  const toggle = updateReactions(messageId, reactionId, id ?? 0, idrole, img, displayName);
-  yield* put(toggle);
-  const hasReacted = yield* select(hasReactedSelector, messageId, reactionId);
-  const socket_id = TalkChannelService.getSocketId(talkId);
-  const form = toFormData({ message: messageId, reaction: reactionId, socket_id });
-  try {
-    const answer = yield* sendToMiddleware('POST', '/communities/reactMessage', form);
-    if (answer) AnalyticsService.logEvent(EventName.CommunityMessageReacted, { reactionId });
-    EventBus.emit(EVENTS.SHOW_FEEDBACK);
-  } catch (error) {
-    // The platform turns the reaction at each call. So does this, whatever has been pressed since.
-    const isKnown = isUnanswered(error) && (yield* call(renewQuietly, talkId, messageId));
-    if (!isKnown) yield* put(toggle);
-    if (hasReacted !== (yield* select(hasReactedSelector, messageId, reactionId))) {
-      tellFailure('A reaction could not be sent:', error);
-    }
-  }
-}
-
-function* renewQuietly(talkId: number, messageId: number): SagaGenerator<boolean> {
-  try {
-    return yield* renewPageOf(talkId, messageId);
-  } catch {
-    return false;
-  }
+function* storePin(talkId: number, messageId: number, isPinned: boolean) {
+  // A page can have brought it meanwhile, and the number of all.
+  if ((yield* select(isPinnedMessageSelector, messageId)) === isPinned) return;
+  yield* put(storePinUnpinMessage(messageId, isPinned));
+  yield* put((isPinned ? increasePinnedMessages : decreasePinnedMessages)(talkId));
 }
 
 function* pinUnpinMessageSaga({ payload }: ReturnType<typeof pinUnpinMessage>) {
   const { talkId, messageId, isPinned, onSuccess } = payload;
   const form = toFormData({ message: messageId, action: isPinned ? 'unpin' : 'pin' });
-  try {
-    const answer = yield* askIfLost(() => sendToMiddleware('POST', '/communities/pinMessage', form));
-    if (!answer) throw new Error('No answer');
-    AnalyticsService.logEvent(isPinned ? 'MessageUnpinned' : 'MessagePinned');
-    yield* put(storePinUnpinMessage(messageId, !isPinned));
-    ToastsService.showSuccess(t(isPinned ? 'your_message_has_been_unpinned' : 'your_message_has_been_pinned'));
-    yield* put((isPinned ? decreasePinnedMessages : increasePinnedMessages)(talkId));
-    onSuccess?.();
-    if (!isPinned) EventBus.emit(EVENTS.SHOW_PIN_NOTIFICATION_DIALOG, { isPinned: true, messageId });
-  } catch (error) {
-    tellFailure('A message could not be pinned or unpinned:', error);
-  }
+  yield* oncePerMessage('DELETE_LOADING', messageId, function* pin() {
+    try {
+      const answer = yield* askIfLost(() => sendToMiddleware('POST', '/communities/pinMessage', form));
+      if (!answer) throw new Error('No answer');
+      AnalyticsService.logEvent(isPinned ? 'MessageUnpinned' : 'MessagePinned');
+      yield* storePin(talkId, messageId, !isPinned);
+      ToastsService.showSuccess(t(isPinned ? 'your_message_has_been_unpinned' : 'your_message_has_been_pinned'));
+      onSuccess?.();
+      if (!isPinned) EventBus.emit(EVENTS.SHOW_PIN_NOTIFICATION_DIALOG, { isPinned: true, messageId });
+    } catch (error) {
+      tellFailure('A message could not be pinned or unpinned:', error);
+    }
+  });
 }
 
 function* tellMembers(messageId: number) {
@@ -199,7 +160,6 @@ export const messagesSagas = [
   watchEvery(postUpdatedMessage, postUpdatedMessageSaga),
   watchEvery(postDeleteMessage, postDeleteMessageSaga),
   watchEvery(deleteMessage, deleteMessageSaga),
-  watchEvery(reactToMessage, reactToMessageSaga),
   watchEvery(pinUnpinMessage, onlineOrTell(pinUnpinMessageSaga)),
   watchEvery(sendPinnedMessageNotification, onlineOrTell(sendPinnedMessageNotificationSaga)),
 ];

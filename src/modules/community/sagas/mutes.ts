@@ -1,11 +1,13 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { type TranslationKey, t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
+import { flagSelector } from '@/modules/flags/selectors';
 import { showFailure } from '@/modules/workflows/failures';
 import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { watchEvery } from '@/modules/workflows/watchers';
+import { whileLoading } from '@/modules/workflows/whileLoading';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { checkNotificationsIsAllowed } from '@/services/permissions';
@@ -13,6 +15,7 @@ import { ToastsService } from '@/services/toasts/ToastsService';
 import type { RootState } from '@/store/current';
 import { objectToQueryString } from '@/utils/query';
 import { onBoardMute, onEntityMute, onTalkMute } from '../actions';
+import { FLAGS } from '../constants';
 import { boardIsMutedGenerator, entityIsMutedGenerator, talkIsMutedGenerator } from '../placeSelectors';
 import { toggleBoardMuteState, toggleEntityMuteState, toggleTalkMuteState } from '../storeActions';
 
@@ -51,7 +54,7 @@ const TALK: Mutable = {
   event: 'TalkNotification',
 };
 
-function* toggleMute({ entity, isMutedGenerator, store, toasts, event }: Mutable, entityId: number) {
+function* change({ entity, isMutedGenerator, store, toasts, event }: Mutable, entityId: number): SagaGenerator<void> {
   if (!(yield* call(checkNotificationsIsAllowed))) return;
   const isMuted = !(yield* select(isMutedGenerator(entityId)));
   try {
@@ -67,6 +70,12 @@ function* toggleMute({ entity, isMutedGenerator, store, toasts, event }: Mutable
     reportFailure('Notifications could not be muted or heard again:', error);
     showFailure(error);
   }
+}
+
+/** One after the other: what is muted changes what lies in it, and around it. */
+function* toggleMute(mutable: Mutable, entityId: number) {
+  if (yield* select(flagSelector, FLAGS.COMMUNITY_MUTE_LOADING)) return;
+  yield* whileLoading(FLAGS.COMMUNITY_MUTE_LOADING, () => change(mutable, entityId));
 }
 
 export const mutesSagas = [

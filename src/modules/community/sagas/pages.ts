@@ -52,7 +52,8 @@ function* loadMessages(
     *request() {
       if (!isNewest) yield* delay(PAUSE_BEFORE_OLDER_PAGE);
       if (prepare) yield* prepare();
-      return yield* requestPage(place, isNewest);
+      const held = yield* select(PLACES[place.kind].listSelector, place.id);
+      return yield* requestPage(place, isNewest ? undefined : held?.[0]);
     },
     *store({ page, since }) {
       yield* put(PLACES[place.kind].store(place, page, since));

@@ -1,13 +1,11 @@
 import { type Action, isAnyOf } from '@reduxjs/toolkit';
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
-import type { OpenTry } from '@/modules/drafts/types';
 import { storeFlag } from '@/modules/flags/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import { storeTempFile } from '@/modules/media/sharedSagas';
 import type { UploadResult } from '@/modules/media/types';
 import { withinSession } from '@/modules/middleware/withinSession';
-import { userIdSelector } from '@/modules/profile/selectors';
 import { attempt } from '@/modules/workflows/attempt';
 import { showFailure } from '@/modules/workflows/failures';
 import { sayOnce, settleTry } from '@/modules/workflows/lostAnswers';
@@ -17,8 +15,6 @@ import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
-import type { RootState } from '@/store/current';
-import { HtmlHelper } from '@/utils/HtmlHelper';
 import { decodeHtmlEntities, formatForFroala } from '@/utils/htmlText';
 import { postMessage } from '../actions';
 import type { PostedMessageAnswer } from '../answers';
@@ -28,7 +24,7 @@ import { storedMessageSelector } from '../messageSelectors';
 import { catchUp, PLACES, type Place } from '../pages';
 import { storeInsertedMessage, storeMessages, storeThreadInsertedMessage, storeThreads } from '../storeActions';
 import { isTalkInView } from '../view';
-import { getTextDraft, type WrittenPlace, writtenSelector } from '../writing';
+import { arrivedMessageSelector, getTextDraft, type WrittenPlace, writtenSelector } from '../writing';
 
 type Draft = ReturnType<typeof postMessage>['payload'];
 
@@ -78,15 +74,6 @@ function toForm({ talkId, threadId }: Draft, content: string, fileIds: number[])
   return form;
 }
 
-/** The user's own message of the same text, if there is one that was not there before. */
-function findArrived(state: RootState, { kind, id }: Place, { words: [content], newest }: OpenTry): number | undefined {
-  const toText = (html: unknown) => HtmlHelper.stripHtmlTags(String(html));
-  return PLACES[kind].listSelector(state, id)?.find((messageId) => {
-    const message = messageId > newest ? storedMessageSelector(state, messageId) : undefined;
-    return Number(message?.iduser) === Number(userIdSelector(state)) && toText(message?.content) === toText(content);
-  });
-}
-
 function* send(draft: Draft, content: string, fileIds: number[]): SagaGenerator<number> {
   const { talkId, threadId } = draft;
   const form = toForm(draft, content, fileIds);
@@ -115,7 +102,7 @@ function* post(draft: Draft, place: Place): SagaGenerator<number | undefined> {
     send: () => send(draft, content, fileIds),
     *find(open) {
       yield* catchUp(place);
-      return yield* select(findArrived, place, open);
+      return yield* select(arrivedMessageSelector, draft, open);
     },
   });
   for (const { url } of attachments) lastingFiles.delete(url ?? '');
@@ -163,7 +150,7 @@ function* postMessageSaga({ payload }: ReturnType<typeof postMessage>) {
 /** What was on its way when the app was closed can be among the messages that have come. */
 function* settleSaga({ payload }: Action & { payload: WrittenPlace }) {
   const place = placeOf(payload);
-  const messageId = yield* settleTry(getTextDraft(payload), (open) => select(findArrived, place, open));
+  const messageId = yield* settleTry(getTextDraft(payload), (open) => select(arrivedMessageSelector, payload, open));
   if (messageId !== undefined) yield* followUp(place, messageId);
 }
 

@@ -2,15 +2,38 @@ import { call } from 'typed-redux-saga';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeDraft } from '@/modules/drafts/actions';
-import { goOffline, prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
+import { until, untilQuiet } from '@/modules/middleware/until';
 import { storeProfile } from '@/modules/profile/actions';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
 import { toFormData } from '@/utils/formData';
-import { fetchTalk, onTalkMute, pinUnpinMessage, postDeleteMessage, postMessage, postUpdatedMessage } from '../actions';
+import {
+  createTalk,
+  fetchTalk,
+  loadOlderMessages,
+  onTalkMute,
+  pinUnpinMessage,
+  postDeleteMessage,
+  postMessage,
+  postUpdatedMessage,
+  reactToMessage,
+  refreshMenu,
+  refreshTalk,
+} from '../actions';
+import { PLACE_FLAGS } from '../flagKeys';
+import { formatMessage } from '../formatters/messages';
 import { storedMessageSelector } from '../messageSelectors';
+import { storeInsertedMessage } from '../storeActions';
 import { communitySagas } from '.';
 
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 50, 50, 1000] }));
 jest.mock('@/services/permissions', () => ({ checkNotificationsIsAllowed: async () => true }));
 
 const TALK = 12;
@@ -68,18 +91,137 @@ test('who presses again waits for what is still on its way', async () => {
   expect([said('Slow'), await callsTo('/postMessage'), state().drafts]).toEqual([1, 1, {}]);
 });
 
-test.each([
-  ['a pin', 'POST', 'pinMessage', pinUnpinMessage(TALK, OWN, false)],
-  ['an edit', 'POST', 'editMessage', postUpdatedMessage(TALK, OWN, 'New', [])],
-  ['a deletion', 'DELETE', `deleteMessage/${OWN}`, postDeleteMessage(TALK, OWN)],
-  ['a mute', 'PUT', 'updateNotificationMutedState', onTalkMute(TALK, 202, 1)],
-])('%s whose answer got lost has gone through', async (_, method, path, action) => {
-  const showSuccess = jest.spyOn(ToastsService, 'showSuccess').mockReturnValue();
-  const showInfo = jest.spyOn(ToastsService, 'showInfo').mockReturnValue();
-  await platform.addFault({ method, path: `/mw/communities/${path}`, drop: 'after' });
-  dispatch(action);
-  await until(() => showSuccess.mock.calls.length + showInfo.mock.calls.length);
-  expect(showError).not.toHaveBeenCalled();
+test('as long as the platform cannot tell, it is open whether a message has arrived', async () => {
+  await platform.addFault({ method: 'POST', path: '/mw/communities/postMessage', drop: 'after' });
+  for (const status of [503, 429]) {
+    await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', status });
+  }
+  const onSuccess = jest.fn();
+  const press = () => dispatch(postMessage(TALK, undefined, 'Open', onSuccess));
+  press();
+  await until(() => showError.mock.calls.length === 1);
+  press();
+  await until(() => showError.mock.calls.length === 2);
+  press();
+  await until(() => onSuccess.mock.calls.length);
+  expect([said('Open'), await callsTo('/postMessage')]).toEqual([1, 1]);
+  expect(showError.mock.calls).toEqual(Array(2).fill([expect.stringContaining('It may have gone through')]));
+});
+
+test('nobody waits for a try that began when the clock was ahead', async () => {
+  const newest = Math.max(...messages());
+  dispatch(storeDraft(`sent ${WRITER}`, { words: ['<p>Now</p>'], drafts: [], newest, end: Date.now() + 3_600_000 }));
+  dispatch(postMessage(TALK, undefined, 'Now'));
+  await until(() => said('Now'));
+});
+
+test('neither another photo nor one in a thread is taken for the photo that was on its way', async () => {
+  const newest = Math.max(...messages());
+  dispatch(storeDraft(`sent ${WRITER}`, { words: ['', 7], drafts: [], newest, end: 0 }));
+  const sent = [{ fileIds: [8] }, { fileIds: [7, 8] }, { fileIds: [7], answeredMessageId: 1203 }, { fileIds: [7] }];
+  for (const [index, { fileIds, ...place }] of sent.entries()) {
+    const id = newest + 1 + index;
+    const files = fileIds.map((fileId) => ({ id: fileId, type: 'image' }));
+    const answer = { id, iduser: 7, username: '', displayname: '', content: '', files, ...place };
+    dispatch(storeInsertedMessage(TALK, id, formatMessage(answer)));
+  }
+  await until(() => callsTo('notifyUsersMessageWasAdded'));
+  expect(await callsTo(`notifyUsersMessageWasAdded/${newest + sent.length}`)).toBe(1);
+});
+
+test('a reaction stands as it was pressed last, also on an older message whose answers are lost', async () => {
+  await platform.reset('talks');
+  session = await startTestSession(communitySagas);
+  const [talkId, reaction] = [31, { method: 'POST', path: '/mw/communities/reactMessage', drop: 'after' } as const];
+  const list = () => state().community.talks.items[talkId]?.messages ?? [];
+  dispatch(fetchTalk(talkId));
+  await until(() => list().length);
+  const newest = list().length;
+  dispatch(loadOlderMessages(talkId));
+  await until(() => list().length > newest);
+  const [, messageId = 0] = list();
+  const press = () => dispatch(reactToMessage(messageId, 1, talkId));
+  const countPages = () => callsTo('getTalkMessages');
+  const read = async () => [
+    storedMessageSelector(state(), messageId)?.usersReactions?.items[1]?.reacted,
+    await callsTo('/reactMessage'),
+    showError.mock.calls.length,
+  ];
+  /** Nobody tells what has become of it, so many times. */
+  const pressUnheard = async (times: number) => {
+    const before = await countPages();
+    await platform.addFault(reaction);
+    await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', status: 503, times });
+    press();
+    return before + times;
+  };
+
+  const asked = await pressUnheard(1);
+  press();
+  press();
+  await until(async () => (await countPages()) > asked);
+  await createTimeout(50);
+  expect(await read()).toEqual([true, 1, 0]);
+
+  await pressUnheard(4);
+  await until(() => showError.mock.calls.length);
+  expect(await read()).toEqual([true, 2, 1]);
+  // It has arrived: another call would turn it once more.
+  press();
+  await createTimeout(200);
+  expect(await read()).toEqual([false, 2, 1]);
+});
+
+/** The platform acts, and its answer does not come. So many calls tell what has become of it. */
+const FAULTS: [string, calls: number, faults: object[], hasTunnel?: boolean][] = [
+  ['whose answer is lost', 2, [{ drop: 'after' }]],
+  ['before whose answer a tunnel comes', 2, [{ drop: 'after', delay: 100 }], true],
+  ['on which a gateway gives up that is busy afterwards', 4, [{ drop: 'after' }, { status: 503, times: 2 }]],
+];
+
+const talk = () => state().community.talks.items[TALK];
+const CHANGES: [string, method: string, path: string, action: Parameters<typeof dispatch>[0], read: () => unknown][] = [
+  ['a pin', 'POST', 'pinMessage', pinUnpinMessage(TALK, OWN, false), () => talk()?.numTalkPinnedMessages === 2],
+  ['an edit', 'POST', 'editMessage', postUpdatedMessage(TALK, OWN, '<p>New</p>', []), () => said('New') === 1],
+  ['a deletion', 'DELETE', `deleteMessage/${OWN}`, postDeleteMessage(TALK, OWN), () => !messages().includes(OWN)],
+  ['a mute', 'PUT', 'updateNotificationMutedState', onTalkMute(TALK, 202, 1), () => talk()?.isMuted],
+  [
+    'a new talk',
+    'POST',
+    'createDirectMessageTalk',
+    createTalk(8),
+    () => state().community.boards.items[209]?.talks.length === 2,
+  ],
+];
+
+describe.each(FAULTS)('a change %s', (_fault, calls, faults, hasTunnel) => {
+  test.each(CHANGES)('%s is done, once', async (_, method, call, action, isDone) => {
+    const path = `/mw/communities/${call}`;
+    dispatch(refreshMenu());
+    await untilQuiet(session.store);
+    for (const fault of faults) await platform.addFault({ method, path, ...fault });
+    expect(isDone()).toBeFalsy();
+    dispatch(action);
+    // Meanwhile a second press does nothing.
+    dispatch(action);
+    if (hasTunnel) {
+      await until(() => callsTo(path));
+      goOffline();
+      await createTimeout(200);
+      // The first that comes back can be a page of the talk.
+      dispatch(refreshTalk(TALK));
+      await until(() => state().flags[PLACE_FLAGS.talk(TALK).refreshing] === false);
+      goOnline();
+    }
+    await untilQuiet(session.store);
+    dispatch(refreshMenu());
+    await untilQuiet(session.store);
+    const isShown = isDone();
+    dispatch(refreshTalk(TALK));
+    await untilQuiet(session.store);
+    // The platform has what is shown.
+    expect([isShown, isDone(), showError.mock.calls, await callsTo(path)]).toEqual([true, true, [], calls]);
+  });
 });
 
 test('whoever pins without a network reads why nothing happens', () => {

@@ -1,6 +1,7 @@
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeDraft } from '@/modules/drafts/actions';
+import { storeFlag } from '@/modules/flags/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import type { UploadFile } from '@/modules/media/types';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
@@ -11,6 +12,7 @@ import { ToastsService } from '@/services/toasts/ToastsService';
 import { holdPage } from '@/utils/leavePage';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
+  catchUpTalk,
   createTalk,
   fetchTalk,
   fetchThread,
@@ -113,6 +115,17 @@ test('what happens while a page is on its way outlasts it', async () => {
   await until(() => !flag(PLACE_FLAGS.talk(12).refreshing));
   expect([messagesOf(12)[0], messagesOf(12).at(-1), messageOf(edited)?.content]).toEqual([first, 9999, 'Edited']);
   expect(messagesOf(12)).not.toContain(deleted);
+});
+
+test('behind a gap the list begins anew, and older messages can be asked for', async () => {
+  const { hasAll } = PLACE_FLAGS.talk(12);
+  dispatch(
+    storeInsertedMessage(12, 1, formatMessage({ id: 1, iduser: 3, username: '', displayname: '', content: '' })),
+  );
+  dispatch(storeFlag(hasAll, true));
+  dispatch(catchUpTalk(12));
+  await until(() => flag(hasAll) === false);
+  expect(messagesOf(12)).not.toContain(1);
 });
 
 test('an answer without a body takes no message away', async () => {

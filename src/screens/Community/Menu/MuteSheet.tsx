@@ -3,6 +3,7 @@ import { useDispatch } from 'react-redux';
 import { TRBottomSheetBox } from '@/components/overlays/TRBottomSheetBox/TRBottomSheetBox';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
 import { type TranslationKey, t } from '@/i18n/i18n';
+import { useMuting } from '../useMuting';
 import type { HeldRow } from './heldRow';
 
 const TITLES: Record<HeldRow['place'], [mute: TranslationKey, unmute: TranslationKey]> = {
@@ -15,6 +16,8 @@ const TITLES: Record<HeldRow['place'], [mute: TranslationKey, unmute: Translatio
 export function MuteSheet({ row }: { row: HeldRow | undefined }) {
   const dispatch = useDispatch();
   const sheet = useRef<SheetHandle>(null);
+  const hide = () => sheet.current?.hide();
+  const isMuting = useMuting(hide);
   useEffect(() => {
     if (row) sheet.current?.show();
   }, [row]);
@@ -24,9 +27,10 @@ export function MuteSheet({ row }: { row: HeldRow | undefined }) {
       title: t(TITLES[row.place][row.isMuted ? 1 : 0]),
       iconName: row.isMuted ? 'fa-solid fa-volume' : 'fa-solid fa-volume-xmark',
       onPress: () => void dispatch(row.toggle),
+      keepVisibleByPressing: true,
     } as const,
   ];
   return (
-    <TRBottomSheetBox ref={sheet} inFront actions={actions} numberOfLines={2} onClose={() => sheet.current?.hide()} />
+    <TRBottomSheetBox ref={sheet} inFront isLoading={isMuting} actions={actions} numberOfLines={2} onClose={hide} />
   );
 }

@@ -55,6 +55,7 @@ export function MessageActions({ ref, isOfPinned = false, onVisibilityChanged, .
   const dispatch = useDispatch();
   const sheet = useRef<SheetHandle>(null);
   const [messageId, setMessageId] = useState(NONE);
+  const latestId = useRef(NONE);
   const [isAsking, setAsking] = useState(false);
   const isGeneralBoard = useSelector((state: RootState) => boardSelector(state, boardId)?.isGeneral);
 
@@ -68,12 +69,17 @@ export function MessageActions({ ref, isOfPinned = false, onVisibilityChanged, .
   useImperativeHandle(ref, () => ({
     open(heldId) {
       if (isBusy) return;
+      latestId.current = heldId;
       setMessageId(heldId);
       // It would still show the actions of the message before.
       setTimeout(() => sheet.current?.show());
     },
   }));
   useAppEvent(EVENTS.ON_HIDE_BOTTOM_SHEET_ACTIONS, () => sheet.current?.hide());
+  // What ends late leaves the menu of another message open.
+  const hide = () => {
+    if (latestId.current === messageId) sheet.current?.hide();
+  };
   useAppEvent(EVENTS.SHOW_PIN_NOTIFICATION_DIALOG, (pin) => {
     if (pin.isPinned && pin.messageId === messageId && !isOfPinned) setAsking(true);
   });
@@ -85,7 +91,7 @@ export function MessageActions({ ref, isOfPinned = false, onVisibilityChanged, .
         inFront
         onVisibilityChanged={onVisibilityChanged}
         isLoading={useLocalFlag(getMessageFlagKey('DELETE_LOADING', messageId)) || isGone}
-        actions={useActions(messageId, place, isOfPinned, () => sheet.current?.hide())}
+        actions={useActions(messageId, place, isOfPinned, hide)}
       />
       {/* Everybody is in the general board, and nobody sees there who has reacted. */}
       {!isGeneralBoard && <TRCommunityReactionsUsersList talkId={talkId} onVisibilityChanged={onVisibilityChanged} />}
@@ -124,17 +130,15 @@ function useActions(messageId: number, place: MessagePlace, isOfPinned: boolean,
     else NavigationService.navigate('Thread', { ...thread, fireKeyboard: false });
   };
   const renewPinned = () => isOfPinned && dispatch(refreshPinnedMessages(talkId));
-  const turnPin = () => {
-    dispatch(pinUnpinMessage(talkId, messageId, isPinned, renewPinned));
+  const finish = () => {
+    hide();
     renewPinned();
   };
-  const remove = () => {
-    const onSuccess = () => {
-      hide();
-      renewPinned();
-    };
-    dispatch(postDeleteMessage(talkId, messageId, onSuccess));
+  const turnPin = () => {
+    dispatch(pinUnpinMessage(talkId, messageId, isPinned, finish));
+    renewPinned();
   };
+  const remove = () => dispatch(postDeleteMessage(talkId, messageId, finish));
   const askToDelete = () =>
     Alert.alert(
       t('delete_message'),
@@ -148,7 +152,15 @@ function useActions(messageId: number, place: MessagePlace, isOfPinned: boolean,
 
   const actions: [isOffered: boolean, action: SheetAction][] = [
     [rights.canReact, { content: <ReactMenu onChoose={react} />, paddingHorizontal: 0 }],
-    [rights.canWriteToAuthor, { title: t('message_user'), iconName: 'fa-solid fa-envelope', onPress: writeToAuthor }],
+    [
+      rights.canWriteToAuthor,
+      {
+        title: t('message_user'),
+        iconName: 'fa-solid fa-envelope',
+        onPress: writeToAuthor,
+        keepVisibleByPressing: true,
+      },
+    ],
     [rights.canAnswer, { title: t('reply_message'), iconName: 'fa-solid fa-comment-lines', onPress: answer }],
     [
       rights.canPin,
@@ -156,6 +168,7 @@ function useActions(messageId: number, place: MessagePlace, isOfPinned: boolean,
         title: t(isPinned ? 'unpin' : 'pin'),
         iconName: isPinned ? 'unpin-message' : 'fa-solid fa-thumbtack',
         onPress: turnPin,
+        keepVisibleByPressing: true,
       },
     ],
     [

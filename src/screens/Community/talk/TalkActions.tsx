@@ -13,6 +13,7 @@ import { displayMembersListSelector, talkIsMutedGenerator } from '@/modules/comm
 import type { TalkPlace } from '@/modules/community/types';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { useMuting } from '../useMuting';
 import { useNotificationsAllowed } from '../useNotificationsAllowed';
 
 /** The text's own form goes by the number, which stands out in it. */
@@ -57,12 +58,14 @@ export function TalkActions({ ref, title, onClose, ...place }: TalkActionsProps)
       title: t(isMuted ? 'unmute_notifs_this_board' : 'mute_notifs_this_board'),
       iconName: isMuted ? 'fa-solid fa-volume-xmark' : 'fa-solid fa-volume',
       onPress: () => dispatch(onTalkMute(talkId, boardId, entityId)),
+      keepVisibleByPressing: true,
     },
   ];
   return (
     <TRBottomSheetBox
       ref={ref}
       inFront
+      isLoading={useMuting(onClose)}
       title={title}
       actions={actions.filter((action) => action !== false)}
       numberOfLines={2}
