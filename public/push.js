@@ -22,7 +22,7 @@ function ask(page, question) {
   const { port1: line, port2 } = new MessageChannel();
   return new Promise((resolve) => {
     const giveUp = setTimeout(() => {
-      // It may have been too busy, and must not take what somebody else has got by now.
+      // The page may have been too busy, and must not take what somebody else has got by now.
       line.close();
       resolve();
     }, TIME_TO_ANSWER);

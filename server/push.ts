@@ -40,7 +40,7 @@ function readSubscription(token: string) {
   return subscription;
 }
 
-/** It belongs to whoever has saved it last. */
+/** A device belongs to whoever has saved it last. */
 export function saveDevice({ state }: Platform, device: PushDevice): void {
   try {
     if (device.deviceOs === 'web') readSubscription(device.token);

@@ -79,7 +79,7 @@ export function addMessage(
 export const lastReadBy = ({ id }: User, { lastRead, lastReadByOthers = 0 }: Talk): number =>
   lastRead[id] ?? lastReadByOthers;
 
-/** It never goes back. */
+/** The mark never goes back. */
 export function markRead(user: User, talk: Talk, messageId = talk.messages.at(-1)?.id ?? 0): void {
   talk.lastRead[user.id] = Math.max(lastReadBy(user, talk), messageId);
 }

@@ -26,7 +26,7 @@ const app: { postMessage(text: string): void } | undefined = Reflect.get(window,
 
 const TOPIC = 'arn:aws:sns:eu-west-1:000000000000:package-progress';
 
-/** It may not lead the app elsewhere. */
+/** The package may not lead the app elsewhere. */
 const SANDBOX =
   'allow-scripts allow-same-origin allow-forms allow-modals allow-downloads allow-popups allow-popups-to-escape-sandbox';
 
@@ -40,7 +40,7 @@ const tellApp = (type: string, obj: unknown): void => app?.postMessage(JSON.stri
 const toTexts = (values: Values) =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name, `${value}`]));
 
-/** It arrives also when the page goes away meanwhile. */
+/** The report arrives also when the page goes away meanwhile. */
 async function send(report: object): Promise<void> {
   const { ok } = await fetch(visit.savingPath, { method: 'POST', body: JSON.stringify(report), keepalive: true });
   if (!ok) throw new Error('The platform has refused the report');

@@ -444,7 +444,7 @@ export interface Message {
   isPinned?: boolean;
   /** Of the last edit, in UTC. */
   edited?: string;
-  /** It stands for the answers to it. */
+  /** The message was removed, and stands there for its answers. */
   isRemoved?: boolean;
 }
 
@@ -609,7 +609,7 @@ export interface AnsweredEvaluation {
   id: number;
   /** By the question's id. */
   answers: Record<string, string>;
-  /** It still stands in the user's way on the company's web pages. */
+  /** The evaluation still stands in the user's way on the company's web pages. */
   isForced: boolean;
 }
 

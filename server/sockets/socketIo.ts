@@ -7,7 +7,7 @@ import type { SocketKind } from './types';
 
 async function start(platform: Platform): Promise<Server> {
   const { Server } = await import('socket.io');
-  // It is handed its connections, so the server that it wants never listens.
+  // The library is handed its connections, so the server that it wants never listens.
   const io = new Server(createServer(), { serveClient: false, transports: ['websocket'] });
   serveCompanies(io, platform);
   serveSessionTime(io, platform);

@@ -172,7 +172,7 @@ export const trainings: MiddlewareSubject = (scope, { callerOf }) => {
           trainingCatalogurl: course.external && frontUrl + course.external.url,
         },
         trainingsubscription: {
-          // It stays the same when newer ones come before it.
+          // This id stays the same when newer subscriptions come before it.
           id: user.subscriptions.length - user.subscriptions.indexOf(subscription),
           iduser: user.id,
           progress,

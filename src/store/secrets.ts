@@ -17,7 +17,7 @@ export function withSecrets(storage: Storage, place: SecureStorage | undefined, 
 
   const write = async (names: readonly string[], value: StoredValue | undefined) => {
     for (const name of names) {
-      // It belongs to another entry by now.
+      // The secret belongs to another entry by now.
       if (isRecord(value) && !(name in value)) continue;
       const secret = isRecord(value) ? value[name] : null;
       await place.write(name, typeof secret === 'string' ? secret : null);

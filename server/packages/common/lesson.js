@@ -110,7 +110,7 @@ function finish() {
 function restart() {
   closeQuestion();
   if (platform?.restartPackage) {
-    // It forgets this visit and opens the lesson anew: nothing may be saved on the way out.
+    // The player forgets this visit and opens the lesson anew: nothing may be saved on the way out.
     isFinished = true;
     platform.restartPackage();
     return;

@@ -9,7 +9,7 @@ const meet = (title: string, place: Partial<CourseSession>, startsIn: number) =>
   sessions: [{ ...place, language: ENGLISH, startsIn }],
 });
 
-/** It has nothing but classroom sessions: in a house, in a yard, and on the screen. */
+/** This course has nothing but classroom sessions: in a house, in a yard, and on the screen. */
 export const FORKLIFT_LICENCE = createCourse({
   id: 170,
   title: 'Forklift licence',

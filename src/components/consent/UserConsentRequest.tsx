@@ -9,7 +9,7 @@ interface UserConsentRequestProps {
   shouldFetchServerCookies?: boolean;
   /** The user has answered or closed the dialog. The owner then lowers `show`. */
   onClose: () => void;
-  /** It could not be loaded. By default that counts as closed. */
+  /** The notice could not be loaded. By default that counts as closed. */
   onFailure?: () => void;
 }
 

@@ -4,7 +4,7 @@ import { escapeTags } from '@/utils/htmlText';
 
 /** A file that goes up ahead of its message. */
 export interface Attachment extends UploadFile {
-  /** It has arrived. Without that the message has to wait for it. */
+  /** The file has arrived. Until then the message has to wait. */
   status?: true;
   /** The link that stands for a document in the text of the message. */
   documentName?: string;

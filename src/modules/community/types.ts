@@ -175,7 +175,7 @@ export interface CommunityMessage extends Author {
   usersReactions: MessageReactions;
   /** Ids of the answers. */
   threadMessages?: number[];
-  /** It was deleted, and stays because of its answers. */
+  /** The message was deleted, and stays because of its answers. */
   disabled: boolean;
 }
 

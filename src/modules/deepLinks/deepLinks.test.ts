@@ -87,7 +87,7 @@ test.each([
     '/TrainingBoard/signAttendanceEmail?sessionId=5&token=t&token=u&data=d',
     page('SignAttendanceSheetVerify', { sessionId: 5, signatureToken: 't', data: 'd' }),
   ],
-  // It becomes part of a path.
+  // The token becomes part of a path.
   [
     'sessionSignQuery',
     '/TrainingBoard/signAttendanceEmail?sessionId=5%2F..%2F6&token=t',

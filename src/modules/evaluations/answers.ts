@@ -1,6 +1,6 @@
 import type { EvaluationQuestionRecord } from './types';
 
-/** It can have further fields. */
+/** The platform can send further fields. */
 export type EvaluationQuestionAnswer = EvaluationQuestionRecord;
 
 export interface EvaluationAnswer {

@@ -42,7 +42,7 @@ import {
 } from './selectors';
 import { fetchPendingEvaluationsSilently, fetchStorePendingEvaluations } from './sharedSagas';
 
-/** It would go on standing in the learner's way on the company's web pages. */
+/** A forced evaluation would go on standing in the learner's way on the company's web pages. */
 function* removeForcedEvaluation(trainingEvaluationId: number) {
   try {
     yield* sendToMiddleware(

@@ -31,7 +31,7 @@ export function downloadedNeighboursGenerator(place: Place) {
     const downloaded: DownloadedElement[] = downloadedSelector(state);
     // A step and a classroom module can have the same id.
     const index = downloaded.findIndex((element) => element.type === currentElemType && element.elemId === elemId);
-    // It was opened while there was a network, or is no longer on the device.
+    // The element was opened while there was a network, or is no longer on the device.
     if (index === -1) return undefined;
     return { previous: downloaded[index - 1], next: downloaded[index + 1] };
   };

@@ -121,7 +121,7 @@ function* conclude(record: OutboxRecord, verdict: Verdict) {
   silences = verdict === 'unanswered' ? silences + 1 : 0;
   const isUnheard = verdict === 'busy' || verdict === 'unanswered';
   const isThere = isUnheard ? yield* hasArrived(record) : verdict === 'accepted';
-  // It may have arrived: nothing must take its place any more.
+  // The work may have arrived: nothing must take its place any more.
   if (isThere === undefined) letGo(id);
   if (isThere) {
     yield* accept(record);

@@ -23,7 +23,7 @@ export interface PathsTabState extends ItemList<TrainingPathItemRecord> {
 /** A page of a list. */
 export interface PathsPage extends PathsTabState {
   progress: PathsProgress;
-  /** It takes the place of what the list holds. */
+  /** The answer takes the place of what the list holds. */
   isInitialFetch: boolean;
 }
 

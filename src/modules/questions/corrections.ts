@@ -5,7 +5,7 @@ import type { DragWordsAnswer, QuestionRecord, QuestionState } from './types';
 
 /** What is to be shown of one choice, button or blank. */
 export type QuestionCorrectionState =
-  /** It is not marked: nobody expects it or has given it, or the correction stays hidden. */
+  /** The answer is not marked: nobody expects it or has given it, or the correction stays hidden. */
   | 'neutral'
   | 'right'
   | 'wrong'

@@ -11,7 +11,7 @@ export interface HotSpotResult {
   correctAnswers?: unknown[];
 }
 
-/** It comes as JSON, which may be broken. */
+/** The result comes as JSON, which may be broken. */
 export function readHotSpotResult({ responseObject }: Pick<QuestionRecord, 'responseObject'>): HotSpotResult {
   try {
     const result: unknown = JSON.parse(responseObject || '{}');

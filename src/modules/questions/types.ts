@@ -170,7 +170,7 @@ export interface ExamAttachment {
   isDone?: boolean;
   /** The upload has succeeded. */
   status?: boolean;
-  /** It was handed in by an earlier run, and may be gone from the device. */
+  /** The file was handed in by an earlier run, and may be gone from the device. */
   isLastAnswer?: boolean;
   fileName?: string;
   name?: string;

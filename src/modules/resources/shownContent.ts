@@ -13,7 +13,7 @@ interface Sources {
 
 interface Choice {
   content?: ResourceContent;
-  /** It is shown from the device. */
+  /** The file is shown from the device. */
   isCopy: boolean;
 }
 

@@ -15,7 +15,7 @@ function logStates(socket: Socket, path: string): void {
   socket.io.on('reconnect', log('reconnect'));
 }
 
-/** It connects by itself, also once more after a break. Whoever opens it disconnects it. */
+/** The socket connects by itself, also once more after a break. Whoever opens it disconnects it. */
 export function* openSocket({ path, ...options }: Line): SagaGenerator<Socket> {
   const { SOCKET_IO_HOST, SOCKET_IO_PORT } = yield* select(currentEnvSelector);
   const { io } = yield* call(() => import('socket.io-client'));

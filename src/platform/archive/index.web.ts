@@ -23,7 +23,7 @@ export const archive: Archive = {
   unpack: async (uri, folder) => {
     const { ZipReader } = await import('@zip.js/zip.js/lib/zip-core-reader.js');
     const reader = new ZipReader(readParts(await findFile(uri)), { useWebWorkers: false, checkCrc32: true });
-    // It refuses names that lead out. Windows writes the other slash.
+    // The reader refuses names that lead out. Windows writes the other slash.
     const entries = await reader.getEntries({ normalizeFilename: (name) => name.replaceAll('\\', '/') });
     const queue = entries.values();
     const unpackNext = async () => {

@@ -22,7 +22,7 @@ export const openSound: Contract.OpenSound = (uri, { onStatus, onError }) => {
   sound.addEventListener('error', onError, { signal });
 
   return {
-    // It fails when somebody pauses in time. What is broken says so itself.
+    // Playing fails when somebody pauses in time. What is broken says so itself.
     play: () => void sound.play().catch(doNothing),
     pause: () => sound.pause(),
     seek: (position) => {

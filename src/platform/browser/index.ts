@@ -13,7 +13,7 @@ export const inAppBrowser: InAppBrowser | undefined = {
     Platform.OS !== 'android' || (await getCustomTabsSupportingBrowsersAsync()).browserPackages.length > 0,
 
   open: async (url, { isEphemeral, ...options } = {}) => {
-    // It complains when there is none to close.
+    // The module complains when there is none to close.
     await Promise.resolve(dismissBrowser()).catch(() => undefined);
     if (Platform.OS !== 'ios') return openBrowserAsync(url, options);
     dismissAuthSession();

@@ -71,7 +71,7 @@ export async function fetchWithTimeout(url: string, { timeout, ...options }: Fet
   const timeLimit = new Promise<never>((_, reject) => {
     timer = setTimeout(() => {
       reject(new Error(ResponseErrorType.RequestTimedOut));
-      // It must not arrive after somebody has looked whether it has.
+      // The call must not arrive after somebody has looked whether it has.
       limit.abort();
     }, timeout || DEFAULT_TIMEOUT);
   });

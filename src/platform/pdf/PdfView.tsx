@@ -6,7 +6,7 @@ import type { PdfView as Contract } from './types';
 export const PdfView: Contract = ({ uri, renderLoading, onError }) => (
   <Pdf
     source={{ uri }}
-    // It would take those that nobody has signed, too.
+    // The view would take certificates that nobody has signed, too.
     trustAllCerts={false}
     renderActivityIndicator={renderLoading}
     onError={(error) => onError(explain(error))}

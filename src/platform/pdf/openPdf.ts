@@ -8,7 +8,7 @@ const loadReader = loadOnce(async () => {
   return { getDocument, worker: PDFWorker.create({ port }), data: `${location.origin}/assets/pdfjs-${version}` };
 });
 
-/** It is closed with the signal. */
+/** The document is closed with the signal. */
 export async function openPdf(url: string, signal: AbortSignal): Promise<PDFDocumentProxy> {
   const { getDocument, worker, data } = await loadReader();
   signal.throwIfAborted();
@@ -20,7 +20,7 @@ export async function openPdf(url: string, signal: AbortSignal): Promise<PDFDocu
     standardFontDataUrl: `${data}/standard_fonts/`,
     wasmUrl: `${data}/wasm/`,
     disableWorkerRendering: true,
-    // It never asks again for a part that did not come: on a train, pages would stay white for good.
+    // The reader never asks again for a part that did not come: on a train, pages would stay white for good.
     disableRange: true,
   });
   signal.addEventListener('abort', () => void opening.destroy());

@@ -16,7 +16,7 @@ let current: Server | undefined;
 const inTurn = <Result>(work: () => Promise<Result>): Promise<Result> => runInTurn('static-server', work);
 
 export const staticServer: StaticServer = {
-  // It is part of the app.
+  // The server is part of the app.
   prepare: async () => undefined,
 
   start: (folder) =>

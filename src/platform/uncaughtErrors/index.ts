@@ -5,7 +5,7 @@ export const onUncaughtError: OnUncaughtError = (listener) => {
 
   ErrorUtils.setGlobalHandler((error: unknown, isFatal = false) => {
     listener(error, isFatal);
-    // It shows the error to developers. In a shipped app it would end the app at once.
+    // The toolkit's own handler shows the error to developers. In a shipped app it would end the app at once.
     if (__DEV__) toolkitHandler(error, isFatal);
   });
 };

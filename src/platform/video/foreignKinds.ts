@@ -10,7 +10,7 @@ const ENDING = /\.([a-z\d]+)(?:[?#]|$)/i;
 
 /** Browsers do not tell a film that they cannot open from one that is not there. */
 export async function isForeignKind(source: VideoSource): Promise<boolean> {
-  // It lists other files, and those may be missing.
+  // A stream lists other files, and those may be missing.
   if (isStream(source)) return false;
   const { uri } = source;
   try {

@@ -20,7 +20,7 @@ export function keepHistory(): () => void {
     // The next screen may show a frame too.
     setTimeout(() => {
       if (openViews > 0 || getKey() !== key || history.length === length) return;
-      // It cuts off what lies ahead, so that the length tells where we are.
+      // A new entry cuts off what lies ahead, so that the length tells where we are.
       history.pushState(history.state, '');
       history.go(Math.min(length - history.length, -1));
     });

@@ -15,7 +15,7 @@ import { TRLoginAuthButtons } from './TRLoginAuthButtons';
 import { TRLoginClassicAuth } from './TRLoginClassicAuth';
 import { TRLoginCompanyInput } from './TRLoginCompanyInput';
 
-// It asks for more of the browser than the page of a test has.
+// The real one asks for more of the browser than the page of a test has.
 jest.mock('@/services/KeychainHelper', () => ({
   KeychainHelper: { hasCredentials: jest.fn(), getCredentials: jest.fn() },
 }));

@@ -19,7 +19,7 @@ import type { PlayedContent } from './players';
 
 interface OpenedResource {
   content?: PlayedContent;
-  /** It is on the device, and needs no network. */
+  /** The file is on the device, and needs no network. */
   isCopy: boolean;
   isLoading: boolean;
   /** The key of a text that says why there is nothing to show. */

@@ -45,7 +45,7 @@ const NAMES: Record<string, string | undefined> = {
   ValidateAnswers: 'AnswersValidated',
 };
 
-/** It follows the screens by itself, and no guide depends on these. */
+/** The guidance service follows the screens by itself, and no guide depends on these. */
 const UNWANTED = [
   'FeedbackQuestionsCatalog',
   'FeedbackQuestionsCommunity',

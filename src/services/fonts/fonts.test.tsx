@@ -73,7 +73,7 @@ test('only what most screens show is fetched at once, and nothing twice', async 
 
 test.each([
   ['cs-CZ', 'gilroy-font-bold, System'],
-  // It lacks the "ł".
+  // The company's font lacks the "ł".
   ['pl-PL', undefined],
   ['ru-RU', undefined],
   ['th-TH', undefined],

@@ -44,7 +44,7 @@ jest.mock('@/platform/permissions', () => ({
 }));
 jest.mock('@/platform/notifications', () => jest.requireActual('@/platform/notifications/index.ts'));
 
-// It listens from its first moment.
+// The service listens from its first moment.
 const { NotificationsService } =
   jest.requireActual<typeof import('../NotificationsService')>('../NotificationsService');
 

@@ -27,7 +27,7 @@ export const NavigationHeader = ({
   <TRHeader
     title={title}
     titleColor={titleColor}
-    // It has it already.
+    // The window has the name already.
     namesWindow={false}
     headerLeft={canGoBack && !hideBackButton && <TRBackButton onPress={onBackPress} />}
     headerRight={headerRight}

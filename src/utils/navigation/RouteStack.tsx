@@ -8,7 +8,7 @@ import { offeredSelector, type Route } from './route';
 const Stack = createStackNavigator();
 
 interface RouteStackProps {
-  /** It opens with the first of them. */
+  /** The stack opens with the first of them. */
   routes: readonly Route[];
   screenOptions?: StackNavigationOptions | ((props: { route: { name: string } }) => StackNavigationOptions);
   /** Around each screen. */

@@ -18,7 +18,7 @@ export interface MinTimeBannerProps {
   onTimeElapsed: () => void;
   onOpenMinTimeInfoModal?: () => void;
   isFullscreen?: boolean;
-  /** It goes on counting, unseen, while a film fills the screen. */
+  /** The banner goes on counting, unseen, while a film fills the screen. */
   isVideoFullScreen?: boolean;
 }
 

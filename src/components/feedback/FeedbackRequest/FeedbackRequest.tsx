@@ -18,7 +18,7 @@ const loadQuestionnaire = async () => (await import('../questionnaires/Connected
 /** Asks the learner for an opinion. The questionnaire is loaded when it is due, and counts itself as viewed. */
 export function FeedbackRequest({ about, show, onClose }: FeedbackRequestProps) {
   const isDue = useSelector((state: FirstState) => isFeedbackDueSelector(state, about));
-  // It should be there at once when somebody presses for it. If this fails, the press tries again.
+  // The questionnaire should be there at once when somebody presses for it. If this fails, the press tries again.
   useLoaded(isDue, loadQuestionnaire, doNothing);
   const Questionnaire = useLoaded(show, loadQuestionnaire, onClose);
   return Questionnaire ? <Questionnaire about={about} show={show} onClose={onClose} /> : null;

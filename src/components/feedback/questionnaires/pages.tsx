@@ -42,7 +42,7 @@ const choiceOf = (key: TranslationKey, findChoices: (form: FeedbackForm) => Choi
       <TRTouchableMultipleOptions
         title={t(title)}
         answers={answers}
-        // It changes the list.
+        // The options change the list that they get.
         currentAnswers={Array.isArray(answer) ? [...answer] : []}
         onPress={onPress}
       />

@@ -41,6 +41,6 @@ export const TRCheckboxWithIcon = memo(function TRCheckboxWithIcon({
 
 const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
-  // It covers the border too.
+  // The square covers the border too.
   filled: { flexShrink: 0 },
 });

@@ -117,7 +117,7 @@ export function TRFormInputWithAutoComplete<Tag>({
               nestedScrollEnabled
               renderItem={({ item }) => (
                 <TRTouchableOpacity
-                  // It takes the press also while that closes the keyboard.
+                  // A row takes the press also while that closes the keyboard.
                   useGestureHandler
                   hasNeighbours
                   aria-label={labelExtractor(item)}

@@ -7,7 +7,7 @@ export interface KnobProps {
   /** Milliseconds that it takes to another offset. */
   duration: number;
   useNativeDriver: boolean;
-  /** It slides to its first offset as well. */
+  /** The knob slides to its first offset as well. */
   startsSliding: boolean;
   style: StyleProp<ViewStyle>;
   children?: ReactNode;

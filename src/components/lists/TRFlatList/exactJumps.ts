@@ -28,7 +28,7 @@ export function withExactJumps(list: ListHandle): ListHandle {
     },
     async scrollToEnd(options) {
       const { isAtEnd, isFollowingEnd } = list.getState();
-      // It goes on to the next row by itself. A jump before that row has its height would end this.
+      // The list goes on to the next row by itself. A jump before that row has its height would end this.
       if (!isAtEnd || !isFollowingEnd) await list.scrollToEnd(options);
     },
   };

@@ -2,7 +2,7 @@ import { type LateComponent, useLateComponent } from '@/components/hooks/lateCom
 
 type InnerList = typeof import('./InnerList').InnerList;
 
-/** It weighs too much for the first page. No screen can do without its list. */
+/** The list weighs too much for the first page. No screen can do without its own. */
 const innerList: LateComponent<InnerList> = {
   load: async () => (await import('./InnerList')).InnerList,
   pause: 3000,

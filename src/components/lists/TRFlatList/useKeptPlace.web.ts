@@ -32,7 +32,7 @@ export const useKeptPlace: UseKeptPlace = (list, isKept) => {
         if (top >= scroller.scrollTop) return;
       }
     };
-    // It is called before anything is painted.
+    // An observer is called before anything is painted.
     const observer = new MutationObserver(() => {
       const top = anchor && findTop(anchor.key);
       if (!anchor || top === undefined) return chooseAnchor();

@@ -46,7 +46,7 @@ test.each([
   await answerSize(-1, 1200, 800);
   expect(StyleSheet.flatten(mockDraw.mock.lastCall?.[0].style)).toEqual({ width, height });
 
-  // It comes back with its room.
+  // The picture comes back with its room.
   await show({ source, style });
   expect(StyleSheet.flatten(mockDraw.mock.lastCall?.[0].style)).toEqual({ width, height });
   expect(getImageSourceSize).toHaveBeenCalledTimes(1);

@@ -36,9 +36,9 @@ export interface TRCommunityMessageProps {
   isPinned?: boolean;
   isEdited?: boolean;
   files?: MessageFile[];
-  /** It was deleted. */
+  /** The message was deleted. */
   disabled?: boolean;
-  /** It stands above its answers, as wide as the screen. */
+  /** The message stands above its answers, as wide as the screen. */
   isThreadMainMessage?: boolean;
   /** In the list of its owner, whose first message can be a step of a tour. */
   index?: number;

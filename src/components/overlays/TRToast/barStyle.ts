@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
 
-/** It shrinks towards the side where reading starts. */
+/** The bar shrinks towards the side where reading starts. */
 export const barStyle: ViewStyle = {
   position: 'absolute',
   bottom: 0,

@@ -58,7 +58,7 @@ export function usePlayback({
   const [duration, setDuration] = useState(0);
   const [rate, setRate] = useState(1);
   const [picture, setPicture] = useState<string | null>();
-  // It changes all the time: only what shows it is drawn for that.
+  // The position changes all the time: only what shows it is drawn for that.
   const [position] = useState(() => createValue(startPosition));
   /** Another one makes the film anew. */
   const [elementKey, setElementKey] = useState(getMinute);

@@ -15,7 +15,7 @@ const PRECISION = 1e6;
 
 const step = (from: number, way = 0): number => Math.round(clamp(from + way * STEP, 0, 1) * PRECISION) / PRECISION;
 
-/** It stays on the picture. */
+/** The marker stays on the picture. */
 export function moveMarker({ x, y }: Marker, key: string): Marker {
   const [right, down] = WAYS.get(key) ?? [];
   return { x: step(x, right), y: step(y, down) };

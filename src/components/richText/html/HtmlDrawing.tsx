@@ -165,7 +165,7 @@ export function HtmlDrawing({
         ignoredStyles={ignoredStyles}
         ignoredDomTags={ignoredTags}
         onTTreeChange={({ domNode }) => {
-          // It is also called when only the function is another one.
+          // The engine also calls this when only the function is another one.
           if (!domNode || domNode === lastRead.current) return;
           lastRead.current = domNode;
           onRead?.(domNode);

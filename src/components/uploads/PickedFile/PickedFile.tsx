@@ -15,7 +15,7 @@ import type { RootState } from '@/store/current';
 
 interface PickedFileProps {
   file: UploadFile;
-  /** It has not arrived, whatever else is known of its upload. */
+  /** The file has not arrived, whatever else is known of its upload. */
   hasFailed: boolean;
   onRetry: () => void;
   /** Takes it out of its owner's list. An upload that goes on ends by itself. */

@@ -42,7 +42,7 @@ test.each([
   ['no code of ours', 'hello', 0, 'Invalid QR code'],
   ['an empty token', 'token=', 0, 'Invalid QR code'],
   ['a spent token', 'token=spent', 1, 'Something went wrong, please try again later'],
-  // It would choose another call.
+  // Such a token would choose another call.
   ['a token with a path', 'token=../../flags?', 1, 'Something went wrong, please try again later'],
 ])('%s signs nobody in', async (_, text, exchanges, told) => {
   expect(await scan(text)).toEqual({ exchanges, told });

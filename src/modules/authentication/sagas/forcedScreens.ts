@@ -92,7 +92,7 @@ function* sendPassword(form: string): SagaGenerator<unknown> {
     return yield* sendToMiddleware('PUT', '/users/ChoosePassword/putNewPassword', form);
   } catch (error) {
     if (!hasReason(error, SAME_PASSWORD)) throw error;
-    // It can be the new one already: an earlier press has arrived then, and nobody has heard of it.
+    // That can be the new one already: an earlier press has arrived then, and nobody has heard of it.
     return yield* findOut(() => findOutcome(error));
   }
 }

@@ -12,7 +12,7 @@ const SETTLING_TIME = 500;
 
 function* findNotification(): SagaGenerator<NotificationData | undefined> {
   yield* delay(SETTLING_TIME);
-  // It waits until its user has passed them.
+  // The notification waits until its user has passed them.
   if ((yield* call(getScreensOnLoginOrDispatch)).length > 0) return undefined;
   let launching: NotificationData | undefined;
   yield* call(NotificationsService.getInitialNotification, (data: NotificationData) => {

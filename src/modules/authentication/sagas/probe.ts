@@ -46,7 +46,7 @@ const toStatus = (error: unknown): string => `refresh_failed_${getErrorMessage(e
 
 const refuse = (status: string): SessionCheckResult => ({ isValid: false, status, shouldLogout: true });
 
-/** It goes on when nobody waits for it any longer. */
+/** The renewal goes on when nobody waits for it any longer. */
 const refresh = ({ accessToken, refreshToken, subdomain, server }: Session): Promise<'valid' | 'refused'> =>
   forSession(async (session) => {
     const { refusal } = await renewAlone(session, accessToken, async () => {

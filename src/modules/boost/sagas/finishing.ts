@@ -73,7 +73,7 @@ function* finishBoostSaga({ payload }: ReturnType<typeof finishBoost>) {
   });
 }
 
-/** The next run does not keep the one before it from being sent. The same one sent again takes its former place. */
+/** A new run cancels no call of an earlier one; sending the same run again does. */
 export const finishingSagas = [
   watchLatestOfEach(
     finishBoost,

@@ -34,7 +34,7 @@ function addToThread({ threads }: Draft<CommunityState>, threadId: number, messa
   threads.items[threadId] = { ...thread, messages: withId(thread?.messages, messageId) };
 }
 
-/** It counts once, however often it comes. */
+/** An answer counts once, however often the platform tells of it. */
 function addReply({ messages }: Draft<CommunityState>, parentId: number, messageId: number): void {
   const parent = readEntry(messages.items, parentId);
   if (!parent || parent.threadMessages?.includes(messageId)) return;

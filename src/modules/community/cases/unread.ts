@@ -36,7 +36,7 @@ export const answerUnread = (builder: Builder) =>
       const talk = talks.items[talkId];
       if (!talk) return;
       const shown = talk.messages?.filter((id) => !readEntry(messages.items, id)?.answeredMessageId);
-      // It stays above its message, however many come after that.
+      // The mark stays above its message, however many come after that.
       const messageId = count > 0 ? shown?.at(-count) : undefined;
       if (messageId === undefined) delete talk.unreadMark;
       else talk.unreadMark = { count, messageId };

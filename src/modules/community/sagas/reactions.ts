@@ -71,7 +71,7 @@ const chosen = new Map<string, boolean>();
 /** Reactions whose calls had no answer: they may have arrived all the same. */
 const doubtful = new Set<string>();
 
-/** It changes at once, and the last press counts. Another call would take back what has arrived unheard. */
+/** A reaction changes at once, and the last press counts. Another call would take back what has arrived unheard. */
 function* reactToMessageSaga({ payload: reaction }: ReturnType<typeof reactToMessage>) {
   const { messageId, reactionId } = reaction;
   const name = `${messageId}/${reactionId}`;

@@ -166,7 +166,7 @@ test('a reaction stands as it was pressed last, also on an older message whose a
   await pressUnheard(4);
   await until(() => showError.mock.calls.length);
   expect(await read()).toEqual([true, 2, 1]);
-  // It has arrived: another call would turn it once more.
+  // The reaction has arrived: another call would turn it once more.
   press();
   await createTimeout(200);
   expect(await read()).toEqual([false, 2, 1]);

@@ -115,7 +115,7 @@ export function* renewCopy(content: ResourceContent): SagaGenerator<void> {
     return;
   }
   yield* whileStoring(content.id, function* renew() {
-    // It can have been renewed or removed before its turn came.
+    // The copy can have been renewed or removed before its turn came.
     const kept = yield* call(findOutdatedCopy, content);
     if (!kept) return;
     yield* call(handleDownloadResource, kept, content);

@@ -109,7 +109,7 @@ test('five failures of one visit close the player, whatever succeeds between the
   dispatch(storeConnectionState(true));
   expect(NavigationService.goBack).not.toHaveBeenCalled();
 
-  // It waits until no other page lies above the player.
+  // Going back waits until no other page lies above the player.
   fail(3);
   expect(NavigationService.goBack).not.toHaveBeenCalled();
   place.isInView = true;

@@ -156,7 +156,7 @@ function* sendAllFiles(stepId: number): SagaGenerator<number> {
   const failures: unknown[] = [];
   let count = 0;
   for (const name of names) {
-    // It may have been taken away meanwhile.
+    // The file may have been taken away meanwhile.
     const file = (yield* select(uploadedFilesSelector, stepId))[name];
     if (!file?.url) continue;
     try {

@@ -28,7 +28,7 @@ const { secondary900 } = shades.blue;
 
 const ICON_SIZE = isTablet ? 44 : 32;
 
-/** It is drawn larger than the others. */
+/** This icon is drawn larger than the others. */
 const SQUIRREL: IconName = 'fa-solid fa-squirrel';
 
 /** One of several answers to a question, on a card of its own. */

@@ -9,7 +9,7 @@ interface TRConfirmModalProps {
   visible: boolean;
   /** What was confirmed is under way, and nobody can go back on it. */
   isBusy?: boolean;
-  /** It gets nowhere, and can be confirmed once more. */
+  /** What was confirmed gets nowhere, and can be confirmed once more. */
   isStuck?: boolean;
   title: string;
   description: string;

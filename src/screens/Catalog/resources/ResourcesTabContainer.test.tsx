@@ -124,7 +124,7 @@ test('who has searched in vain can look for something else', async () => {
 test('another folder stays as it is while its page waits for the network', async () => {
   const { store, queryByText, getByText } = await open({ folderId: FOLDER });
   await act(async () => void store.dispatch(storeConnectionState(false)));
-  // It may well have something.
+  // The folder may well have something.
   expect(queryByText(EMPTY)).toBeNull();
   await act(async () => void store.dispatch(page([file], FOLDER)));
   getByText(FILES);

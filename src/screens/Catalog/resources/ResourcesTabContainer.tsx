@@ -13,7 +13,7 @@ import { useFolder } from './useFolder';
 import { useSearchField } from './useSearchField';
 
 interface ResourcesTabContainerProps {
-  /** It never changes. By default the folder around all others. */
+  /** Never another one in the same tab. By default the folder around all others. */
   folderId?: number;
   /** Whether it is the tab in front, where there are others beside it. */
   isInFront?: boolean;

@@ -30,9 +30,9 @@ interface TalkRowProps {
   talk: TalkItem;
   boardId: number;
   entityId: number;
-  /** It lies between two people. */
+  /** The talk lies between two people. */
   isDirect: boolean;
-  /** Itself, or what it lies in. */
+  /** The talk itself, or what it lies in. */
   isMuted: boolean;
   onHold: OnHold;
 }

@@ -71,7 +71,7 @@ export function MessageActions({ ref, isOfPinned = false, onVisibilityChanged, .
       if (isBusy) return;
       latestId.current = heldId;
       setMessageId(heldId);
-      // It would still show the actions of the message before.
+      // The sheet would still show the actions of the message before.
       setTimeout(() => sheet.current?.show());
     },
   }));

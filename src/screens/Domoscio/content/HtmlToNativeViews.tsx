@@ -21,7 +21,7 @@ interface HtmlToNativeViewsProps {
   textAlign?: TextStyle['textAlign'];
   /** "qcm" for a choice, "pairing" for one of a pair. */
   origin?: string;
-  /** It stands in a row that can be dragged: pictures are small. */
+  /** The text stands in a row that can be dragged: pictures are small. */
   isDnD?: boolean;
   /** Pictures are as wide as the page. */
   isFullWidth?: boolean;

@@ -11,7 +11,7 @@ interface KatexProps extends Pick<FormulaProps, 'expression' | 'fontSize'> {
   setKatexWidth?: (width: number) => void;
 }
 
-/** It weighs more than all that surrounds it, so it comes with the first formula. */
+/** The typesetter weighs more than all that surrounds it, so it comes with the first formula. */
 const formula: LateComponent<ComponentType<FormulaProps>> = {
   load: async () => (await import('./formula/Formula')).Formula,
   pause: 3000,

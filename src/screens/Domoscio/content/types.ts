@@ -4,7 +4,7 @@ import type { TextStyle } from 'react-native';
 export interface AdditionalOptions {
   hasImageInHtml: boolean;
   hasTextInHtml: boolean;
-  /** It is a choice, or one of a pair. */
+  /** The text is a choice, or one of a pair. */
   isPropositionLayout: boolean;
   isFullWidth?: boolean;
   status?: string;

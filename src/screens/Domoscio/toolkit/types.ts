@@ -74,7 +74,7 @@ export interface FixedProposition {
 export interface AnsweredProposition {
   id?: number;
   label?: string;
-  /** It stands beside its partner. */
+  /** The proposition stands beside its partner. */
   right?: boolean;
 }
 
@@ -83,7 +83,7 @@ export type StoredAnswers = CheckboxRecord[] | HoleRecord[] | AnsweredPropositio
 
 /** What has become of a question of the session. */
 export interface ContentResult extends SessionContent {
-  /** It is the one shown. */
+  /** The question is the one shown. */
   active: boolean;
   start_time: number | null;
   /** Of the last complete answer. */
@@ -103,7 +103,7 @@ export interface ContentResult extends SessionContent {
 export interface ItemDisplay {
   correction?: boolean;
   history?: boolean;
-  /** It cannot be shown. */
+  /** The question cannot be shown. */
   error?: boolean;
 }
 

@@ -53,7 +53,7 @@ export function LevelCarousel({ levels, ownIndex, index, onChange, shrunk }: Lev
   const { data, currentLevelXp } = levels;
   const { screenWidth } = useScreenDimensions();
   const view = useRef<ScrollView>(null);
-  // It scrolls from left to right in every language: what a browser counts from right to left, devices do not.
+  // The carousel scrolls from left to right in every language: what a browser counts from right to left, devices do not.
   const toPlace = (position: number) => (isRTLMode() ? data.length - 1 - position : position);
   const [start] = useState(() => ({ x: toPlace(index) * ITEM_WIDTH, y: 0 }));
   const [offset] = useState(() => new Animated.Value(start.x));

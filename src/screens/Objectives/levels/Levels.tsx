@@ -25,7 +25,7 @@ export function Levels({ shrunk }: { shrunk: Shrunk }) {
   const { data, currentUserLevel } = useSelector(levelsSelector);
   const load = () => dispatch(fetchMyLevelsAction());
 
-  // It begins with the learner's own level, also when that has changed.
+  // The carousel begins with the learner's own level, also when that has changed.
   if (data.length > 0) return <LevelsInView key={currentUserLevel} shrunk={shrunk} onReturn={load} />;
   if (isLoading) return <LevelsLoader />;
   if (!isError) return null;

@@ -96,7 +96,7 @@ function DateLine({ name, date }: { name: TranslationKey; date?: string }) {
   return <TRStyledText style={styles.date}>{TextFormatter.formatColorText(line, medium)}</TRStyledText>;
 }
 
-/** It stays while the details are on their way: the keyboard would lose its place with it. */
+/** The button stays while the details are on their way: the keyboard would lose its place with it. */
 function DetailsButton({ card: { id, title, isLoading, isOpen }, kind }: ObjectiveCardProps) {
   const dispatch = useDispatch();
   const text = t(isOpen ? 'less_details' : 'more_details');

@@ -69,7 +69,7 @@ const EDITOR_STYLES: Record<string, HtmlStyle> = {
   // Its lines end where the code's lines end.
   'custom-pre': { ...BLOCK_MARGIN, whiteSpace: 'pre', fontSize: 13, fontFamily: 'System', color: '#212529' },
   'fr-fic': { alignSelf: 'center' },
-  // It has the width that its writer chose on a larger screen.
+  // The caption has the width that its writer chose on a larger screen.
   'fr-img-caption': { maxWidth: '100%' },
 };
 

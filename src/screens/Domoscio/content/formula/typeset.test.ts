@@ -11,7 +11,7 @@ test.each([
   [String.raw`\frac{1}{`, false],
   [String.raw`\href{https://acme.example}{x}`, false],
   [String.raw`\newcommand{\sum}{x} \sum`, false],
-  // It would last, and change the next formula.
+  // The command would last, and change the next formula.
   [String.raw`\DeclareMathOperator{\acme}{x} \acme`, false],
   [String.raw`\acme`, false],
   ['x'.repeat(200), true],

@@ -20,7 +20,7 @@ interface DraggedRowProps {
   place: number;
   last: number;
   isLifted: boolean;
-  /** It was lifted last, and passes above the others until it lies. */
+  /** The row was lifted last, and passes above the others until it lies. */
   isUppermost: boolean;
   isEnabled: boolean;
   onLift: () => void;

@@ -21,7 +21,7 @@ export function Matching({ content, contentIndex, display, answers, onCorrect }:
   const [answeredProposition, setAnsweredProposition] = useState<AnsweredProposition[]>([]);
 
   const correct = (rows: DragRow[]) => {
-    // It is marked in place.
+    // The correction marks the propositions in place.
     const marked = fixedProposition.map((proposition) => ({ ...proposition }));
     const correction = matchingCorrection({ text, fixedProposition: marked, sortableProposition }, rows);
     if (!correction.answeredProposition) return;

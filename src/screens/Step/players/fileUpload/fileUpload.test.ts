@@ -35,7 +35,7 @@ test.each<[Partial<UploadedFile>, UploadProgress | undefined, isPending: boolean
   // The app was closed meanwhile: no flag is left.
   [{}, undefined, false, 'failed'],
   [{ isRetry: true }, undefined, false, 'failed'],
-  // It is tried again.
+  // The upload is tried again.
   [{ isRetry: true }, FAILED, true, 'waiting'],
 ])('a file %j with progress %j (pending %p) is %s', (record, progress, isPending, state) => {
   const file = { uri: 'blob:a', fileName: 'a', type: 'document', ...record } as const;

@@ -19,11 +19,11 @@ const clearCookies = () =>
 /** A tool of somebody else, which meets every visitor as a new one. */
 export function LtiExternalToolStep({ content }: { content: ToolContent }) {
   const [prepare] = useState(() => loadOnce(clearCookies));
-  /** It stays the first one: a later one has a newer token, and would load the tool anew. */
+  /** The first address stays: a later one has a newer token, and would load the tool anew. */
   const [shownUrl, setShownUrl] = useState('');
   const hasFailed = useRef(false);
   useEffect(() => void prepare(), [prepare]);
-  // It is announced and opened anew.
+  // The tool is announced and opened anew.
   useNetworkReturn(() => {
     if (hasFailed.current) setShownUrl('');
     hasFailed.current = false;

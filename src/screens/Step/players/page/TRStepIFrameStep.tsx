@@ -43,7 +43,7 @@ function Page({ url, onLoad }: { url: string; onLoad?: () => void }) {
 
   const showPdf = useEffectEvent(() => {
     setPdf(true);
-    // It tries again by itself.
+    // The frame tries again by itself.
     onLoad?.();
   });
   useEffect(() => {

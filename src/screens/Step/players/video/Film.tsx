@@ -18,7 +18,7 @@ interface FilmProps extends TRStepVideoStepProps {
   /** Of the area around it. */
   size: Size;
   onPlaying: () => void;
-  /** It waits for more of its file, or does so no longer. */
+  /** The film waits for more of its file, or does so no longer. */
   onStall: (isStalled: boolean) => void;
   /** `isFinal` when no other try would help. */
   onError: (text: string, isFinal?: boolean) => void;

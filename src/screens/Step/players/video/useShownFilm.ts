@@ -6,7 +6,7 @@ import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 interface Shown {
   address: string | null | undefined;
   hasPlayed?: boolean;
-  /** It waits for more of its file. */
+  /** The film waits for more of its file. */
   isStalled?: boolean;
   /** Why it cannot be shown, or not any more. */
   errorText?: string;

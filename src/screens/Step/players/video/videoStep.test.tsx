@@ -175,7 +175,7 @@ test('a film that breaks off stops the time and leaves the full screen, and goes
   const goesOn = { source: { uri: FILM.url }, startPosition: 20_000, shouldPlay: true };
   expect(player()?.videoProps).toMatchObject(goesOn);
 
-  // It was not the network's fault.
+  // The failure was not the network's fault.
   breakOff();
   mockPlayer.mockClear();
   fireEvent.click(getByRole('button', { name: /retry/i }));
