@@ -34,6 +34,8 @@ for (const [way, press] of Object.entries(WAYS)) {
     await expect(record).toContainText(/Burn.+Cool water.+Cut.+Plaster.+Sprain.+Ice pack/);
     await expect(page.getByTestId('question-answered')).toHaveText('Answered');
 
+    // Whoever pairs quickly means no pair that lies under the finger by now.
+    await page.waitForTimeout(1500);
     await pressCard('Cut, Plaster');
     await expect(card.getByRole('button')).toHaveCount(4);
     await expect(record).toContainText('[{\\"img\\":\\"\\",\\"text\\":\\"Cut\\"}]');

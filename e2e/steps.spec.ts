@@ -193,16 +193,6 @@ test('what was read before the last start shows at once, however long the platfo
   await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible({ timeout: 3000 });
 });
 
-test('without a network the app draws the text itself', async ({ page, context }) => {
-  await openStep(page, 'Posture', 'Chair');
-  await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
-  await context.setOffline(true);
-  const drawn = page.getByTestId('read_step_screen_html_renderer');
-  await expect(drawn.getByText('How high?')).toBeVisible();
-  await drawn.getByRole('button', { name: 'A workplace with a chair' }).click();
-  await expect(page).toHaveTitle('Image');
-});
-
 test('a step that is not on the device comes once the network is back', async ({ page, context }) => {
   await openStep(page, 'Posture', 'Chair');
   await expect(next(page)).toBeEnabled();

@@ -209,3 +209,79 @@ test('a picture or film stays as long as one of the downloaded steps shows it', 
   await expect(page.getByText('1 step have been deleted')).toBeVisible();
   expect([await filesBelow(page, 'images/step'), await filesBelow(page, 'videos/step')]).toEqual([[], []]);
 });
+
+const textPage = (page: Page) => page.getByTestId('read_step_screen_webview').locator('iframe').contentFrame();
+
+async function crossTunnel(page: Page, look: () => Promise<void>): Promise<void> {
+  const notice = page.getByText('No internet connection');
+  await page.context().setOffline(true);
+  await expect(notice).toBeVisible();
+  await look();
+  await page.context().setOffline(false);
+  await expect(notice).toBeHidden();
+}
+
+for (const isKept of [true, false]) {
+  test(`a text that is ${isKept ? '' : 'not '}on the device keeps its place and its pictures in tunnels`, async ({
+    page,
+    platform,
+  }) => {
+    await arrive(page);
+    if (isKept) await download(page, 'Map');
+    await page.setViewportSize({ width: 390, height: 500 });
+    await platform.addFault({ method: 'GET', path: '/pictures/acme/metro-map.png', status: 503 });
+    await stepOf(page, 'Map').click();
+
+    const text = textPage(page);
+    const widths = () => widthsOf(text.locator('img'));
+    await expect.poll(widths).toEqual([0, 600]);
+    const line = text.getByText('What others have found');
+    await line.evaluate((element) => element.scrollIntoView());
+    const getPlace = async () => (await line.boundingBox())?.y ?? 0;
+    const place = await getPlace();
+    const expectPlace = async () => expect(Math.abs((await getPlace()) - place)).toBeLessThan(2);
+
+    await crossTunnel(page, async () => {
+      if (isKept) await expect.poll(widths).toEqual([600, 600]);
+      await expectPlace();
+    });
+    await expect.poll(widths).toEqual([600, 600]);
+    await expectPlace();
+    await crossTunnel(page, expectPlace);
+    await expectPlace();
+    expect(await widths()).toEqual([600, 600]);
+  });
+}
+
+test('a film of a text that has not come yet plays from the device', async ({ page, platform }) => {
+  await arrive(page);
+  await download(page, 'Map');
+  await platform.addFault({ method: 'GET', path: '/demo/film.mp4', status: 503, times: 9 });
+  await stepOf(page, 'Map').click();
+  await expect.poll(() => widthsOf(textPage(page).locator('img'))).toEqual([600, 600]);
+  await crossTunnel(page, async () => {
+    await textPage(page).locator('video').click();
+    await expect(page.getByTestId('video-attachment')).toBeVisible();
+    await expect(page).toHaveTitle('Map');
+    await expectToPlay(page.getByTestId('video-attachment').locator('video'));
+  });
+});
+
+test('what a text shows from elsewhere comes behind the tunnel', async ({ page, platform, address }) => {
+  await page
+    .context()
+    .route('http://film.example/', (route) => route.fulfill({ contentType: 'text/html', body: '<h1>Elsewhere</h1>' }));
+  // The editor leaves out the protocol of films that are not the company's.
+  const film = `${address.replace('http:', '')}/demo/film.mp4`;
+  const content = `<video src="${film}"></video><iframe src="http://film.example/"></iframe>`;
+  await platform.addFault({ method: 'GET', path: '/mw/step_text/1601', status: 200, body: { content }, times: 9 });
+  await arrive(page);
+  await download(page, 'Map');
+  await loseNetwork(page);
+  await stepOf(page, 'Map').click();
+  const text = page.getByTestId('read_step_screen_html_renderer');
+  await expect(text.getByText('Something went wrong')).toHaveCount(2);
+  await page.context().setOffline(false);
+  await expect(text.locator('iframe').contentFrame().getByText('Elsewhere')).toBeVisible();
+  await expectToPlay(text.locator('video'));
+});

@@ -1,14 +1,11 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import { t } from '@/i18n/i18n';
 import { settingGenerator } from '@/modules/companyinfos/selectors';
-import { isConnectedSelector } from '@/modules/connection/selectors';
 import { FilterTypes } from '@/modules/filters/constants';
 import { selectedFiltersGenerator } from '@/modules/filters/selectors';
-import { getScreenState } from '@/modules/media/selectors';
-import { changeRemoteUriToLocalUri } from '@/modules/steps/mediaSources';
 import type { RootState } from '@/store/current';
 import { deepEqual } from '@/utils/deepEqual';
-import { MEDIA_SCREEN, ResourceType, ROOT_FOLDER_ID } from './constants';
+import { ResourceType, ROOT_FOLDER_ID } from './constants';
 import { getDefaultFiltersValue, hasChosenFilters } from './filters';
 import { formatFilters } from './formatters';
 import type {
@@ -196,18 +193,3 @@ export const offlineItemContentSelector = (state: RootState, id: number): Resour
 export const offlineListItemsSelector = createSelector(offlineItemsSelector, (items) =>
   Object.values(items).filter((resource) => resource !== undefined),
 );
-
-/** A kept text for its player: without a network with the copies of its pictures and films. */
-export const textOfflineGenerator = () =>
-  createSelector(
-    offlineItemContentSelector,
-    isConnectedSelector,
-    (state: RootState) => getScreenState(state, 'videos', MEDIA_SCREEN),
-    (state: RootState) => getScreenState(state, 'images', MEDIA_SCREEN),
-    (content, isConnected, videos, images) => {
-      if (content?.resourceType !== text || !content.content) return undefined;
-      if (isConnected) return { text: content.content };
-      const withFilms = changeRemoteUriToLocalUri(content.content, videos, 'video');
-      return { text: changeRemoteUriToLocalUri(withFilms, images, 'img') };
-    },
-  );

@@ -18,6 +18,8 @@ const document = (extension: string, systemUri?: string) =>
     systemUri,
   }) as const;
 
+const text = (content: string) => ({ id: 3, resourceType: 'text', content, allowdownload: 0 }) as const;
+
 const KEPT = video('https://acme.example/a.mp4?signed=1', 'videos/a.mp4');
 const SAME = video('https://acme.example/a.mp4?signed=2');
 const CHANGED = video('https://acme.example/b.mp4');
@@ -50,6 +52,17 @@ test.each<[string, Parameters<typeof chooseContent>[0], ResourceContent | undefi
   ],
   ['a changed one is fetched', { isConnected: true, isAnswered: true, content: CHANGED, kept: KEPT }, CHANGED, false],
   ['what is open survives a tunnel', { isConnected: false, isAnswered: true, content: SAME }, SAME, false],
+  [
+    'also a text that has a copy',
+    {
+      isConnected: false,
+      isAnswered: true,
+      content: text('<img src="a?signed=2">'),
+      kept: text('<img src="a?signed=1">'),
+    },
+    text('<img src="a?signed=2">'),
+    false,
+  ],
   ['without a copy nothing opens there', { isConnected: false, isAnswered: false, content: SAME }, undefined, false],
 ])('%s', (_, sources, content, isCopy) => {
   expect(chooseContent(sources)).toEqual({ content, isCopy });

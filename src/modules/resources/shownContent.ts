@@ -25,7 +25,9 @@ function findFile(kept?: ResourceContent): string | undefined {
 
 /** What the player shows. A network that comes or goes takes nothing away that was there. */
 export function chooseContent({ isConnected, content, isAnswered, kept }: Sources): Choice {
-  if (kept && !(isConnected && isAnswered)) return { content: kept, isCopy: true };
+  // A text that is being read needs nothing else.
+  const isReadable = isConnected || kept?.resourceType === 'text';
+  if (kept && !(isReadable && isAnswered)) return { content: kept, isCopy: true };
   const systemUri = findFile(kept);
   if (kept && systemUri && content && !compareContent({ content: kept }, content))
     return { content: Object.assign({}, content, { systemUri }), isCopy: true };

@@ -1,6 +1,6 @@
 import { getFileExtensionFromUri } from '@/modules/media/fileTypes';
 import { fileUriByScreenFormatter } from '@/modules/media/formatters';
-import type { FileToDownload, KeyedKind, ScreenFiles } from '@/modules/media/types';
+import type { FilesByScreen, FileToDownload, ItemScreen, KeyedKind, ScreenFiles } from '@/modules/media/types';
 import { HtmlHelper } from '@/utils/HtmlHelper';
 import { escapeHtml } from '@/utils/htmlText';
 import { generateUniqueId } from '@/utils/identifiers';
@@ -28,6 +28,12 @@ export function changeRemoteUriToLocalUri(html: string, files: ScreenFiles | und
     const spellings = new Set([source, address, escapeHtml(address)]);
     return [...spellings].reduce((text, spelling) => replaceAddress(text, spelling, escapeHtml(copy)), changed);
   }, html);
+}
+
+/** The same for all pictures and films of a step's or a resource's text. */
+export function showCopies(html: string, { images, videos }: FilesByScreen, screen: ItemScreen): string {
+  const withFilms = changeRemoteUriToLocalUri(html, videos[screen], 'video');
+  return changeRemoteUriToLocalUri(withFilms, images[screen], 'img');
 }
 
 /** What has to be downloaded so that a text can be read without a network. */

@@ -29,6 +29,12 @@ export type GetImageSourceSize = (
  */
 export type ConvertToJpeg = (uri: string, name: string) => Promise<string>;
 
+/**
+ * An address that holds all of a picture on the device, for a page that cannot reach the device's files. An error where
+ * there is none.
+ */
+export type EmbedPicture = (uri: string) => Promise<string>;
+
 /** How a picture fills its box. */
 export type ResizeMode = 'cover' | 'contain' | 'stretch' | 'center' | 'none';
 

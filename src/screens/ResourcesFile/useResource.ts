@@ -7,11 +7,7 @@ import { useIsConnected } from '@/modules/connection/selectors';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { fetchResourceMigrated, openFile } from '@/modules/resources/actions';
 import { getFetchResourceErrorFlag, getFetchResourceLoadingFlag, ResourceType } from '@/modules/resources/constants';
-import {
-  currentResourceSelector,
-  offlineItemContentSelector,
-  textOfflineGenerator,
-} from '@/modules/resources/selectors';
+import { currentResourceSelector, offlineItemContentSelector } from '@/modules/resources/selectors';
 import { chooseContent } from '@/modules/resources/shownContent';
 import type { RootState } from '@/store/current';
 import type { RouteParams } from '@/utils/navigation/routeParams';
@@ -39,8 +35,6 @@ export function useResource({ id, type, resource }: RouteParams['ResourcesFile']
   const current = useSelector((state: RootState) => currentResourceSelector(state, id)) ?? undefined;
   const [former] = useState(current);
   const kept = useSelector((state: RootState) => offlineItemContentSelector(state, id));
-  const [textSelector] = useState(textOfflineGenerator);
-  const keptText = useSelector((state: RootState) => textSelector(state, id));
 
   const isPatient = useIsPatient();
   const isOnItsWay = useLocalFlag(getFetchResourceLoadingFlag(id));
@@ -65,11 +59,5 @@ export function useResource({ id, type, resource }: RouteParams['ResourcesFile']
     if (!isConnected) return 'no_connection';
     return hasError ? 'something_went_wrong' : undefined;
   };
-  return {
-    // The pictures of a text may be on the device as well.
-    content: isCopy && keptText ? keptText : content,
-    isCopy,
-    isLoading,
-    failure: findFailure(),
-  };
+  return { content, isCopy, isLoading, failure: findFailure() };
 }

@@ -165,7 +165,7 @@ export interface RouteParams {
   Sessions: SessionsParams;
   Terms: Nothing;
   FullScreenVideo: { url: string };
-  VideoAttachment: { url: string };
+  VideoAttachment: { url: string; title?: string };
   AudioAttachment: { url?: string };
   /** Its id in the document store. */
   DocumentAttachment: { boxId?: number | string };

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
+import { useNetworkReturn } from '@/components/hooks/useNetworkReturn';
 import { usePlayInSight } from '@/components/hooks/usePlayInSight';
 import { t } from '@/i18n/i18n';
 import { generateThumbnail, prepareSound } from '@/platform/video';
@@ -82,7 +83,12 @@ export function useFilm({
     if (shouldLoadOnMount) void load();
     else generateThumbnail(uri).then(setPicture);
   });
-  useEffect(() => open(), []);
+  const hasFailed = errorText !== undefined;
+  useEffect(() => {
+    if (!hasFailed) open();
+  }, [hasFailed]);
+  // What failed in a tunnel is loaded again behind it.
+  useNetworkReturn(() => setErrorText(undefined));
 
   useAppEvent(EVENTS.STOP_VIDEO, () => {
     try {

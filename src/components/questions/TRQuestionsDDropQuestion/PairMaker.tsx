@@ -33,6 +33,9 @@ interface PairMakerProps {
 /** Milliseconds in which both cards show as chosen before they become a pair. */
 const PAUSE = 250;
 
+/** Milliseconds without a press on a pair, after which pairs give way again once the last one has made itself. */
+const CALM = 1500;
+
 /** Whether the learner drags the row of questions. A finger that does so means no card. */
 function useSwiping() {
   const isSwiping = useRef(false);
@@ -52,6 +55,8 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
   const [chosenRight, setChosenRight] = useState<Card>();
   const isSwiping = useSwiping();
   const frame = useRef<View>(null);
+  /** Whoever pairs quickly goes on to the last cards, and presses the pair that lies there by then. */
+  const haste = useRef<{ end: number; freePair?: CardPair }>({ end: 0 });
 
   const change = (changed: Pairing) => {
     setPairing(changed);
@@ -67,9 +72,12 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
     change(changed);
 
     const [left, ...others] = changed.left;
-    const [right] = changed.right;
+    const [right, ...leftOver] = changed.right;
     if (!left || !right || others.length) return changed.left;
-    change(pairUp(changed, [left, right]));
+    const lastPair: CardPair = [left, right];
+    change(pairUp(changed, lastPair));
+    // Where cards are left over, one of them may be the right one.
+    haste.current = { end: Date.now() + CALM, freePair: leftOver.length ? lastPair : undefined };
     return [];
   };
   const endPause = useEffectEvent(() => void pairChosen());
@@ -82,7 +90,10 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
   useEffect(() => () => endPause(), []);
 
   const undo = (pair: CardPair) => {
-    if (!isSwiping.current) change(separate(pairing, pair));
+    if (isSwiping.current) return;
+    const { end, freePair } = haste.current;
+    if (pair !== freePair && Date.now() < end) haste.current = { end: Date.now() + CALM, freePair };
+    else change(separate(pairing, pair));
   };
   const chooseLeft = (card: Card) => {
     if (isSwiping.current) return;

@@ -32,10 +32,11 @@ async function show(props: Props) {
   return (changed: Props) => rerender(draw(changed));
 }
 
-/** "…" lets two chosen cards become a pair. */
-function press(...names: string[]) {
+/** "…" lets two chosen cards become a pair. A number lets that many milliseconds go by. */
+function press(...names: (string | number)[]) {
   for (const name of names) {
-    if (name === '…') act(() => void jest.advanceTimersByTime(250));
+    if (typeof name === 'number') jest.advanceTimersByTime(name);
+    else if (name === '…') act(() => void jest.advanceTimersByTime(250));
     else fireEvent.click(screen.getByRole('button', { name }));
   }
 }
@@ -50,7 +51,7 @@ beforeAll(loadOutlines);
 beforeEach(() => storeAnswer.mockClear());
 afterEach(() => void jest.useRealTimers());
 
-test.each<[string, Props, string[], string[]]>([
+test.each<[string, Props, (string | number)[], string[]]>([
   [
     'the last two cards pair themselves',
     {},
@@ -60,14 +61,20 @@ test.each<[string, Props, string[], string[]]>([
   [
     'a pair that is taken apart does not come back by itself',
     { content: ask([BURN, CUT], [PLASTER, WATER]) },
-    ['Burn', 'Water', '…', 'Burn, Water', 'Burn', 'Water', '…'],
+    ['Burn', 'Water', '…', 1500, 'Burn, Water', 'Burn', 'Water', '…'],
     ['Water -', 'Water Plaster', '- Plaster', 'Water Plaster'],
+  ],
+  [
+    'after the last pair has made itself, presses take none apart until they have stopped',
+    {},
+    ['Cut', 'Plaster', '…', 'Burn', 'Water', '…', 450, 'Burn, Water', 1400, 'Sprain, Ice', 1500, 'Sprain, Ice'],
+    ['- Plaster -', 'Water Plaster -', 'Water Plaster Ice', 'Water Plaster -'],
   ],
   ['a single pair is made by hand', { content: ask([BURN], [WATER]) }, ['Burn', 'Water', '…'], ['Water']],
   [
-    'cards that are left over can still be taken',
+    'cards that are left over can be taken at once',
     { content: ask([BURN, CUT], [PLASTER, WATER, ICE]) },
-    ['Cut', 'Plaster', '…', 'Burn, Water', 'Burn', 'Ice', '…'],
+    ['Cut', 'Plaster', '…', 'Cut, Plaster', 'Burn, Water', 'Burn', 'Ice', '…'],
     ['- Plaster', 'Water Plaster', '- Plaster', 'Ice Plaster'],
   ],
   ['a right card waits for a left one', {}, ['Water', '…', 'Burn', '…'], []],
@@ -81,7 +88,7 @@ test.each<[string, Props, string[], string[]]>([
   [
     'a left card that has just been paired with the last right one is not chosen',
     { content: ask([BURN, CUT], [PLASTER, WATER]) },
-    ['Burn', 'Water', 'Cut', 'Cut, Plaster', 'Plaster', '…'],
+    ['Burn', 'Water', 'Cut', 1500, 'Cut, Plaster', 'Plaster', '…'],
     ['Water -', 'Water Plaster', 'Water -'],
   ],
   [

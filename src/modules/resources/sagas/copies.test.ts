@@ -2,6 +2,7 @@ import { clearStore, storeFrontUrl } from '@/modules/authentication/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
+import { showCopies } from '@/modules/steps/mediaSources';
 import { files } from '@/platform/files';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
@@ -14,7 +15,8 @@ import {
   fetchResourceMigrated,
   resetDownloadedResources,
 } from '../actions';
-import { offlineItemsSelector, textOfflineGenerator } from '../selectors';
+import { MEDIA_SCREEN } from '../constants';
+import { offlineItemsSelector } from '../selectors';
 import type { ResourceType } from '../types';
 import { copySagas, removeHalfFiles, renewCopy } from './copies';
 import { fileSagas } from './files';
@@ -85,12 +87,10 @@ test('films, documents and texts are kept with their files', async () => {
   });
   expect(toasts).toEqual([DOWNLOADED, DOWNLOADED, DOWNLOADED]);
 
-  const read = textOfflineGenerator();
-  const textOf = () => read(session.store.getState(), RULES)?.text ?? '';
-  const countCopies = () => textOf().split(FILE_SYSTEM_PATH).length - 1;
-  expect(countCopies()).toBe(0);
-  session.store.dispatch(storeConnectionState(false));
-  expect(countCopies()).toBe(3);
+  const kept = keptOf(RULES)?.content;
+  const text = kept?.resourceType === 'text' ? kept.content : '';
+  const shown = showCopies(text ?? '', session.store.getState().media, MEDIA_SCREEN);
+  expect(shown.split(FILE_SYSTEM_PATH)).toHaveLength(4);
 });
 
 test('a press without a network does nothing, and a second one does not download twice', async () => {

@@ -1,7 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { frontUrlSelector } from '@/modules/authentication/selectors/addresses';
 import { accessTokenSelector, jwtTokenSelector } from '@/modules/authentication/selectors/session';
-import { isConnectedSelector } from '@/modules/connection/selectors';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import { getDocumentType } from '@/modules/media/fileTypes';
 import { fileUriByScreenFormatter } from '@/modules/media/formatters';
@@ -11,7 +10,6 @@ import type { RootState } from '@/store/current';
 import { buildDocumentUrl, buildScormUrl } from '../addresses';
 import { StepType, UploadType } from '../constants';
 import { documentForStepFormatter } from '../formatters/documents';
-import { changeRemoteUriToLocalUri } from '../mediaSources';
 import { stepContentGenerator } from './record';
 
 // What the player of each kind shows. Nothing as long as the content, or what opens it, is missing.
@@ -22,17 +20,8 @@ export const filesOfStepsGenerator =
     getScreenState(state, kind, 'step');
 
 export const textStepGenerator = () =>
-  createSelector(
-    stepContentGenerator(),
-    isConnectedSelector,
-    filesOfStepsGenerator('videos'),
-    filesOfStepsGenerator('images'),
-    (content, isConnected, videos, images) => {
-      if (content?.stepType !== StepType.Text || !content.content) return undefined;
-      if (isConnected) return { text: content.content };
-      const withFilms = changeRemoteUriToLocalUri(content.content, videos, 'video');
-      return { text: changeRemoteUriToLocalUri(withFilms, images, 'img') };
-    },
+  createSelector(stepContentGenerator(), (content) =>
+    content?.stepType === StepType.Text && content.content ? { text: content.content } : undefined,
   );
 
 export const iframeStepGenerator = () =>

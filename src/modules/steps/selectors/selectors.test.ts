@@ -6,7 +6,7 @@ import { startEmptyStore } from '@/store/testStore';
 import { storeStep, storeSteps } from '../actions';
 import { stepsCheckQuizState } from '../offlineCorrection';
 import type { ExamContent, QuizContent, StepContent } from '../types';
-import { scormStepGenerator, textStepGenerator } from './contents';
+import { scormStepGenerator } from './contents';
 import { videoStepGenerator } from './films';
 import { elapsedTimeStepGenerator } from './progress';
 import {
@@ -127,16 +127,14 @@ test.each([
   });
 });
 
-test('without a network texts and films come from the device, as far as they are there', async () => {
-  const text = await storeWith({ ...COMMON, stepType: 'text', content: '<img src="https://a.example/b.png">' });
+test('without a network films come from the device, as far as they are there', async () => {
   const film = { ...COMMON, stepType: 'video', type: 'upload', url: 'https://a.example/c.mp4', hlsLink: 'd' } as const;
   const video = await storeWith(film);
   const readFilm = () => videoStepGenerator()(video.getState(), { stepId: 5 })?.url;
   expect(readFilm()).toBe('d');
-  for (const store of [text, video]) store.dispatch(storeConnectionState(false));
+  video.dispatch(storeConnectionState(false));
   expect(readFilm()).toBe('https://a.example/c.mp4');
-  expect(textStepGenerator()(text.getState(), { stepId: 5 })).toEqual({ text: '<img src="https://a.example/b.png">' });
-  expect(elapsedTimeStepGenerator()(text.getState(), { stepId: 5 })).toBe(12);
+  expect(elapsedTimeStepGenerator()(video.getState(), { stepId: 5 })).toBe(12);
 });
 
 test('only the platform and the company get the learner’s token with the page of a package', async () => {

@@ -1,17 +1,16 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useStore } from 'react-redux';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
-import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { TRHtmlRenderer } from '@/components/richText/html/TRHtmlRenderer';
-import { formatTextToFroala } from '@/components/richText/richTextPage/formatTextToFroala';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { isWithinPress } from '@/platform/webview/press';
-import type { WebViewProps } from '@/platform/webview/types';
-import { LinkingService } from '@/services/linking/LinkingService';
+import { getItemScreen } from '@/modules/media/selectors';
+import type { ItemScreen } from '@/modules/media/types';
+import { showCopies } from '@/modules/steps/mediaSources';
+import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { HtmlHelper } from '@/utils/HtmlHelper';
-import { NavigationService } from '@/utils/navigation/NavigationService';
-import { PAGE_SCRIPT, readPress } from './textPage';
+import { OnlineText } from './OnlineText';
 import { ZoomTip } from './ZoomTip';
 
 interface TRStepReadStepProps {
@@ -20,73 +19,79 @@ interface TRStepReadStepProps {
   content?: { text?: string | null; content?: string | null };
   canComment?: boolean;
   isFullscreen?: boolean;
+  fromResources?: boolean;
 }
 
-/** A text. With a network it is a page, laid out as it was written; without one the app draws it. */
+/** A text of a course, or of the library. */
 export const TRStepReadStep = memo(function TRStepReadStep({
   title,
   content,
   canComment = false,
   isFullscreen = false,
+  fromResources = false,
 }: TRStepReadStepProps) {
-  const isConnected = useIsConnected();
   if (!content) return null;
 
   const text = content.text ?? content.content ?? '';
   return (
     <>
-      {isConnected ? (
-        <TextPage title={title} text={text} />
-      ) : (
-        <TextOffline text={text} hasButton={canComment && !isFullscreen} />
-      )}
+      {/* A new text is opened anew: a page that changes its text would cost the learner another press of Back. */}
+      <OpenedText
+        key={text}
+        title={title}
+        text={text}
+        screen={getItemScreen(fromResources)}
+        hasButton={canComment && !isFullscreen}
+      />
       <ZoomTip />
     </>
   );
 });
 
-const openPressed: WebViewProps['onMessage'] = ({ nativeEvent }) => {
-  // The text is somebody's: it may not open anything by itself.
-  const press = isWithinPress() ? readPress(nativeEvent.data) : undefined;
-  if (!press) return;
-  if ('picture' in press) NavigationService.navigate('Image', { source: { uri: press.picture } });
-  else void LinkingService.openUrl(press.link);
-};
+interface OpenedTextProps {
+  title: string;
+  text: string;
+  screen: ItemScreen;
+  hasButton: boolean;
+}
 
-/** A new text is a new page: one that changes its text would cost the learner another press of Back. */
-const TextPage = memo(({ title, text }: { title: string; text: string }) => (
-  <TRWebView
-    key={text}
-    aria-label={title}
-    source={{ html: formatTextToFroala(text) }}
-    runsOnlyOurScripts
-    injectedJavaScript={PAGE_SCRIPT}
-    onMessage={openPressed}
-    originWhitelist={['*']}
-    showsVerticalScrollIndicator={false}
-    containerStyle={styles.page}
-    testID="read_step_screen_webview"
-  />
-));
+/**
+ * With a network it is a page; without one the app draws it. Either has its own place for each line, so it stays what it
+ * was when the learner began to read.
+ */
+function OpenedText({ title, text, screen, hasButton }: OpenedTextProps) {
+  const isConnected = useIsConnected();
+  const [form, setForm] = useState<'page' | 'drawing'>();
+  // A page that is still on its way may never come.
+  if (!form && !isConnected) setForm('drawing');
+  return form === 'drawing' ? (
+    <OfflineText text={text} screen={screen} hasButton={hasButton} />
+  ) : (
+    <OnlineText title={title} text={text} screen={screen} onOpen={() => setForm('page')} />
+  );
+}
 
-const TextOffline = ({ text, hasButton }: { text: string; hasButton: boolean }) => (
-  <TRScrollView
-    bounces={false}
-    contentContainerStyle={[styles.offline, hasButton && styles.aboveButton]}
-    useGestureHandler
-  >
-    <TRHtmlRenderer
-      html={HtmlHelper.extractBodyContent(text)}
-      shouldAdjustImages
-      shouldLoadOnMount
-      shouldNavigateToImageOnPress
-      testID="read_step_screen_html_renderer"
-    />
-  </TRScrollView>
-);
+function OfflineText({ text, screen, hasButton }: Omit<OpenedTextProps, 'title'>) {
+  const { getState } = useStore<RootState>();
+  const [html] = useState(() => showCopies(HtmlHelper.extractBodyContent(text), getState().media, screen));
+  return (
+    <TRScrollView
+      bounces={false}
+      contentContainerStyle={[styles.offline, hasButton && styles.aboveButton]}
+      useGestureHandler
+    >
+      <TRHtmlRenderer
+        html={html}
+        shouldAdjustImages
+        shouldLoadOnMount
+        shouldNavigateToImageOnPress
+        testID="read_step_screen_html_renderer"
+      />
+    </TRScrollView>
+  );
+}
 
 const styles = StyleSheet.create({
-  page: { flex: 1, marginHorizontal: Metrics.PAGE_PADDING },
   offline: { flexGrow: 1, padding: Metrics.PAGE_PADDING },
   aboveButton: { paddingBottom: Metrics.PAGE_PADDING + Metrics.FAB_SIZE },
 });
