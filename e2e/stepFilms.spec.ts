@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { setVisibility } from './setVisibility';
 import { signInAndSkipTours } from './signIn';
@@ -133,6 +134,21 @@ test('a film has subtitles and speeds, and remembers the language', async ({ pag
   await expect(page.getByTestId('video-player-duration')).toHaveText('02:00');
   await seek(2);
   await expect(subtitle).toHaveText('Bienvenue dans la cour.');
+});
+
+test('a film that waits for the rest of its file says so, and goes on with it', async ({ page }) => {
+  const sendRest = await holdCalls(page, /film-[1-3]\.m4s$/);
+  await signInToCourse(page);
+  await openStep(page, 'Tour');
+  await play(page).click();
+  const controls = page.getByTestId('video-player-controls');
+  await expect(controls).toHaveCSS('opacity', '0');
+  await expect(controls).toHaveCSS('opacity', '1');
+  await expect(controls.getByRole('progressbar')).toBeVisible();
+  const stopped = await getTime(page);
+  sendRest();
+  await expect.poll(() => getTime(page)).toBeGreaterThan(stopped + 1);
+  await expect(controls).toHaveCSS('opacity', '0');
 });
 
 test('double taps go on and back', async ({ page }) => {

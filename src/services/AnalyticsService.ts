@@ -127,17 +127,19 @@ function logEvent(name: string, properties?: EventProperties, options?: EventOpt
 }
 
 /** The names of ids and kinds. */
-const TOLD_TEXTS = /(?:id|origin|section|state|status|type)$/i;
+const TOLD_TEXTS = /(?:id|origin|section|state|status|type|notification(?:group)?key)$/i;
 
-/**
- * Of what a route takes, the reports hear numbers, switches, ids and kinds. All else can be what people have written or
- * made, or the address where it opens for everybody.
- */
 function isTold([name, value]: [string, unknown]): boolean {
   if (typeof value === 'string') return TOLD_TEXTS.test(name) && /^[\w-]+$/.test(value);
   if (Array.isArray(value)) return value.every(Number.isFinite);
   return typeof value === 'number' || typeof value === 'boolean';
 }
+
+/**
+ * Of what a route or a notification holds, the reports hear numbers, switches, ids and kinds. All else can be what people
+ * have written or made, or the address where it opens for everybody.
+ */
+export const toTold = (fields: object): EventProperties => Object.fromEntries(Object.entries(fields).filter(isTold));
 
 function resetUserContext(): void {
   latestUser = undefined;
@@ -157,8 +159,8 @@ export const AnalyticsService = {
 
   /** Says where the user is now. */
   logNavigationEvent({ routeName, params = {} }: { routeName: string; params?: object }): void {
-    const told = Object.entries(params).filter(isTold);
-    logEvent(`NavigateTo${routeName}`, told.length > 0 ? Object.fromEntries(told) : undefined);
+    const told = toTold(params);
+    logEvent(`NavigateTo${routeName}`, Object.keys(told).length > 0 ? told : undefined);
   },
 
   /** For the last moment before the app may end. */

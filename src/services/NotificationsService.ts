@@ -3,7 +3,7 @@ import { notifications } from '@/platform/notifications';
 import type { Press } from '@/platform/notifications/types';
 import { getErrorMessage } from '@/utils/errors';
 import { entriesOf, isObject } from '@/utils/records';
-import { AnalyticsService, EventName } from './AnalyticsService';
+import { AnalyticsService, EventName, toTold } from './AnalyticsService';
 import { CrashReportService } from './crashReports/CrashReportService';
 import { ChannelIds, chooseChannel } from './notifications/channels';
 import type { NotificationData } from './notifications/types';
@@ -132,8 +132,8 @@ export const NotificationsService = {
   onNotification: (callback: (title: string, body: string, data: NotificationData) => void): (() => void) =>
     onMessage(({ title = '', body = '', data }) => {
       if (!hasKind(data)) return;
-      // Its texts can be private messages.
-      AnalyticsService.logEvent(EventName.ReceivedNotificationsService, { notification: { data } });
+      // Its texts can be private messages, and its data name talks.
+      AnalyticsService.logEvent(EventName.ReceivedNotificationsService, { notification: { data: toTold(data) } });
       if (title || body) callback(title, body, { ...data });
     }),
 

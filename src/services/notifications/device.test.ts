@@ -1,4 +1,5 @@
 import type * as Expo from 'expo-notifications';
+import { AnalyticsService } from '../AnalyticsService';
 import { getGroupIdByChannelId } from './channels';
 
 type Response = Expo.NotificationResponse;
@@ -106,6 +107,18 @@ test('what the app shows itself is no message', async () => {
   };
   expect([await notify(null), await notify({ type: 'push' })]).toEqual([true, false]);
   expect(hear.mock.calls).toEqual([['New', '', { notificationKey: 'quiz' }]]);
+});
+
+test('the reports hear what kind of message has come, and not what a talk is called', () => {
+  const report = jest.fn();
+  const end = AnalyticsService.addReceiver(report);
+  NotificationsService.onNotification(() => undefined);
+  const told = { notificationKey: 'notifyPinnedMessageCommunityTalk', userId: '7', messageId: '12' };
+  const content = { title: 'Ada', body: 'At nine', data: { ...told, title: 'Surprise for Ben' } };
+  const request = { identifier: 'a', trigger: { type: 'push' }, content };
+  mockSystem.hear({ date: 1, request } as unknown as Expo.Notification);
+  expect(report.mock.calls).toEqual([['ReceivedNotificationsService', { notification: { data: told } }, undefined]]);
+  end();
 });
 
 test('a deletion that fails is made up for before there is a new token, with what has come meanwhile', async () => {

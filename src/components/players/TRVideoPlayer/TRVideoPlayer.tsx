@@ -75,6 +75,7 @@ export function TRVideoPlayer(props: TRVideoPlayerProps) {
   const controls = useControls({
     ...props,
     mayHide: state === PlaybackStates.Playing && !areSettingsOpen,
+    isWaiting: state === PlaybackStates.Buffering,
     isFullscreen,
   });
   const label = useSelector(subtitleSelector);

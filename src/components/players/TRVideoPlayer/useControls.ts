@@ -6,10 +6,15 @@ import type { TRVideoPlayerProps } from './types';
 /** Milliseconds after which they go by themselves. */
 const SHOWN_TIME = 2775;
 
+/** Milliseconds for which a film may wait for its file unseen. After a jump it does so for a moment. */
+const PATIENCE = 1000;
+
 interface Options
   extends Pick<TRVideoPlayerProps, 'animation' | 'defaultControlsVisible' | 'isOverlayHidden' | 'onShowOverlay'> {
   /** While it plays the film wants to be seen. */
   mayHide: boolean;
+  /** Whether it should play, and waits for more of its file. */
+  isWaiting: boolean;
   /** What gives the controls some more time when it changes. */
   isFullscreen: boolean;
 }
@@ -24,6 +29,7 @@ export function useControls({
   isOverlayHidden = false,
   onShowOverlay,
   mayHide,
+  isWaiting,
   isFullscreen,
 }: Options) {
   const [isVisible, setVisible] = useState(defaultControlsVisible);
@@ -40,6 +46,14 @@ export function useControls({
       if (finished) setVisible(willBeVisible);
     });
   };
+
+  const show = useEffectEvent(() => fade(true));
+  // The spinner is one of them. Without it the app would seem to hang.
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => show(), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [isWaiting]);
 
   const hide = useEffectEvent(() => fade(false));
   // biome-ignore lint/correctness/useExhaustiveDependencies: Each of these changes gives them their full time again.
