@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { signInAndSkipTours } from './signIn';
 
-/** Whatever explains itself from now on is closed. */
+/** For somebody who has not seen all tours: whatever explains itself from now on is closed. */
 export async function closeHints(page: Page): Promise<void> {
   for (const name of ['Skip', 'Got it']) {
     const button = page.getByRole('button', { name });
@@ -19,7 +19,6 @@ export async function reopenStep(page: Page, title: string): Promise<void> {
 
 export async function openStep(page: Page, title: string): Promise<void> {
   await signInAndSkipTours(page);
-  await closeHints(page);
   await reopenStep(page, title);
 }
 

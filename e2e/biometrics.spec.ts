@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { openSettings } from './settings';
-import { fillInCompany, sendForm, signIn } from './signIn';
+import { fillInCompany, sendForm, signIn, signInAndSkipTours } from './signIn';
 
 /** A device that knows its owner, who is always there. */
 async function addAuthenticator(page: Page) {
@@ -71,9 +71,8 @@ test('a finger opens the app when nothing else does any more', async ({ page, pl
 
 test('the settings turn it on and off', async ({ page }) => {
   const { countKeys } = await addAuthenticator(page);
-  await signIn(page);
+  await signInAndSkipTours(page);
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
   await openSettings(page);
   const toggle = page.getByRole('switch', { name: 'Fingerprint recognition' });
   await toggle.click();

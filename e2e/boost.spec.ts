@@ -5,7 +5,7 @@ import { expect, test } from './journey';
 import { test as testWithPushes } from './pushTest';
 import { logOut } from './settings';
 import { setVisibility } from './setVisibility';
-import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+import { signInAndSkipTours, signInForFirstTime } from './signIn';
 
 const PHONE = { viewport: { width: 390, height: 844 } };
 test.use(PHONE);
@@ -26,12 +26,11 @@ async function openBoost(page: Page): Promise<void> {
 
 const skipSlides = (page: Page) => page.getByTestId('sliding_page_button_skip').getByRole('button').click();
 
-/** Past everything that explains itself at the first visit. */
+/** Past the slides of the first visit. */
 async function signInToBoost(page: Page): Promise<void> {
   await signInAndSkipTours(page);
   await openBoost(page);
   await skipSlides(page);
-  await page.getByTestId('tour-skip-button').click();
 }
 
 const start = (page: Page) => page.getByRole('button', { name: 'Start boost' });
@@ -66,7 +65,7 @@ test('slides and a tour lead to the courses, which a search keeps while one of t
 }) => {
   const readQueries = async () =>
     (await platform.requests()).flatMap(({ path }) => path.split('/boosts/getBoostData?')[1] ?? []);
-  await signInAndSkipTours(page);
+  await signInForFirstTime(page);
   await openBoost(page);
   await skipSlides(page);
   for (const section of ['Top courses to improve', 'Learning paths to boost', 'Courses to boost']) {
@@ -288,9 +287,7 @@ test('a run can be made by keys alone', async ({ page }) => {
 });
 
 test('whoever has finished no quiz hears what to do', async ({ page }) => {
-  await enterCompany(page);
-  await sendForm(page, 'discreet', 'discreet-1');
-  await page.getByRole('button', { name: 'Skip' }).click();
+  await signInAndSkipTours(page, 'discreet');
   await openBoost(page);
   await skipSlides(page);
   await expect(page.getByText('You have no course to boost yet...')).toBeVisible();

@@ -22,7 +22,6 @@ test('banners lead to the catalogues of other providers, as long as the company 
 }) => {
   await signInAndSkipTours(page);
   await openCatalogue(page);
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('button', { name: 'Go to edflex catalog' }).click();
   await expect(page.getByRole('heading', { name: 'EDFLEX' })).toBeVisible();
   await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { signIn, signInAndSkipTours } from './signIn';
+import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -50,8 +50,7 @@ test('a course tells what it is about, with its figures, its programme and its f
 test('from right to left the way on points to the left', async ({ page, platform }) => {
   const asked = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
   await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 99 });
-  await signIn(page);
-  await page.getByTestId('tour-skip-button').click();
+  await signInAndSkipTours(page);
   await openCourse(page, 18);
   const way = page.getByTestId('catalog-description-open');
   const [title, chevron] = [way.locator('> *').nth(-2), way.locator('> *').last()];
@@ -122,7 +121,6 @@ test('without a network a course that was seen before shows, another one comes w
 }) => {
   await signInAndSkipTours(page);
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
-  await page.getByTestId('tour-skip-button').click();
   // Of the whole list only the rows near the screen are there, of the short ones at least the beginning.
   const open = (name: string) =>
     page.getByTestId('catalog_courses_list').getByRole('button', { name, exact: true }).first().click();

@@ -20,7 +20,6 @@ const readLastList = async (platform: ReturnType<typeof steer>) =>
 test.beforeEach(async ({ page }) => {
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'Catalogue' }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
 });
 
 test('what is chosen counts once it is applied, and until it is reset', async ({ page, platform }) => {

@@ -30,14 +30,13 @@ test('one press registers, and leads to the steps of the course', async ({ page 
   await expect(button(page)).toBeDisabled();
 
   await openCourse(page, 2);
-  await press(page, 'See the course', 'Skip');
+  await press(page, 'See the course');
   await page.getByRole('tab', { name: 'Steps' }).click();
   await expect(page.getByTestId('training_step_touchable')).toHaveCount(2);
 });
 
 test('a course that has to be finished first takes the place of the one that asks for it', async ({ page }) => {
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
-  await page.getByTestId('tour-skip-button').click();
   const card = page.getByRole('button', { name: 'Leading your first team' }).first();
   await card.click();
   await press(page, 'See course requirements');

@@ -26,7 +26,6 @@ test('a short list has a page with all of its courses, a search and a tip that c
   platform,
 }) => {
   await openCatalog(page);
-  await press(page, 'Skip');
   await openList(page, 'new_trainings');
   await expect(page.getByRole('heading')).toHaveText('NEW COURSES');
   await expect(page.getByText('20 courses')).toBeVisible();
@@ -81,13 +80,11 @@ test('a link opens a list above the catalogue, and failures lose neither its ord
   await expect(cards(page)).toHaveText([/^First aid/]);
 
   await press(page, 'Back');
-  await press(page, 'Skip');
   await expect(page.getByRole('tab', { name: 'Courses' })).toBeVisible();
 });
 
 test('a list that was opened without a network loads as soon as there is one', async ({ page, context }) => {
   await openCatalog(page);
-  await press(page, 'Skip');
   await openList(page, 'new_trainings');
   await press(page, 'Back');
 

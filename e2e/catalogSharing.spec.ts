@@ -15,7 +15,6 @@ async function choose(page: Page, action: string): Promise<void> {
 test.beforeEach(async ({ page }) => {
   await signInAndSkipTours(page);
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
-  await page.getByTestId('tour-skip-button').click();
 });
 
 test('a course is shared in the community, unless the learner takes that back or leaves in time', async ({
@@ -105,7 +104,7 @@ test('a mail about a course reaches the one of two namesakes who is meant', asyn
   await expect(page.getByTestId('navbar_menu_item_CatalogStack')).toBeVisible();
   const [mail, ...others] = await platform.mails();
   expect([mail?.to, others]).toEqual(['dina.petrov.2@post.example', []]);
-  // It lies at the company's host, and opens where somebody is signed in.
+  // The link lies at the company's host, and opens where somebody is signed in.
   await page.goto(mail?.link ?? '');
   await expect(page.getByTestId('catalog-training-heading-title')).toHaveText('Welcome to Acme');
 });

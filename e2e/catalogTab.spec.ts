@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
-import { signIn } from './signIn';
+import { signInAndSkipTours, signInForFirstTime } from './signIn';
 
 const SHORT_LISTS = ['SELECTED FOR YOU', 'RECOMMENDED COURSES', 'NEW COURSES', 'FAVORITES', 'FOLLOWED BY MY GROUPS'];
 const COURSES = '/api-mobile/catalog/trainings';
@@ -15,22 +15,8 @@ const cards = (page: Page) => page.getByTestId('catalog_trainings_list_all_item'
 const card = (page: Page, title: string) => cards(page).filter({ hasText: title });
 const favorites = (page: Page) => page.getByTestId('component_catalog_training_list_horizontal_favorites').first();
 
-const skipTour = (page: Page) => page.getByTestId('tour-skip-button').click();
-
-/** In any language. */
-async function signInAndSkipTours(page: Page): Promise<void> {
-  await signIn(page);
-  await skipTour(page);
-}
-
 async function openCatalog(page: Page): Promise<void> {
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
-}
-
-async function openCatalogAndSkipTour(page: Page): Promise<void> {
-  await openCatalog(page);
-  await skipTour(page);
-  await expect(page.getByTestId('tour-tooltip')).toBeHidden();
 }
 
 async function scrollToEnd(page: Page): Promise<void> {
@@ -51,7 +37,7 @@ const isFromCatalog = (path: string) => /^\/api-mobile\/(catalog|user\/recommend
 
 test('the learner finds what was chosen for them above all that the company offers', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await openCatalogAndSkipTour(page);
+  await openCatalog(page);
   await expect(page.getByTestId('tab_view').getByRole('tab')).toHaveText(['Courses', 'Resources']);
   await expect(page.getByRole('heading')).toHaveText(['CATALOGUE', ...SHORT_LISTS, 'ALL COURSES']);
   await expect(cards(page).first()).toContainText('Welcome to Acme');
@@ -81,7 +67,7 @@ test('the learner finds what was chosen for them above all that the company offe
 });
 
 test('the first visit comes with a tour, whose light falls on what it tells of', async ({ page }) => {
-  await signInAndSkipTours(page);
+  await signInForFirstTime(page);
   const sendRequest = await holdCalls(page, `**${COURSES}?*`);
   await openCatalog(page);
   // Nobody is shown around among the courses while looking at something else.
@@ -113,7 +99,7 @@ test('the first visit comes with a tour, whose light falls on what it tells of',
 
 test('a search takes the place of the short lists until its field is empty', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await openCatalogAndSkipTour(page);
+  await openCatalog(page);
   const countRequests = async () => (await platform.requests()).filter(({ path }) => path.startsWith(COURSES)).length;
   // What the list has drawn there is not enough for the results.
   await scrollToEnd(page);
@@ -143,7 +129,7 @@ test('a search takes the place of the short lists until its field is empty', asy
 
 test('whoever holds a course can mark it, and sees when that has failed', async ({ page, platform }) => {
   await signInAndSkipTours(page);
-  await openCatalogAndSkipTour(page);
+  await openCatalog(page);
   const hold = async (title: string, withKeys = false) => {
     await card(page, title).scrollIntoViewIfNeeded();
     if (withKeys) await card(page, title).getByRole('button', { name: title }).press('Shift+F10');
@@ -184,7 +170,6 @@ test('a catalogue that could not be loaded can be asked for again', async ({ pag
   await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
   await expect(page.getByTestId('catalog_screen_filter_button')).toBeHidden();
   await page.getByRole('button', { name: 'Retry' }).click();
-  await skipTour(page);
   await expect(page.getByRole('heading', { name: 'NEW COURSES' })).toBeVisible();
   await expect(card(page, 'Welcome to Acme')).toBeAttached();
 
@@ -197,7 +182,7 @@ test('a catalogue that could not be loaded can be asked for again', async ({ pag
 test('a device that is turned keeps what was typed, and the courses in view', async ({ page }) => {
   const turned = { width: PHONE.height, height: PHONE.width };
   await signInAndSkipTours(page);
-  await openCatalogAndSkipTour(page);
+  await openCatalog(page);
   await page.getByPlaceholder('Search').fill('weld');
   await page.setViewportSize(turned);
   await expect(page.getByPlaceholder('Search')).toBeFocused();
@@ -214,6 +199,8 @@ test('a device that is turned keeps what was typed, and the courses in view', as
     await expect(first).toBeInViewport({ timeout: 200 });
   }).toPass();
   await first.evaluate((element) => element.scrollIntoView());
+  // The list hears of this jump with the next frame. Turned before that, it would keep its former place.
+  await expect(first).toBeInViewport({ ratio: 0.9 });
   await page.setViewportSize(turned);
   await expect(first).toBeInViewport({ ratio: 0.9 });
 });
@@ -222,7 +209,7 @@ test('the company decides what the catalogue has', async ({ page, platform }) =>
   const change = (key: string) => platform.changeSetting({ company: 'acme', section: 'catalog', key, value: false });
   await change('activated_recents');
   await signInAndSkipTours(page);
-  await openCatalogAndSkipTour(page);
+  await openCatalog(page);
   await expect(page.getByRole('heading', { name: 'FAVORITES' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'NEW COURSES' })).toBeHidden();
   const asked = (await platform.requests()).map(({ path }) => path).filter(isFromCatalog);
@@ -249,8 +236,10 @@ test('without a network the learner sees what they saw before, or waits for the 
   await context.setOffline(true);
   await page.getByRole('tab', { name: 'Courses' }).click();
   await expect(page.getByTestId('catalog_trainings_list_empty_content')).toHaveText('No internet connection');
+  // With the courses it is the last that is asked for.
+  const options = page.waitForResponse(/\/filter-options$/);
   await context.setOffline(false);
-  await skipTour(page);
+  await options;
   await expect(cards(page).first()).toBeAttached();
 
   const countRequests = async () => (await platform.requests()).filter(({ path }) => isFromCatalog(path)).length;
@@ -292,7 +281,7 @@ for (const [name, viewport, columns] of [
       await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 99 });
       await signInAndSkipTours(page);
       await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
-      await openCatalogAndSkipTour(page);
+      await openCatalog(page);
       await expect.poll(() => countColumns(page)).toBe(columns);
       const first = await getBox(favorites(page).getByRole('button', { name: 'Leading your first team' }));
       expect(viewport.width - first.x - first.width).toBeLessThan(40);

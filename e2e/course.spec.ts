@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
-import { signInAndSkipTours } from './signIn';
+import { signInAndSkipTours, signInForFirstTime } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -20,7 +20,7 @@ async function openFirstCourse(page: Page, title: string): Promise<void> {
 }
 
 test('the first course shows the learner around, and leads on to the next step', async ({ page, platform }) => {
-  await signInAndSkipTours(page);
+  await signInForFirstTime(page);
   await openPart(page, 'Learning Paths');
   await press(page, 'Safety');
   await press(page, 'First aid');
@@ -56,7 +56,6 @@ test('the first course shows the learner around, and leads on to the next step',
 
 test('a course that was opened before is there without a network', async ({ page, context }) => {
   await openFirstCourse(page, 'First aid');
-  await press(page, 'Skip');
   await openTab(page, 'Information');
   await expect(page.getByRole('heading', { name: 'The first five minutes' })).toBeVisible();
   const [popup] = await Promise.all([
@@ -94,7 +93,10 @@ test('a course that was opened before is there without a network', async ({ page
 });
 
 test('courses tell how much time is left, and some of them are elsewhere or closed', async ({ page }) => {
-  await openFirstCourse(page, 'Data protection');
+  await signInForFirstTime(page);
+  await openPart(page, 'Courses');
+  await press(page, 'Data protection');
+  // With its last word the tour shows the steps.
   await press(page, 'Next');
   await press(page, 'got it');
   await expect(page.getByRole('tab', { name: 'Steps' })).toHaveAttribute('aria-selected', 'true');
@@ -161,7 +163,6 @@ test('the results of a course, those of the groups, and its end', async ({ page,
 
   await openTab(page, 'Steps');
   await steps(page).last().click();
-  await press(page, 'got it');
   await page.getByTestId('step-navigation-next').click();
   // Its path's list scrolls up to it, and the path is still named above.
   await expect(page.getByTestId('training-finish-item')).toBeInViewport({ ratio: 1 });
@@ -171,21 +172,18 @@ test('the results of a course, those of the groups, and its end', async ({ page,
 
 test('whoever comes back from a step finds it in the results', async ({ page }) => {
   await openFirstCourse(page, 'Travel rules');
-  await press(page, 'Skip');
   await openTab(page, 'Results');
   const tab = page.getByTestId('training-results-tab');
   await expect(tab).toContainText('Progress33%');
   await page.getByTestId('training-header-fab').click();
-  await press(page, 'got it');
+  await expect(page.locator('iframe')).toBeVisible();
   await page.goBack();
   await expect(tab).toContainText('Progress66%');
 });
 
 test('a course is finished as soon as the report of its last step has arrived', async ({ page, platform }) => {
   await openFirstCourse(page, 'Posture');
-  await press(page, 'Skip');
   await steps(page).filter({ hasText: 'Desk' }).click();
-  await press(page, 'got it');
   const path = '/mw/userstepstates/UniqueUSS/1093';
   await platform.addFault({ method: 'POST', path, times: 2, status: 503 });
   await press(page, 'Next');

@@ -73,9 +73,8 @@ test('whoever comes back finds lists as they were', async ({ page }) => {
   const place = await card.boundingBox();
 
   await page.getByRole('button', { name: 'Forklifts', exact: true }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('button', { name: /^Introduction/ }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.locator('iframe')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: 'Download: Introduction' })).toBeInViewport({ ratio: 1 });
   await page.goBack();
@@ -96,9 +95,8 @@ test('a course that is done goes to the finished ones, and the others stay where
     await expect(course).toBeInViewport({ ratio: 1, timeout: 500 });
   }).toPass();
   await course.click();
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('button', { name: /^Summary/ }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.locator('iframe')).toBeVisible();
   await page.goBack();
   await expect(page.getByRole('button', { name: /^Summary.*Completed/ })).toBeVisible();
   await page.goBack();

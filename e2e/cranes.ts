@@ -5,7 +5,6 @@ import { signInAndSkipTours } from './signIn';
 export async function openCranes(page: Page): Promise<void> {
   await signInAndSkipTours(page);
   await page.goto('/training/view/171/step/1711');
-  await page.getByRole('button', { name: 'Skip' }).click();
 }
 
 /** From the tabs, as it also goes without a network. */

@@ -20,6 +20,7 @@ export interface Day {
 
 type Learner = Pick<Day, 'page' | 'say'>;
 
+const COLLEAGUE = 'Dina Petrov';
 const STEPS = ['Map', 'Ride', 'Timetable', 'Ticket', 'Announcement', 'Signals', 'Doors', 'Safety', 'Lost and found'];
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -31,14 +32,13 @@ const picked = (page: Page) => page.waitForEvent('filechooser').then((chooser) =
 export async function handleWhatComes({ page, say }: Learner): Promise<void> {
   const failed = page.getByRole('main').filter({ hasText: say('something_went_wrong') });
   const controls = [
-    page.getByTestId(/^(tour-skip-button|feedback-close)$/),
+    page.getByTestId('feedback-close'),
     page.getByTestId('sliding_page_button_skip').getByRole('button'),
-    page.getByRole('button', { name: say('got_it') }),
     failed.getByRole('button', { name: say('retry') }),
     page.getByTestId('uploaded-file').getByRole('button', { name: say('retry') }),
   ];
   for (const control of controls) {
-    // It can also go by itself.
+    // The toast can also go by itself.
     const press = () =>
       control
         .last()
@@ -55,7 +55,7 @@ export async function insist(page: Page, act: () => Promise<unknown>, done: Loca
   await act();
   await expect(done.or(failure).first()).toBeVisible();
   if (await done.first().isVisible()) return;
-  // It can also tell of something else, while this goes on.
+  // The toast can also tell of something else, while this goes on.
   await expect(toast).toHaveCount(0);
   if (!(await done.first().isVisible())) await insist(page, act, done);
 }
@@ -247,9 +247,10 @@ async function answerColleague(day: Day): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Chair' })).toBeVisible();
   await other.goto('/community/talk/15');
   await write(other, 'Where are you?');
-  await expect.poll(pushes.list).toHaveLength(1);
-  const [title = ''] = await pushes.list();
-  await pushes.press(title);
+  // Others come from the platform and the app themselves.
+  const readNames = async () => (await pushes.list()).filter((title) => title === COLLEAGUE);
+  await expect.poll(readNames).toHaveLength(1);
+  await pushes.press(COLLEAGUE);
   await expect(messageWith(page, 'Where are you?')).toBeVisible();
 
   const pick = async () => {

@@ -15,7 +15,6 @@ const openStep = (page: Page, name: string) =>
 test('a connection that carries nothing is none, until something arrives again', async ({ page }) => {
   await signInAndSkipTours(page);
   await page.goto('/training/view/160/step/1601');
-  await page.getByRole('button', { name: 'Skip' }).click();
   for (const name of ['Ride', 'Safety']) {
     const cloud = downloadButton(page, name);
     await cloud.click();
@@ -26,7 +25,7 @@ test('a connection that carries nothing is none, until something arrives again',
   await openStep(page, 'Ride');
   const notice = page.getByText('No internet connection');
   await expect(notice).toBeVisible();
-  // It was opened before anybody knew.
+  // The film was opened before anybody knew.
   await expectToPlay(page.locator('video'));
   await page.getByRole('button', { name: 'Back', exact: true }).click();
   await openStep(page, 'Safety');
@@ -39,7 +38,6 @@ test('a connection that carries nothing is none, until something arrives again',
 test('a course that is not held says that nothing arrives, and comes by itself', async ({ page }) => {
   await signInAndSkipTours(page);
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
-  await page.getByTestId('tour-skip-button').click();
   const course = page.getByTestId('catalog_courses_list').getByRole('button', { name: 'First aid', exact: true });
   await expect(course.first()).toBeVisible();
 

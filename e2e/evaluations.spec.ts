@@ -13,7 +13,6 @@ test('an evaluation is answered, and leaves the list', async ({ page, context, p
   await expect(cards).toHaveText([/How was it\?Hygiene.*Live evaluation/, /Three months later/]);
   await cards.first().click();
   await page.getByRole('button', { name: /let's go/i }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
   await page.getByRole('radio').nth(6).click();
 
   // A phone ends apps that are out of sight.

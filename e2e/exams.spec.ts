@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Page } from '@playwright/test';
-import { closeHints, openStep, reopenStep, send, showCard } from './answering';
+import { openStep, reopenStep, send, showCard } from './answering';
 import { expect, test } from './journey';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -44,7 +44,7 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
   await expect(documentOf(page)).toHaveText('report.pdf');
 
   const slowUpload = { method: 'PATCH', path: '/api-mobile/files/filepond/chunks', delay: 1000 };
-  // It ends with the press on "Cancel upload".
+  // The slow upload ends with the press on "Cancel upload".
   await platform.addFault({ ...slowUpload, delay: 60_000 });
   await pickFilm(page);
   const preview = page.getByTestId('exam-camera-preview');
@@ -157,9 +157,8 @@ test('a half answer outlasts the end of the app, until the learner gives it up',
   await openStep(page, 'Written');
   const launch = page.getByTestId('exam-launch');
   const answer = page.getByTestId('open-question-answer').first();
-  // It saves the answers of all steps, as it knows them.
+  // The other tab saves the answers of all steps, as it knows them.
   const other = await context.newPage();
-  await closeHints(other);
   await reopenStep(other, 'Basics');
   await launch.click();
   await answer.fill('Call');
@@ -216,7 +215,6 @@ test('an exam goes on in another tab with the newest answers', async ({ page, co
   await page.getByRole('button', { name: "Don't submit" }).click();
 
   const other = await context.newPage();
-  await closeHints(other);
   await launchAnew(other);
   await answerIn(other).fill('Call 112');
   await launch.click();

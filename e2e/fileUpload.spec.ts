@@ -20,7 +20,6 @@ const chooseStep = (page: Page, title: string) =>
 async function openStep(page: Page, title: string): Promise<void> {
   await signInAndSkipTours(page);
   await openCourse(page);
-  await page.getByRole('button', { name: 'Skip' }).click();
   await chooseStep(page, title);
 }
 

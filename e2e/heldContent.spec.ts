@@ -14,7 +14,6 @@ const section = (page: Page, name: string) => page.getByTestId(`catalog_training
 async function openCatalogueFirst(page: Page): Promise<void> {
   await signInAndSkipTours(page);
   await openCatalogue(page);
-  await page.getByRole('button', { name: 'Skip' }).click();
 }
 
 async function scrollToEnd(page: Page): Promise<void> {

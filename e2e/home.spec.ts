@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
-import { handleWhatComes } from './dayLines';
 import { expect, test } from './journey';
 import { logOut } from './settings';
 import { enterCompany, fillInCompany, sendForm, signIn, signInAndSkipTours } from './signIn';
-import { say } from './texts';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -65,7 +63,6 @@ test('each return to the home screen asks for all sections anew', async ({ page,
 
 test('a course that was finished without a network goes as soon as the platform knows of it', async ({ page }) => {
   await signInAndSkipTours(page);
-  await handleWhatComes({ page, say: (key) => say('en', key) });
   await page.goto('/training/view/104');
   await page.getByRole('tab', { name: 'Steps' }).click();
   await page.getByTestId('training_download_all_steps_button').click();
@@ -92,17 +89,17 @@ test('what was done elsewhere during a tunnel shows behind it, without a press',
   await cutNetwork(page);
 
   const other = await (await browser.newContext({ baseURL: address })).newPage();
-  await handleWhatComes({ page: other, say: (key) => say('en', key) });
-  await signIn(other);
+  await signInAndSkipTours(other);
   await expect(cards(other)).toHaveCount(13);
   await other.goto('/training/view/104');
   await other.getByRole('tab', { name: 'Steps' }).click();
   await other.getByRole('button', { name: /^Customers/ }).click();
+  const isFinished = other.waitForResponse(/\/UniqueUSS\/1042$/);
   await other.getByTestId('step-navigation-next').click();
-  await expect(other.getByRole('heading', { name: 'Colleagues' })).toBeVisible();
+  await isFinished;
   await expect(course).toBeVisible();
   await page.context().setOffline(false);
-  // It is finished.
+  // The course is finished.
   await expect(course).toHaveCount(0);
 });
 
@@ -143,7 +140,7 @@ test('who uses the app for the tenth time is asked for an opinion, and only then
   await expect(other.getByRole('dialog')).toHaveCount(0);
   await other.close();
 
-  // It stands open still.
+  // The questionnaire stands open still.
   const isCounted = async () => JSON.stringify(await platform.requests()).includes('feedback_global_satisfaction');
   await expect.poll(isCounted).toBe(true);
 
@@ -154,9 +151,7 @@ test('who uses the app for the tenth time is asked for an opinion, and only then
 });
 
 test('who follows no course finds the news, and a way to the catalogue', async ({ page }) => {
-  await enterCompany(page);
-  await sendForm(page, 'discreet', 'discreet-1');
-  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
+  await signInAndSkipTours(page, 'discreet');
   await expect(page.getByTestId('home-news-dot')).toHaveCount(4);
   await expect(page.getByText('You are not currently enrolled in any courses.')).toBeVisible();
   await page.getByRole('button', { name: 'Access the catalogue' }).click();

@@ -27,8 +27,6 @@ test('the home screen tells what is next, and leads to where a course goes on', 
   const courses = page.getByTestId('home-trainings-list');
   await courses.getByRole('button', { name: 'First aid' }).click();
   await expect(page.getByText('Bandages').first()).toBeVisible();
-  // Back would close this tip, and not the page.
-  await page.getByRole('button', { name: 'Got it' }).click();
   await page.goBack();
   await courses.getByRole('button', { name: 'Language lab' }).click();
   await expect(courses).toBeHidden();

@@ -7,7 +7,6 @@ test.use({ viewport: { width: 390, height: 844 } });
 async function openStep(page: Page, title: string): Promise<void> {
   await signInAndSkipTours(page);
   await page.goto('/training/view/181');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
   await page.getByTestId('training_step_touchable').filter({ hasText: title }).click();
 }

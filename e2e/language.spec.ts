@@ -91,7 +91,6 @@ test.describe('on a device in English', () => {
       await speakFrench(platform);
       await signInAndSkipTours(page);
       await page.getByTestId('navbar_menu_item_CatalogStack').click();
-      await page.getByRole('button', { name: 'Skip' }).click();
       const search = page.getByTestId('catalog_trainings_search_input');
       await search.fill('first');
       await expect(page.getByText('E-learning course').last()).toBeVisible();
@@ -117,9 +116,7 @@ test.describe('on the smallest phone', () => {
 
   test('long words are written smaller, and neither break nor push a figure away', async ({ page, platform }) => {
     await speak(platform, 'el-GR');
-    await enterCompany(page);
-    await sendForm(page);
-    await page.getByTestId('tour-skip-button').click();
+    await signInAndSkipTours(page);
     const course = page.getByTestId('home-trainings-list').getByRole('button', { name: 'First aid' }).locator('..');
     for (const text of ['Βαθμολογία', '80%']) {
       const end = await course.getByText(text).evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth);

@@ -4,7 +4,7 @@ import { callAsApp, signInLearner } from '../server/asApp';
 /** Whoever comes for the first time is shown around, and Back would close the tips. */
 export async function learnTours(address: string, user: string): Promise<void> {
   const { bearer } = await signInLearner(`${address}/mw`, 'acme', user);
-  for (const target of Object.values(PRODUCT_TOUR_TARGETS)) {
-    await callAsApp(`${address}/mw/actionhistory`, 'acme', bearer, { action: 'viewed', target });
-  }
+  const learn = (target: string) =>
+    callAsApp(`${address}/mw/actionhistory`, 'acme', bearer, { action: 'viewed', target });
+  await Promise.all(Object.values(PRODUCT_TOUR_TARGETS).map(learn));
 }

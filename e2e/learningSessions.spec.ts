@@ -204,7 +204,7 @@ testWithPushes('whatever leads out of a session, no answer is asked for twice', 
   };
   const comeBack = async () => {
     await expect(page.getByRole('heading', { name: 'Upcoming classroom sessions' })).toBeVisible();
-    // It fades out.
+    // The page before fades out.
     await expect(page.getByTestId('domoscio-learning-session')).toHaveCount(0);
     await page.goBack();
   };

@@ -2,16 +2,12 @@ import type { Locator, Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { expectToPlay } from './playing';
-import { signIn } from './signIn';
+import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-/** In any language. */
-const skipTour = (page: Page) => page.getByTestId('tour-skip-button').click();
-
 async function openLibrary(page: Page): Promise<void> {
-  await signIn(page);
-  await skipTour(page);
+  await signInAndSkipTours(page);
   await page.goto('/catalog/resources');
 }
 
@@ -65,7 +61,6 @@ test('a learner walks through the folders, searches, filters, and opens what was
 test('a text fills the screen, and a document is saved under its title', async ({ page, context }) => {
   await openLibrary(page);
   await page.goto('/catalog/resources/3');
-  await page.getByRole('button', { name: 'Got it' }).click();
   await expect(headings(page).first()).toHaveText('RESOURCE');
   for (const leave of [() => page.getByRole('button', { name: 'Close' }).click(), () => page.goBack()]) {
     await page.getByRole('button', { name: 'Full screen' }).click();

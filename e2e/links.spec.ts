@@ -16,7 +16,6 @@ test('a link opens its page in the app, and Back leads home', async ({ page }) =
 
   await page.goto('/Training/View/101');
   await expectCourse(page, 'First aid');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.goBack();
   await expectTab(page, 'Home');
 
@@ -55,8 +54,6 @@ test('Home stands where it stood after a link to the catalogue, however often th
     await page.mouse.dblclick(200, 120);
     await expect(catalogue).toBeVisible({ timeout: 1000 });
   }).toPass();
-  // Back would end this tour, and not the visit.
-  await page.getByRole('dialog').getByRole('button', { name: 'Skip' }).click();
   await page.goBack();
   await expect(card).toBeVisible();
   expect(await findPlace()).toBe(place);

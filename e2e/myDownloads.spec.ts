@@ -1,21 +1,13 @@
 import type { Locator, Page } from '@playwright/test';
 import { downloadButton } from './downloadButton';
 import { expect, test } from './journey';
-import { signIn } from './signIn';
+import { signInAndSkipTours } from './signIn';
 
 const PHONE = { width: 390, height: 844 };
 const TABLET = { width: 768, height: 1024 };
 const TURNED_TABLET = { width: 1024, height: 768 };
 
 test.use({ viewport: PHONE });
-
-/** In any language. */
-const skipTour = (page: Page) => page.getByTestId('tour-skip-button').click();
-
-async function signInAndSkipTour(page: Page): Promise<void> {
-  await signIn(page);
-  await skipTour(page);
-}
 
 const openSteps = (page: Page, trainingId: number) => page.goto(`/training/view/${trainingId}/step/${trainingId}1`);
 
@@ -33,9 +25,8 @@ const openDownloads = async (page: Page) => {
 const cards = (page: Page) => page.getByTestId('downloads_courses_screen_container').getByRole('button');
 
 test('downloaded courses are found by their title, until the learner leaves', async ({ page, context }) => {
-  await signInAndSkipTour(page);
+  await signInAndSkipTours(page);
   await openSteps(page, 160);
-  await skipTour(page);
   await downloadFirstStep(page);
   await openSteps(page, 109);
   await downloadFirstStep(page);
@@ -80,7 +71,7 @@ test('downloaded courses are found by their title, until the learner leaves', as
 });
 
 test('only companies with a library have two tabs', async ({ page, platform }) => {
-  await signInAndSkipTour(page);
+  await signInAndSkipTours(page);
   await openDownloads(page);
   await expect(page.getByText('You have no downloaded course')).toBeVisible();
   await page.getByRole('tab', { name: 'Resources' }).click();
@@ -106,10 +97,9 @@ test.describe('on a tablet, in Arabic', () => {
   test('pictures stand at the right, and lie across the cards when it is turned', async ({ page, platform }) => {
     const asked = { method: 'GET', path: '/mw/mobiles/getCurrentUserLocale' };
     await platform.addFault({ ...asked, status: 200, body: '"ar-SA"', times: 99 });
-    await signInAndSkipTour(page);
+    await signInAndSkipTours(page);
     await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
     await openSteps(page, 160);
-    await skipTour(page);
     await downloadFirstStep(page);
     await page.goto('/');
     await openDownloads(page);
@@ -129,9 +119,8 @@ test.describe('on a tablet, in Arabic', () => {
 test('what the platform no longer has goes from the device, and nothing else', async ({ page, platform }) => {
   const answer = (body?: object) =>
     platform.addFault({ method: 'GET', path: '/mw/steps/getStepsAvailable', status: 200, body });
-  await signInAndSkipTour(page);
+  await signInAndSkipTours(page);
   await openSteps(page, 160);
-  await skipTour(page);
   for (const name of ['Map', 'Announcement']) {
     const cloud = downloadButton(page, name);
     await cloud.click();

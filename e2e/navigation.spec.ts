@@ -246,14 +246,9 @@ const isHome = (page: Page) => page.getByTestId('home-screen-header_notification
 const readDepth = (page: Page): Promise<number> => page.evaluate(() => history.state?.step ?? 0);
 
 async function goHome(page: Page): Promise<void> {
-  const home = isHome(page);
-  // Windows and pages may cover it.
-  const isReached = () =>
-    home.click({ trial: true, timeout: 1500 }).then(
-      () => true,
-      () => false,
-    );
-  while (!(await isReached())) await page.goBack();
+  while ((await readDepth(page)) > 0) await page.goBack();
+  // Nothing lies above it.
+  await isHome(page).click({ trial: true });
 }
 
 const SCREENS = {

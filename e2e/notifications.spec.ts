@@ -61,7 +61,6 @@ test('a press opens what the notification is about, and marks it as read', async
   await back();
   await card(page, 'There is more').click();
   await expect(page).toHaveTitle('Travel rules');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await back();
   // Of several links the last one is that of the card.
   await card(page, 'Whoever').click({ position: { x: 5, y: 5 } });

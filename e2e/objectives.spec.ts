@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { openProfile } from './settings';
-import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
+import { enterCompany, sendForm, signInAndSkipTours, signInForFirstTime } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -19,12 +19,9 @@ async function openGoals(page: Page): Promise<void> {
   await press(page, /Ongoing goals/);
 }
 
-/** Past the tour of the first visit. */
 async function visitGoals(page: Page): Promise<void> {
   await signInAndSkipTours(page);
   await openGoals(page);
-  await press(page, 'Got it');
-  await expect(page.getByRole('dialog')).toBeHidden();
 }
 
 const getMiddle = async (element: Locator): Promise<number> => {
@@ -33,7 +30,7 @@ const getMiddle = async (element: Locator): Promise<number> => {
 };
 
 test('a learner is told once how the levels work, and looks at each of them', async ({ page, platform }) => {
-  await signInAndSkipTours(page);
+  await signInForFirstTime(page);
   await openGoals(page);
   await expect(page.getByText('Progress bar')).toBeVisible();
   await press(page, 'Got it');
@@ -110,10 +107,9 @@ test('whoever does the course that is missing finds the goal further on', async 
   await expect(page.getByRole('heading', { name: 'Selling on the telephone' }).first()).toBeVisible();
   await press(page, 'Back');
   await press(page, /^Complaints/);
-  await press(page, 'Skip');
   await openTab(page, 'Steps');
   await page.getByTestId('training_step_touchable').filter({ hasText: 'Summary' }).click();
-  await press(page, 'Got it');
+  await expect(page.locator('iframe')).toBeVisible();
   await press(page, 'Back');
   await expect(page.getByText('SummaryCompleted')).toBeVisible();
   await press(page, 'Back');
@@ -161,7 +157,7 @@ test('without a network only those details open that were read before', async ({
   await press(page, 'More details, First responder');
   await expect(rule(page)).toBeVisible();
   await press(page, 'More details, Thirty hours of learning');
-  await expect(page.getByText('Something went wrong, please try again later')).toBeVisible();
+  await expect(page.getByRole('alert')).toContainText('No internet connection');
   await expect(rule(page)).toHaveCount(1);
 });
 
@@ -172,7 +168,6 @@ test('a link finds the goal on its tab, or says that there is none', async ({ pa
   await expect(rule(page)).toHaveText('You have to complete the following 2 courses:');
 
   // Once closed, it stays so, whatever else the learner opens and comes back from.
-  await press(page, 'Got it');
   await press(page, 'Less details, Talking to customers');
   await openTab(page, 'Ongoing');
   await press(page, 'More details, Thirty hours of learning');
@@ -239,7 +234,6 @@ test.describe('on a small phone', () => {
       ['Thirty hours of learning', '0'],
     ] as const) {
       await page.getByTestId('home-objectives-list-item').filter({ hasText: name }).click();
-      if (opacity === '1') await press(page, 'Got it');
       await expect(rule(page)).toBeAttached();
       // The list waits for the details before it moves.
       await page.waitForTimeout(2500);

@@ -21,7 +21,6 @@ async function downloadOriginal(page: Page): Promise<string> {
 test('the learner gets the Word file, and the step still shows its pages without a network', async ({ page }) => {
   await signInAndSkipTours(page);
   await page.goto('/training/view/160');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
   const cloud = page.getByRole('button', { name: 'Download: Timetable' });
   await cloud.click();
@@ -38,7 +37,6 @@ test('the learner gets the Word file, and the step still shows its pages without
 test('a document that is open stays without a network, though the device has no copy', async ({ page }) => {
   await signInAndSkipTours(page);
   await page.goto('/training/view/160');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
   for (const name of ['Timetable', 'Ticket']) {
     await page.getByTestId('training_step_touchable').filter({ hasText: name }).click();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { openStep, send, showCard } from './answering';
 import { expect, test } from './journey';
+import { learnTours } from './learnTours';
 import { logOut } from './settings';
 import { fillInCompany, sendForm, signInAndSkipTours } from './signIn';
 
@@ -13,13 +14,6 @@ const press = (page: Page, name: string) => page.getByRole('button', { name, exa
 const step = (page: Page, name: string) => page.getByTestId('training_step_touchable').filter({ hasText: name });
 const clock = (page: Page) => page.getByTestId('step-navigation-timer');
 
-/** Whatever explains itself on a first visit is closed. */
-async function skipTours(page: Page): Promise<void> {
-  for (const name of ['Skip', 'Got it']) {
-    await page.addLocatorHandler(page.getByRole('button', { name }), (button) => button.click());
-  }
-}
-
 async function openSteps(page: Page, course: string): Promise<void> {
   await page.getByRole('tab', { name: 'My Learning' }).click();
   await page.getByRole('button', { name: /^Courses/ }).click();
@@ -27,15 +21,9 @@ async function openSteps(page: Page, course: string): Promise<void> {
   await page.getByRole('tab', { name: 'Steps' }).click();
 }
 
-/** On a first visit the introductions are closed as they come: later they would stand in the way of something else. */
 async function signInAndOpenSteps(page: Page, course: string): Promise<void> {
   await signInAndSkipTours(page);
-  await page.getByRole('tab', { name: 'My Learning' }).click();
-  await page.getByRole('button', { name: /^Courses/ }).click();
-  await press(page, course);
-  await press(page, 'Skip');
-  await page.getByRole('tab', { name: 'Steps' }).click();
-  await skipTours(page);
+  await openSteps(page, course);
 }
 
 const count = async (platform: Platform, call: RegExp) =>
@@ -46,7 +34,13 @@ const ABOUT_CHECK = /\/1082\b/;
 const END = /^PUT \/mw\/userstepstates\//;
 const OPENING_OF_DESK = { method: 'POST', path: '/mw/userstepstates/UniqueUSS/1092' };
 
-test('what was done without a network waits for the one who has done it', async ({ page, context, platform }) => {
+test('what was done without a network waits for the one who has done it', async ({
+  page,
+  context,
+  address,
+  platform,
+}) => {
+  await learnTours(address, 'discreet');
   await signInAndOpenSteps(page, 'Ladders');
   await step(page, 'Check').click();
   await expect(clock(page)).toContainText('00:0');
@@ -76,7 +70,6 @@ test('what was done without a network waits for the one who has done it', async 
 test('what two tabs have left is sent once by a third', async ({ page, context, platform }) => {
   await signInAndOpenSteps(page, 'Posture');
   const other = await context.newPage();
-  await skipTours(other);
   await other.goto('/');
   await openSteps(other, 'Ladders');
   await step(other, 'Check').click();
@@ -92,7 +85,6 @@ test('what two tabs have left is sent once by a third', async ({ page, context, 
 
   await context.setOffline(false);
   const third = await context.newPage();
-  await skipTours(third);
   await third.goto('/');
   await openSteps(third, 'Posture');
   await expect(step(third, 'Desk')).toHaveText('DeskCompleted');

@@ -16,7 +16,6 @@ test.beforeEach(async ({ page }) => {
   await page.getByText('Courses', { exact: true }).click();
   await page.getByRole('tab', { name: 'Not started' }).click();
   await page.getByRole('button', { name: 'Crane signals', exact: true }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
 });
 

@@ -18,7 +18,6 @@ async function download(page: Page, name: string): Promise<void> {
 test('a downloaded package opens without a network, with its film and all of its pages', async ({ page }) => {
   await signInAndSkipTours(page);
   await findCranes(page);
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
   await download(page, 'Hand signals');
   await cutNetwork(page);

@@ -52,7 +52,6 @@ test('a test that was passed without a network counts as soon as there is one', 
 test('two visits without a network, with a reload between them, arrive as one', async ({ page, context, platform }) => {
   await signInAndSkipTours(page);
   await findCranes(page);
-  await press(page, 'Skip');
   await page.getByRole('tab', { name: 'Steps' }).click();
   await takeAlong(page, 'Radio words');
   await step(page, 'Radio words').click();

@@ -11,9 +11,7 @@ const openPaths = async (page: Page) => {
   await openTab(page, 'My Learning');
   await page.getByRole('button', { name: /Learning ?Paths/ }).click();
 };
-const selectedTab = (page: Page, name: string) =>
-  // A first course is covered by its tour.
-  page.getByRole('tab', { name, selected: true, includeHidden: true });
+const selectedTab = (page: Page, name: string) => page.getByRole('tab', { name, selected: true });
 
 test('a path leads to its courses, and is up to date when the learner comes back', async ({ page, platform }) => {
   await signInAndSkipTours(page);

@@ -123,10 +123,9 @@ test('a press on what came while the app was closed opens it there, once', async
 test('a press asks first when an open step would be lost', async ({ page, platform, pushes }) => {
   await signIn(page, platform);
   await page.goto('/training/view/108');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
   await page.getByTestId('training_step_touchable').filter({ hasText: 'Check' }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.locator('iframe')).toBeVisible();
   await platform.push(toLearner());
   await expect.poll(pushes.list).toEqual(['New quiz']);
 
@@ -266,7 +265,6 @@ test('after a logout without a network the next user alone is told', async ({ pa
 
   await fillInCompany(page);
   await sendForm(page, 'discreet', 'discreet-1');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await expect.poll(() => platform.push({ ...toLearner({ userId: '10' }), user: 10 })).toEqual(ARRIVED);
   await expect.poll(pushes.list).toEqual(['New quiz']);
 });

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
-import { openStep, send, showCard } from './answering';
+import { closeHints, openStep, reopenStep, send, showCard } from './answering';
 import { expect, test } from './journey';
+import { signInForFirstTime } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
@@ -56,13 +57,15 @@ test('a quiz asks for what is required, is sent once, and shows how it went', as
 });
 
 test('whoever opens the comments at once is shown around in the results later', async ({ page }) => {
-  await openStep(page, 'Basics');
+  await signInForFirstTime(page);
+  await closeHints(page);
+  await reopenStep(page, 'Basics');
   await answerBasics(page);
   await page.removeLocatorHandler(page.getByRole('button', { name: 'Skip' }));
   await send(page);
   await page.getByRole('button', { name: 'Comments' }).click();
   const tip = page.getByRole('dialog', { name: 'Overall results' });
-  // It needs less than that.
+  // The tip would be there by then.
   await page.waitForTimeout(2000);
   await expect(tip).toHaveCount(0);
   await page.getByTestId('dialog-close-button').click();

@@ -8,7 +8,6 @@ test.use({ viewport: { width: 390, height: 844 }, missingFiles: /\/talk\.mp3$/ }
 async function openStep(page: Page, title: string): Promise<void> {
   await signInAndSkipTours(page);
   await page.goto('/training/view/180/step/1801');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByTestId('training_step_touchable').filter({ hasText: title }).click();
 }
 

@@ -43,13 +43,7 @@ test('both services hear what the learner does, and the app of a version that is
 });
 
 test('nobody hears of a user who has refused', async ({ page, platform }) => {
-  await page.goto('/');
-  await page.getByPlaceholder('What is your platform URL?').fill('acme');
-  await page.keyboard.press('Enter');
-  await page.getByPlaceholder('Login').fill('discreet');
-  await page.getByPlaceholder('Password').fill('discreet-1');
-  await page.keyboard.press('Enter');
-  await press(page, 'Skip');
+  await signInAndSkipTours(page, 'discreet');
   const before = await platform.reports();
 
   await page.getByRole('tab', { name: 'Profile' }).click();

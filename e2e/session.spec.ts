@@ -12,10 +12,11 @@ const SAVE_LANGUAGE = `${SAVING_LANGUAGE.method} ${SAVING_LANGUAGE.path}`;
 
 const home = (page: Page) => page.getByRole('tab', { name: 'Home' });
 
-/** The sign-ins and renewals, and what the user has asked for, in order. */
+/** The app's sign-ins and renewals, and what the user has asked for, in order. */
 async function calls(platform: ReturnType<typeof steer>) {
   const made = (await platform.requests()).map(({ method, path }) => `${method} ${path}`);
-  return made.filter((call) => call === GRANT || call === SAVE_LANGUAGE);
+  // With the first sign-in the tours are learned, without the app.
+  return made.filter((call) => call === GRANT || call === SAVE_LANGUAGE).slice(1);
 }
 
 // One call alone finds its token expired: the app has others under way, and the first of them would renew it.

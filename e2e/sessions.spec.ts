@@ -16,7 +16,6 @@ test('a learner reads about the sessions of a module, books one and gives it bac
   await page.getByRole('tab', { name: 'My Learning' }).click();
   await page.getByRole('button', { name: /^Courses/ }).click();
   await press(page, 'Fire safety');
-  await press(page, 'Skip');
   await page.getByRole('button', { name: /^Show classroom sessions/ }).click();
   await expect(sessions(page)).toHaveCount(4);
 
@@ -49,7 +48,6 @@ test('a learner reads about the sessions of a module, books one and gives it bac
 test('sessions that could not be loaded come once the network is back', async ({ page, context, platform }) => {
   await signInAndSkipTours(page);
   await page.goto('/training/view/102/step/1021');
-  await press(page, 'Skip');
   await platform.addFault({ method: 'GET', path: '/mw/sessions/getAllSessionsForTrainingView/1022', status: 500 });
   await page.getByRole('button', { name: /^Show classroom sessions/ }).click();
   await expect(page.getByRole('button', { name: 'Retry' })).toBeVisible();

@@ -1,4 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
+import { learnTours } from './learnTours';
 
 /** On the page that asks for it. */
 export async function fillInCompany(page: Page, company = 'acme'): Promise<void> {
@@ -23,18 +24,25 @@ export async function signIn(page: Page): Promise<void> {
   await sendForm(page);
 }
 
-/** The same, past the introduction of a first visit. */
-export async function signInAndSkipTours(page: Page): Promise<void> {
+/** The same, past the introduction: other pages show the learner around. */
+export async function signInForFirstTime(page: Page): Promise<void> {
   await signIn(page);
   await page.getByRole('button', { name: 'Skip' }).click();
+}
+
+/** As the learner or a colleague, whom no page shows around any more. */
+export async function signInAndSkipTours(page: Page, username = 'learner'): Promise<void> {
+  await enterCompany(page);
+  await learnTours(new URL(page.url()).origin, username);
+  await sendForm(page, username, `${username}-1`);
+  // Another address would come too early before that.
+  await page.getByTestId('navbar_menu_item_Home').waitFor();
 }
 
 /** A colleague in a browser of their own. */
 export async function signInOther(browser: Browser, address: string): Promise<Page> {
   const context = await browser.newContext({ baseURL: address, viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
-  await enterCompany(page);
-  await sendForm(page, 'discreet', 'discreet-1');
-  await page.getByRole('button', { name: 'Skip' }).click();
+  await signInAndSkipTours(page, 'discreet');
   return page;
 }

@@ -15,7 +15,6 @@ async function signInToCourse(page: Page): Promise<void> {
   await page.getByText('Courses', { exact: true }).click();
   await page.getByRole('tab', { name: 'Not started' }).click();
   await page.getByRole('button', { name: 'Lift trucks', exact: true }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
 }
 

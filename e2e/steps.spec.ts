@@ -5,16 +5,15 @@ import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
-/** Opens a step from its course, and past what a first visit explains. */
+/** Opens a step from its course, and waits for its text. */
 async function openStep(page: Page, course: string, step: string): Promise<void> {
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'My Learning' }).click();
   await page.getByText('Courses', { exact: true }).click();
   await page.getByRole('button', { name: course, exact: true }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
   await page.getByTestId('training_step_touchable').filter({ hasText: step }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(page.locator('iframe')).toBeVisible();
 }
 
 const text = (page: Page) => page.frameLocator('iframe');

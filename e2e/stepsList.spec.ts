@@ -15,7 +15,6 @@ test('the learner chooses what goes from the device, and after the last step the
   };
   await signInAndSkipTours(page);
   await page.goto('/training/view/160/step/1601');
-  await press('Skip');
   await press('Download all');
   const lastCloud = page.getByRole('button', { name: 'Download: Lost and found' });
   await expect(lastCloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
@@ -58,7 +57,6 @@ test('in a fixed order nothing is passed over on the way from a downloaded step,
   const press = (name: string | RegExp) => page.getByRole('button', { name }).click();
   await signInAndSkipTours(page);
   await page.goto('/training/view/101/step/1011');
-  await press('Skip');
   for (const name of ['Wounds', 'Bandages']) {
     const cloud = downloadButton(page, name);
     await cloud.click();

@@ -72,7 +72,6 @@ test('dots mark the tabs with something new', async ({ page }) => {
 test('a sheet that was left open on another tab does not take the way back', async ({ page }) => {
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'Catalogue' }).click();
-  await press(page, 'Skip');
   const card = page.getByTestId('catalog_trainings_list_all_item').filter({ hasText: 'Welcome to Acme' });
   await card.scrollIntoViewIfNeeded();
   await card.click({ delay: 900 });

@@ -14,6 +14,9 @@ const message = (page: Page, text: string) =>
 const field = (page: Page) => page.getByRole('textbox', { name: 'Write your message...' });
 const banner = (page: Page) => page.getByTestId('community-unread-banner');
 
+/** The calls that bring them. */
+const MESSAGES = '**/communities/getTalkMessages*';
+
 async function openTalk(page: Page, talkId: number): Promise<void> {
   await page.goto(`/community/talk/${talkId}`);
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
@@ -73,6 +76,17 @@ async function scroll(page: Page, way: number): Promise<void> {
   await page.waitForTimeout(300);
 }
 
+/**
+ * Until all that the last scrolling has set going stands in its place: an older page has a loader while it is on its way,
+ * and its rows are drawn and measured within a few frames.
+ */
+async function settle(page: Page, list: Locator): Promise<void> {
+  await list.getByRole('progressbar').waitFor({ state: 'detached' });
+  await page.evaluate(async () => {
+    for (let frame = 0; frame < 20; frame += 1) await new Promise(requestAnimationFrame);
+  });
+}
+
 test('the community opens in its first talk, also after a start that failed', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await platform.addFault({ method: 'GET', path: '/mw/communities/getLeftSideBar', status: 500 });
@@ -98,12 +112,14 @@ test('a talk opens at what was not read, and nothing in view moves when more com
   await expect(banner(page)).toBeInViewport();
   await expect(page.getByText('Message 86', { exact: true })).toBeInViewport();
 
+  // They come after the look at what is in view.
+  await slowAnswers(page, MESSAGES, 500);
   const seen = new Set<string>();
   const end = page.getByText('End of messages');
   while (!(await end.isVisible())) {
     await scroll(page, -500);
     const before = await readPlaces(page);
-    await page.waitForTimeout(1200);
+    await settle(page, page.getByTestId('community-messages'));
     expect(await readPlaces(page)).toEqual(before);
     for (const { id } of before) seen.add(id);
   }
@@ -244,7 +260,7 @@ test('what is written while a page of messages is on its way stands below it, fo
 }) => {
   const other = await meet(page, browser, address, 32);
   // Each own message asks for a page, which is late.
-  for (const reader of [page, other]) await slowAnswers(reader, '**/communities/getTalkMessages*', 2000);
+  for (const reader of [page, other]) await slowAnswers(reader, MESSAGES, 2000);
   const texts = ['One.', 'Two.', 'Three.', 'Four.'];
   for (const [index, text] of texts.entries()) {
     const writer = index % 2 ? other : page;
@@ -360,11 +376,12 @@ test('a thread shows all replies, and the one in view stays in its place', async
   const newest = thread.getByText('Reply 45', { exact: true });
   const end = page.getByText('End of messages');
   await thread.hover();
+  await slowAnswers(page, MESSAGES, 500);
   while (!(await end.isVisible())) {
     await page.mouse.wheel(0, 3000);
     await expect(newest).toBeInViewport();
     const place = await newest.boundingBox();
-    await page.waitForTimeout(1200);
+    await settle(page, thread);
     expect(await newest.boundingBox()).toEqual(place);
   }
   await page.mouse.wheel(0, -9000);
@@ -402,7 +419,7 @@ test('what was written during a tunnel stands at the end, and the reader stays w
   await platform.reset('talks');
   const other = await meet(page, browser, address, 31);
   await scroll(page, -700);
-  await page.waitForTimeout(1500);
+  await settle(page, page.getByTestId('community-messages'));
   const before = await readPlaces(page);
   await cutNetwork(page);
   for (const text of ['One', 'Two', 'Three']) {
@@ -412,7 +429,9 @@ test('what was written during a tunnel stands at the end, and the reader stays w
   }
   await page.context().setOffline(false);
   await expect(page.getByTestId('community-typing')).toBeHidden();
-  await page.waitForTimeout(5000);
+  // The newest message is drawn wherever the reader is.
+  await expect(message(page, 'Three')).toBeAttached();
+  await settle(page, page.getByTestId('community-messages'));
   expect(await readPlaces(page)).toEqual(before);
   await page.getByTestId('community-to-newest').click();
   await expect(message(page, 'Three')).toBeInViewport();

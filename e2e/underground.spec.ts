@@ -25,12 +25,6 @@ async function openCourse(page: Page): Promise<void> {
 /** At the station, where there is a network: on the steps of the course. */
 async function arrive(page: Page): Promise<void> {
   await signInAndSkipTours(page);
-  // Whatever explains itself on the way is closed.
-  for (const name of ['Skip', 'Got it']) {
-    const button = page.getByRole('button', { name }).last();
-    const close = () => button.click({ timeout: 2000 }).catch(() => undefined);
-    await page.addLocatorHandler(button, close, { noWaitAfter: true });
-  }
   await openCourse(page);
 }
 

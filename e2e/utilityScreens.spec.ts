@@ -6,10 +6,8 @@ test.use({ viewport: { width: 390, height: 844 } });
 test('a picture fits whole, the wheel enlarges it, and dragging moves it', async ({ page }) => {
   await signInAndSkipTours(page);
   await page.goto('/training/view/109');
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('tab', { name: 'Steps' }).click();
   await page.getByTestId('training_step_touchable').filter({ hasText: 'Chair' }).click();
-  await page.getByRole('button', { name: 'Got it' }).click();
   await page.frameLocator('iframe').getByRole('img').click();
   const picture = page.getByTestId('image-zoom').locator('img');
   await expect(picture).toHaveCSS('object-fit', 'contain');
@@ -32,7 +30,6 @@ test('a picture fits whole, the wheel enlarges it, and dragging moves it', async
 test('a page of another site stands under its title', async ({ page }) => {
   await signInAndSkipTours(page);
   await page.getByRole('tab', { name: 'Catalogue' }).click();
-  await page.getByRole('button', { name: 'Skip' }).click();
   await page.getByRole('button', { name: /udemy/i }).click();
   await expect(page.getByRole('heading', { name: 'udemy' })).toBeVisible();
   const content = page.getByTestId('web-view-page').frameLocator('iframe');

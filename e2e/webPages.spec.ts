@@ -77,7 +77,7 @@ test('a text from outside finds nothing of the app, and moves nothing without a 
   await expect(heard).toContainText('the address of the app: hidden');
   await expect(heard).toContainText('the place of the app: SecurityError');
   await expect(heard).toContainText('storage of its own: 1b=2');
-  // It has no other address, whatever it says.
+  // The page has no other address, whatever it says.
   await expect(heard).toContainText('A false name, about:blank');
   await expect(getContent(page).getByRole('heading')).toHaveText('Anything to find?');
   expect(context.pages()).toHaveLength(1);

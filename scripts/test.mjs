@@ -11,10 +11,26 @@ import { installChromium, installPackages } from './setup.mjs';
 const reports = mkdtempSync(path.join(tmpdir(), 'reports-'));
 process.on('exit', () => rmSync(reports, { recursive: true, force: true }));
 
+const REPORTER = './scripts/progress.mjs';
+
 const total = { passed: 0, failed: 0 };
 
 /** The time since the command was started, or since `start`. */
 const tellTime = (start = 0) => `(${((performance.now() - start) / 1000).toFixed(1)} s)`;
+
+/** The parts at work. Some of them note in a file how far they are. */
+const running = new Set();
+const progressOf = (name) => path.join(reports, `${name}.progress`);
+
+function tellProgress() {
+  if (running.size === 0) return;
+  const parts = [...running].map((name) => {
+    const file = progressOf(name);
+    return existsSync(file) ? `${name} (${readFileSync(file, 'utf8')})` : name;
+  });
+  console.log(`Running ${parts.join(', ')} … ${tellTime()}`);
+}
+setInterval(tellProgress, 60_000).unref();
 
 /**
  * Runs one part and tells its result at once, so that parts can run side by side.
@@ -24,7 +40,9 @@ const tellTime = (start = 0) => `(${((performance.now() - start) / 1000).toFixed
  */
 async function part(name, work) {
   const start = performance.now();
+  running.add(name);
   const { passed, failed, output } = await work().catch((error) => ({ passed: 0, failed: 1, output: error.message }));
+  running.delete(name);
   total.passed += passed;
   total.failed += failed;
   console.log(`${failed ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed ${tellTime(start)}`);
@@ -51,7 +69,8 @@ async function countTests(runner, file, read) {
 
 function runTests() {
   const file = path.join(reports, 'tests.json');
-  const runner = runTool('jest', ['--ci', '--json', `--outputFile=${file}`]);
+  const options = ['--ci', '--json', `--outputFile=${file}`, '--reporters=default', `--reporters=${REPORTER}`];
+  const runner = runTool('jest', options, { env: { PROGRESS_FILE: progressOf('tests') } });
   return countTests(runner, file, ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites }) => ({
     passed: numPassedTests,
     failed: numFailedTests + numRuntimeErrorTestSuites,
@@ -60,8 +79,11 @@ function runTests() {
 
 async function runJourneys() {
   await installChromium();
+  tellProgress();
   const file = path.join(reports, 'journeys.json');
-  const runner = runTool('playwright', ['test', '--reporter=dot,json'], { env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file } });
+  const runner = runTool('playwright', ['test', `--reporter=dot,json,${REPORTER}`], {
+    env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file, PROGRESS_FILE: progressOf('journeys') },
+  });
   return countTests(runner, file, ({ stats, errors }) => ({
     passed: stats.expected + stats.flaky,
     failed: stats.unexpected + errors.length,

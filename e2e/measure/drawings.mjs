@@ -68,7 +68,7 @@ async function countToastCards(page) {
   const card = '[data-testid=touchable-container-toast]';
   await page.getByRole('button', { name: 'Long' }).click();
   await page.locator(card).waitFor();
-  // It grows the queue, and is drawn as pressed.
+  // The press grows the queue, and the button is drawn as pressed.
   return countDuring(page, card, () => page.getByRole('button', { name: 'Information' }).click());
 }
 

@@ -13,7 +13,7 @@ export async function scrollThrough(list, step) {
     last = list.scrollTop;
     list.scrollTop += step;
   }
-  // It hears of a task only after it.
+  // The observer hears of a task only after it.
   await new Promise((resolve) => setTimeout(resolve, 200));
   observer.disconnect();
   return longest;

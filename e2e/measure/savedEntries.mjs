@@ -33,7 +33,7 @@ const readWritten = () =>
 export async function recordWrites(page, use) {
   await page.evaluate(noteWrites);
   await use();
-  // It gathers what changes for a moment.
+  // The store gathers what changes for a moment.
   await page.waitForTimeout(3000);
   return page.evaluate(readWritten);
 }

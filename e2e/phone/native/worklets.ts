@@ -35,7 +35,7 @@ const proxy: Module = {
   scheduleOnUI: (jobs: Parcel) => {
     for (const job of [jobs.unpack()].flat()) if (typeof job === 'function') job();
   },
-  // It would give that thread timers of its own.
+  // The package would give that thread timers of its own.
   runOnUISync: () => undefined,
   getStaticFeatureFlag: () => false,
 };

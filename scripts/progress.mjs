@@ -1,0 +1,39 @@
+import { writeFileSync } from 'node:fs';
+
+/** Writes into the file that `PROGRESS_FILE` names how far Jest or Playwright is: a reporter for both. */
+export default class Progress {
+  #done = 0;
+  #total = 0;
+
+  #note() {
+    writeFileSync(process.env.PROGRESS_FILE, `${this.#done} of ${this.#total}`);
+  }
+
+  #begin(total) {
+    this.#total = total;
+    this.#note();
+  }
+
+  #goOn() {
+    this.#done += 1;
+    this.#note();
+  }
+
+  /** Jest counts files. */
+  onRunStart({ numTotalTestSuites }) {
+    this.#begin(numTotalTestSuites);
+  }
+
+  onTestResult() {
+    this.#goOn();
+  }
+
+  /** Playwright counts journeys. */
+  onBegin(_configuration, all) {
+    this.#begin(all.allTests().length);
+  }
+
+  onTestEnd() {
+    this.#goOn();
+  }
+}
