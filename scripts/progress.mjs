@@ -6,7 +6,7 @@ export default class Progress {
   #total = 0;
 
   #note() {
-    writeFileSync(process.env.PROGRESS_FILE, `${this.#done} of ${this.#total}`);
+    writeFileSync(String(process.env.PROGRESS_FILE), `${this.#done} of ${this.#total}`);
   }
 
   #begin(total) {

@@ -69,6 +69,26 @@ test.each<[string, tunnel: number, answers: unknown[], asked: number, outcome: u
   expect([await end, ask.mock.calls.length]).toEqual([outcome, asked]);
 });
 
+test.each<[string, lost: unknown, outcome: unknown]>([
+  ['has failed where the line was cut', LOST, 'cut'],
+  ['is waited for where the platform was slow', noteUnanswered(new Error('Request timed out')), 'there'],
+  ['is waited for where a gateway has given up', noteUnanswered({ status: 504, message: 'late' }), 'there'],
+])('what has not arrived yet %s', async (_, lost, outcome) => {
+  const session = await startTestStore();
+  jest.useFakeTimers();
+  const ask = jest.fn().mockRejectedValueOnce(lost).mockResolvedValue('there');
+  const end = session
+    .run(() =>
+      askIfLost<unknown>(
+        () => call(() => Promise.reject(lost)),
+        () => call(ask),
+      ),
+    )
+    .catch(({ message }) => message);
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(await end).toBe(outcome);
+});
+
 test('what was pressed without a network has failed, and is not sent later', async () => {
   const session = await startTestStore();
   goOffline();

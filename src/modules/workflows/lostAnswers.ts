@@ -6,7 +6,7 @@ import type { Drafts, OpenTry } from '@/modules/drafts/types';
 import { toOutcome, withinSession } from '@/modules/middleware/withinSession';
 import { offline, online } from '@/modules/offlineQueue/actions';
 import { judge } from '@/modules/outbox/failures';
-import { DEFAULT_TIMEOUT, isUnanswered, noteUnanswered } from '@/platform/http';
+import { DEFAULT_TIMEOUT, isGivenUp, isUnanswered, noteUnanswered } from '@/platform/http';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import type { RootState } from '@/store/current';
 import { showFailure, Untold } from './failures';
@@ -34,8 +34,8 @@ function* askUntilTold<Answer>(ask: () => SagaGenerator<Answer>, lost: unknown, 
       const outcome = yield* whileConnected(ask());
       if (outcome) return outcome;
     } catch (failure) {
-      // Thrown anew, the lost one says that the call has not arrived.
-      if (failure === lost || !hasNoWord(failure)) throw failure;
+      // Thrown anew, the lost one says that the call has not arrived. A slow platform may still do it.
+      if (failure === lost ? !isGivenUp(lost) : !hasNoWord(failure)) throw failure;
     }
   }
   return undefined;

@@ -26,6 +26,15 @@ export function noteUnanswered<Failure>(failure: Failure): Failure {
 export const isUnanswered = (failure: unknown): boolean =>
   isObject(failure) && (unanswered.has(failure) || ('cause' in failure && isUnanswered(failure.cause)));
 
+const GATEWAY_TIMEOUT = 504;
+
+/** Whether somebody has only given up waiting for the answer: the platform may still be at the call, and do it later. */
+export const isGivenUp = (failure: unknown): boolean =>
+  isObject(failure) &&
+  (('message' in failure && failure.message === ResponseErrorType.RequestTimedOut) ||
+    ('status' in failure && failure.status === GATEWAY_TIMEOUT) ||
+    ('cause' in failure && isGivenUp(failure.cause)));
+
 /** The content of an answer. One that breaks off, or holds something else, comes from a line or page in between. */
 export const readAnswer = <Content>(reading: Promise<Content>): Promise<Content> =>
   reading.catch((failure) => {

@@ -12,6 +12,7 @@ import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
 import { FLAGS as COMPANY_FLAGS } from '@/modules/companyinfos/constants';
 import { useLocalFlag } from '@/modules/flags/selectors';
 import { authCustomFieldsSelector } from '@/modules/profile/formFields';
+import { isSignUpIncompleteSelector } from '@/modules/settings/selectors';
 import { defaultColors } from '@/theme/colors';
 import { validatePasswords } from '@/utils/passwords';
 import { SignUpForm } from './SignUpForm';
@@ -28,6 +29,7 @@ export function RegistrationScreen() {
   const isSending = useLocalFlag(FLAGS.REGISTER_USER_LOADING);
   const isFetching = useLocalFlag(COMPANY_FLAGS.FETCH_COMPANY_SETTINGS_LOADING);
   const isError = useLocalFlag(COMPANY_FLAGS.FETCH_COMPANY_SETTINGS_ERROR);
+  const isIncomplete = useSelector(isSignUpIncompleteSelector);
   // Kept here, where they outlive the form: it goes while something is loaded.
   const [values, setValues] = useState<Values>({});
   const [errors, setErrors] = useState<Errors>({});
@@ -59,7 +61,7 @@ export function RegistrationScreen() {
   };
 
   if (isSending || isFetching) return <TRLoader />;
-  if (isError) return <FirstLoadFailure onRetry={fetchSettings} />;
+  if (isError || isIncomplete) return <FirstLoadFailure onRetry={fetchSettings} />;
   return (
     <View style={styles.page} testID="registration-page-main-container">
       <SignUpForm fields={fields} values={values} errors={errors} onChange={change} onSubmit={submit} />

@@ -82,7 +82,9 @@ function* signUp(form: SignUpForm): SagaGenerator<string | undefined> {
       openSignUp = undefined;
       return undefined;
     } catch (error) {
-      if (!(yield* findOut(isTaken))) throw error;
+      yield* findOut(function* look() {
+        if (!(yield* isTaken())) throw error;
+      }, error);
     }
   }
   // By now the account can be that of the former press, which had another password.

@@ -6,6 +6,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { fetchCustomUserInfo, storeProfile } from '@/modules/profile/actions';
 import { FLAGS } from '@/modules/profile/constants';
+import { FLAGS as SETTINGS_FLAGS } from '@/modules/settings/constants';
 import { renderInApp } from '@/store/renderInApp';
 import { startEmptyStore } from '@/store/testStore';
 import { UpdateProfileContainer } from './UpdateProfileContainer';
@@ -35,11 +36,14 @@ test('changes that the platform has not taken are there again, until the user gi
   expect(biography()).toHaveProperty('value', 'Reads.');
 });
 
-test('what the company asks is fetched again behind a tunnel', async () => {
+test.each([
+  ['what the company asks', FLAGS.FETCH_PROFILE_ERROR],
+  ['the list of languages', SETTINGS_FLAGS.FETCH_LANGUAGES_ERROR],
+])('%s is fetched again behind a tunnel', async (_, flag) => {
   const { store } = await startEmptyStore();
   store.dispatch(storeConnectionState(false));
   await renderInApp(<UpdateProfileContainer show={false} onDismiss={() => {}} />, store);
-  await act(async () => void store.dispatch(storeFlag(FLAGS.FETCH_PROFILE_ERROR, true)));
+  await act(async () => void store.dispatch(storeFlag(flag, true)));
   const dispatch = jest.spyOn(store, 'dispatch');
   await act(async () => void store.dispatch(storeConnectionState(true)));
   expect(dispatch).toHaveBeenLastCalledWith(fetchCustomUserInfo());

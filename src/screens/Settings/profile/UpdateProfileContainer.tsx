@@ -10,6 +10,7 @@ import { FLAGS } from '@/modules/profile/constants';
 import { customFieldsGenerator } from '@/modules/profile/formFields';
 import { timeZonesSelector, userSelector } from '@/modules/profile/selectors';
 import { readUserTexts } from '@/modules/profile/userFields';
+import { FLAGS as SETTINGS_FLAGS } from '@/modules/settings/constants';
 import { type Changes, NO_CHANGES } from './profileForm';
 import { TRProfileUpdateProfile } from './TRProfileUpdateProfile';
 
@@ -25,6 +26,8 @@ export function UpdateProfileContainer({ show, onDismiss }: { show: boolean; onD
   const [sent, setSent] = useState(NO_CHANGES);
   const hasFailed = useLocalFlag(FLAGS.UPDATE_USER_ERROR);
   const isIncomplete = useLocalFlag(FLAGS.FETCH_PROFILE_ERROR);
+  // Those of the page's other tab, which are asked for here as well.
+  const hasNoLanguages = useLocalFlag(SETTINGS_FLAGS.FETCH_LANGUAGES_ERROR);
   const fetchQuestions = () => dispatch(fetchCustomUserInfo());
   useOpening(fetchQuestions);
 
@@ -35,7 +38,7 @@ export function UpdateProfileContainer({ show, onDismiss }: { show: boolean; onD
 
   return (
     <>
-      {isIncomplete && <OnceConnected onConnect={fetchQuestions} />}
+      {(isIncomplete || hasNoLanguages) && <OnceConnected onConnect={fetchQuestions} />}
       {/* With each opening the form begins anew, unless its changes were sent in vain. */}
       {show && (
         <TRProfileUpdateProfile
