@@ -49,6 +49,31 @@ test('a talk that takes long to begin opens over no other page', async ({ page }
   await expect(tab(page, 'Profile')).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a change that could not be saved waits in its editor, also for whoever has gone back', async ({
+  page,
+  platform,
+}) => {
+  await openTalk(page);
+  await page.getByRole('textbox', { name: 'Write your message...' }).fill('Short');
+  await button(page, 'Send').click();
+  const sent = messages(page).getByText('Short', { exact: true });
+  const edit = async () => {
+    await sent.click({ delay: 700 });
+    await page.getByRole('dialog').getByText('Edit', { exact: true }).click();
+  };
+  const editor = page.frameLocator('iframe').getByRole('textbox');
+  await edit();
+  await editor.pressSequentially('Not so ');
+  await platform.addFault({ method: 'POST', path: '/mw/communities/editMessage', status: 500, delay: 1000 });
+  await button(page, 'Save').click();
+  await page.goBack();
+  await expect(page.getByRole('alert').getByText('Something went wrong')).toBeVisible();
+  await edit();
+  await expect(editor).toHaveText('Not so Short');
+  await button(page, 'Save').click();
+  await expect(messages(page).getByText('Not so Short', { exact: true })).toBeVisible();
+});
+
 test('a change that is saved late closes its own editor alone', async ({ page }) => {
   await openTalk(page);
   const texts = ['First', 'Second'];

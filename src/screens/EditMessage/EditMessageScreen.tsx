@@ -28,7 +28,8 @@ import type { RouteParams } from '@/utils/navigation/routeParams';
 function useHeld(messageId: number) {
   const text = useSelector((state: RootState) => messageContentSelector(state, messageId));
   const files = useSelector((state: RootState) => filesSelector(state, messageId));
-  return useState({ text, files })[0];
+  const unsaved = useSelector(({ drafts }: RootState) => drafts[`edit ${messageId}`]);
+  return useState({ text, files, written: unsaved ?? text })[0];
 }
 
 /** The route "EditMessage": changes the text of a message, and leaves out some of its files. */
@@ -37,7 +38,7 @@ export function EditMessageScreen({ route }: { route: { params: RouteParams['Edi
   const dispatch = useDispatch();
   const editor = useRef<RichTextEditorHandle>(null);
   const held = useHeld(messageId);
-  const [text, setText] = useState(held.text);
+  const [text, setText] = useState(held.written);
   const [files, setFiles] = useState(held.files);
   const isLoading = useLocalFlag(getMessageFlagKey('EDIT_LOADING', messageId));
   const sideSpace = useIsLandscape() ? DeviceInsets.getHorizontalSpace() : 0;
@@ -72,7 +73,7 @@ export function EditMessageScreen({ route }: { route: { params: RouteParams['Edi
         >
           <TRRichTextEditor
             ref={editor}
-            defaultValue={held.text}
+            defaultValue={held.written}
             onChangeText={(changed) => setText(changed === EMPTY_TEXT ? '' : changed)}
           />
           <TRCommunityFiles

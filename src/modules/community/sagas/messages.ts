@@ -1,6 +1,7 @@
 import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { dropDraft, storeDraft } from '@/modules/drafts/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { showFailure } from '@/modules/workflows/failures';
 import { askIfLost, sendOnce } from '@/modules/workflows/lostAnswers';
@@ -58,8 +59,11 @@ function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessa
     for (const id of fileIds) form.append('fileIds[]', String(id));
     const socketId = TalkChannelService.getSocketId(talkId);
     if (socketId) form.append('socketId', socketId);
+    // Whoever goes back meanwhile finds what was not taken in the editor again.
+    yield* put(storeDraft(`edit ${messageId}`, messageContent));
     try {
       yield* askIfLost(() => sendToMiddleware('POST', '/communities/editMessage', form));
+      yield* put(dropDraft(`edit ${messageId}`, messageContent));
       yield* put(editMessage(messageId, messageContent, talkId));
       yield* put(removeFileFromAttachment(messageId, fileIds));
       if (isStillThere()) NavigationService.goBack();
