@@ -2,7 +2,7 @@ const buildDefaults = require('./src/config/buildDefaults.json');
 const { version, build } = require('./src/config/version.json');
 
 /** Hosts of the platform whose links open the app on a device, separated by commas: "*.example.com,example.com". */
-const linkHosts = process.env.LINK_HOSTS?.split(',') ?? [];
+const linkHosts = process.env.LINK_HOSTS?.split(',').filter(Boolean) ?? [];
 
 // The beginnings of the paths that the app knows. It opens others in the browser itself, and must not get them back.
 const LINK_PATHS = [
@@ -108,6 +108,6 @@ module.exports = {
     ],
     ['expo-image-picker', { photosPermission: 'You can hand in pictures and films from your library.' }],
   ],
-  // What a build sets through its environment, else what the local platform expects. See src/config/buildValues.
-  extra: Object.fromEntries(Object.entries(buildDefaults).map(([name, value]) => [name, process.env[name] || value])),
+  // What a build sets through its environment, be it empty, else what the local platform expects. See src/config/buildValues.
+  extra: Object.fromEntries(Object.entries(buildDefaults).map(([name, value]) => [name, process.env[name] ?? value])),
 };

@@ -1,5 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
+import { LANGUAGES } from '../../../server/subjects/languages';
 import { i18n, type Table, t } from '../i18n';
 import { allowedLocales } from '../locales';
 import en from './en.json';
@@ -69,6 +70,10 @@ test.each([
   ['plurals with one', shapes.filter((shape) => shape === 'one,other'), 43],
 ])('English has all its %s', (_, found, least) => {
   expect(found.length).toBeGreaterThanOrEqual(least);
+});
+
+test('the local platform offers all languages', () => {
+  expect(LANGUAGES.map(({ culture }) => culture)).toEqual(allowedLocales);
 });
 
 test.each(languages)('%s is a whole translation', async (language) => {
