@@ -1,12 +1,14 @@
 import { writeFileSync } from 'node:fs';
 
+const { PROGRESS_FILE } = process.env;
+
 /** Writes into the file that `PROGRESS_FILE` names how far Jest or Playwright is: a reporter for both. */
 export default class Progress {
   #done = 0;
   #total = 0;
 
   #note() {
-    writeFileSync(String(process.env.PROGRESS_FILE), `${this.#done} of ${this.#total}`);
+    if (PROGRESS_FILE) writeFileSync(PROGRESS_FILE, `${this.#done} of ${this.#total}`);
   }
 
   #begin(total) {
