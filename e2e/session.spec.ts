@@ -37,7 +37,10 @@ test('a session outlives a reload, and is renewed where its tokens have run out'
 test('tokens that run out meanwhile are renewed once, and the call is made again', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });
+  // The tabs change their language before the app starts anew. Browsers may lose a close that comes in between.
+  const restart = page.waitForEvent('load');
   await chooseLanguage(page, 'Français');
+  await restart;
   await expect(page.getByRole('tab', { name: 'Accueil' })).toBeVisible();
   expect(await calls(platform)).toEqual([GRANT, SAVE_LANGUAGE, GRANT, SAVE_LANGUAGE]);
 });
