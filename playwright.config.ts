@@ -6,6 +6,11 @@ import type { WorkerOptions } from './e2e/journey';
 import { findChromium } from './scripts/chromium.mjs';
 
 const installedBrowser = findChromium();
+/** Starts it sooner. Windows runs no such scripts. */
+const starter =
+  installedBrowser && process.platform !== 'win32' ? path.join(__dirname, 'e2e/plainBrowser.sh') : undefined;
+// The starter finds it here.
+if (installedBrowser) process.env.CHROMIUM = installedBrowser;
 
 /** Journeys whose names begin with that of a specimen page go through the playground, as its own one does. */
 const specimens = readdirSync(path.join(__dirname, 'e2e/specimens')).map((file) => path.parse(file).name);
@@ -30,7 +35,7 @@ export default defineConfig<object, WorkerOptions>({
   forbidOnly: Boolean(process.env.CI),
   use: {
     launchOptions: {
-      executablePath: installedBrowser,
+      executablePath: starter ?? installedBrowser,
       // The sandbox refuses to run as root, and some systems allow it to installed browsers only.
       chromiumSandbox: Boolean(installedBrowser) && process.getuid?.() !== 0,
     },

@@ -168,6 +168,8 @@ async function loseNetworkInQuiz(day: Day): Promise<void> {
 
 async function learnFromDownloads({ page, say }: Day): Promise<void> {
   await page.reload();
+  // Until Home is there, Back leads out of the app, as from Home itself.
+  await page.getByTestId('navbar_menu_item_Home').waitFor();
   await openMyLearning(page, 'downloads_title');
   await page.getByRole('button', { name: /^Underground/ }).click();
   await page.getByRole('button', { name: /^Map/ }).click();
