@@ -123,8 +123,11 @@ test('a list is loaded anew by a pull with finger or mouse, which presses no car
 test('from right to left, lists and scroll views count from where reading starts', async ({ page }) => {
   await switchToArabic(page);
   await page.reload();
+  const cards = page.getByTestId('strip');
+  // The list comes after the buttons.
+  await expect(cards.getByText('Course 1', { exact: true })).toBeVisible();
   await page.getByText('Card 5').click();
-  await expect(page.getByTestId('strip').getByText('Course 5')).toBeInViewport({ ratio: 1 });
+  await expect(cards.getByText('Course 5')).toBeInViewport({ ratio: 1 });
   await page.getByRole('button', { name: 'Box 3' }).click();
   await expect(page.getByTestId('offset')).toHaveText('480');
   await expect(page.getByTestId('boxes').getByText('Box 3')).toBeInViewport({ ratio: 1 });
