@@ -42,6 +42,8 @@ async function press(page: Page, name: string): Promise<void> {
   await expect(async () => {
     const opacity = await controls.evaluate((layer) => getComputedStyle(layer).opacity);
     if (opacity === '0') await page.getByTestId('video-player-picture').click({ position: { x: 195, y: 100 } });
+    // As long as they come, a press only shows them.
+    await expect(controls).toHaveCSS('opacity', '1', { timeout: 1000 });
     await page.getByRole('button', { name }).click({ timeout: 1000 });
   }).toPass();
 }
