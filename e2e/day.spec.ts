@@ -101,11 +101,7 @@ for (const [name, { viewport, language, every }] of Object.entries(DAYS)) {
       const other = await signInOther(browser, address);
       await handleWhatComes({ page: other, say: (key) => sayIn('en', key) });
       await signInAndSkipTours(page);
-      if (language === 'ar') {
-        const restart = page.waitForEvent('load');
-        await chooseLanguage(page, 'العربية');
-        await restart;
-      }
+      if (language === 'ar') await chooseLanguage(page, 'العربية');
       await handleWhatComes({ page, say });
       if (every) await platform.addLastingFault({ every, drop: 'after' });
       const day = { page, platform, pushes, other, say };

@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test';
 import { waitUntilKept } from './cutNetwork';
 import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
-import { chooseLanguage, logOut, openSettings, speak, speakFrench } from './settings';
+import { chooseLanguage, logOut, openSettings, pressLanguage, speak, speakFrench } from './settings';
 import { enterCompany, sendForm, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 }, locale: 'ar-SA' });
@@ -15,9 +15,7 @@ async function startOf(element: Locator): Promise<number> {
 
 test('on a device in Arabic everything begins at the right, before the next sign-in and after it', async ({ page }) => {
   await signInAndSkipTours(page);
-  const restart = page.waitForEvent('load');
   await chooseLanguage(page, 'العربية');
-  await restart;
   await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
   await logOut(page);
   // The next start goes by what is noted a moment after the logout.
@@ -61,7 +59,7 @@ test.describe('on a device in English', () => {
     await waitUntilKept(page);
     const answer = page.waitForResponse(/updateCurrentUserLocale/);
     const restart = page.waitForEvent('load');
-    await chooseLanguage(page, 'العربية');
+    await pressLanguage(page, 'العربية');
     await answer;
     await context.setOffline(true);
     await restart;

@@ -223,9 +223,7 @@ test('notifications that are held show as soon as it is known that nothing arriv
 
 test('in Arabic everything begins at the right', async ({ page }) => {
   await signInAndSkipTours(page);
-  const restart = page.waitForEvent('load');
   await chooseLanguage(page, 'العربية');
-  await restart;
   await page.getByTestId('home-screen-header_notifications-badge').click();
   const frame = await cards(page).first().boundingBox();
   const picture = await cards(page).first().locator('img').boundingBox();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { expect, test } from './journey';
-import { chooseLanguage, logOut } from './settings';
+import { chooseLanguage, logOut, pressLanguage } from './settings';
 import { signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -37,10 +37,7 @@ test('a session outlives a reload, and is renewed where its tokens have run out'
 test('tokens that run out meanwhile are renewed once, and the call is made again', async ({ page, platform }) => {
   await signInAndSkipTours(page);
   await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });
-  // The tabs change their language before the app starts anew. Browsers may lose a close that comes in between.
-  const restart = page.waitForEvent('load');
   await chooseLanguage(page, 'Français');
-  await restart;
   await expect(page.getByRole('tab', { name: 'Accueil' })).toBeVisible();
   expect(await calls(platform)).toEqual([GRANT, SAVE_LANGUAGE, GRANT, SAVE_LANGUAGE]);
 });
@@ -92,7 +89,7 @@ test('a session that cannot be renewed ends at the login page', async ({ page, p
   await platform.addFault({ ...SAVING_LANGUAGE, status: 401 });
   const refusal = { status: 400, body: { error: 'invalid_grant' }, times: 3 };
   await platform.addFault({ method: 'POST', path: '/mw/oauth/token', ...refusal });
-  await chooseLanguage(page, 'Français');
+  await pressLanguage(page, 'Français');
   await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
 
   await page.reload();

@@ -28,11 +28,21 @@ export async function openSettings(page: Page): Promise<void> {
   await page.getByTestId('settings-screen-tab-settings_tab_button').click();
 }
 
-/** By its own name. The app starts anew. */
-export async function chooseLanguage(page: Page, name: string): Promise<void> {
+/** For what happens before the app starts anew. */
+export async function pressLanguage(page: Page, name: string): Promise<void> {
   await openSettings(page);
   await page.getByTestId('SettingsScreen_ScrollView').getByRole('combobox').selectOption({ label: name });
   await page.getByRole('alertdialog').getByRole('button').last().click();
+}
+
+/**
+ * By its own name, until the app has started anew. The tabs change their language before that, and browsers may lose a close
+ * that comes in between.
+ */
+export async function chooseLanguage(page: Page, name: string): Promise<void> {
+  const restart = page.waitForEvent('load');
+  await pressLanguage(page, name);
+  await restart;
 }
 
 export async function logOut(page: Page): Promise<void> {
