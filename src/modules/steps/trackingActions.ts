@@ -16,6 +16,9 @@ export const sendUserstepstate = createAction(
   (stepId: number, stepType: StepType, trainingId: number) => ({ payload: { stepId, stepType, trainingId } }),
 );
 
+/** The platform may go on calling a step not started until its course is loaded again. */
+export const noteOpenedStep = createAction('tracking/note_opened_step', (stepId: number) => ({ payload: { stepId } }));
+
 /** Reports that the step is done. */
 export const updateUserstepstate = createAction(
   'UPDATE_USERSTEPSTATE',

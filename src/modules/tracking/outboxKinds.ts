@@ -1,5 +1,5 @@
 import type { SagaReturnType } from 'redux-saga/effects';
-import { call, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import type { OutboxKind } from '@/modules/outbox/types';
@@ -7,11 +7,12 @@ import { userIdSelector } from '@/modules/profile/selectors';
 import { StepType } from '@/modules/steps/constants';
 import { elapsedTimeStepGenerator, timerToSpendGenerator } from '@/modules/steps/selectors/progress';
 import { stepSelector } from '@/modules/steps/selectors/record';
-import type {
-  sendStepData,
-  sendUserstepstate,
-  updateSessionTime,
-  updateUserstepstate,
+import {
+  noteOpenedStep,
+  type sendStepData,
+  type sendUserstepstate,
+  type updateSessionTime,
+  type updateUserstepstate,
 } from '@/modules/steps/trackingActions';
 import type { StepType as Kind } from '@/modules/steps/types';
 import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
@@ -59,7 +60,10 @@ export const openedStep: OutboxKind<ReturnType<typeof sendUserstepstate>, StepWo
     const state = yield* call(findOpeningState, stepId, stepType, trainingId);
     return { line: `state/${stepId}`, content: { ...(yield* describeWork(stepId, trainingId)), state } };
   },
-  send: ({ content }) => postState(content, content.state),
+  *send({ content }) {
+    yield* postState(content, content.state);
+    yield* put(noteOpenedStep(content.stepId));
+  },
   settle: ({ content }) => call(updateTrainingOnce, content.trainingId),
 };
 

@@ -29,6 +29,7 @@ import { watchEvery } from '@/modules/workflows/watchers';
 import { createOutboxWorkflows } from '@/store/testStore';
 import { createTimeout } from '@/utils/createTimeout';
 import { trackingSagas } from './sagas';
+import { wasStepOpenedSelector } from './selectors';
 import { fakeIntervals } from './testIntervals';
 
 /** Some of its steps want a minimum of time. */
@@ -116,7 +117,7 @@ test.each<[string, string | undefined, string, unknown]>([
 
 describe('the time spent on a step', () => {
   const start = startSessionTimeTracking(STEP, TRAINING);
-  const failures = () => session.store.getState().tracking;
+  const failures = () => session.store.getState().tracking.failed ?? {};
 
   test('is reported every ten seconds, once, until it stops or the step closes', async () => {
     dispatch(start, start);
@@ -197,4 +198,5 @@ test('a step that was opened without a network is reported when there is one', a
   expect(await sent(STATE)).toMatchObject([{ state: 'success' }, { state: 'success' }]);
   expect([(await sent(DATA)).length, await sent(TIME)]).toEqual([1, Array(4).fill(TIME_REPORT)]);
   expect((await loads()) - before).toBe(1);
+  expect(wasStepOpenedSelector(session.store.getState(), STEP)).toBe(true);
 });

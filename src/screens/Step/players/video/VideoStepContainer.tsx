@@ -10,16 +10,14 @@ import {
   isVideoAutoPlayEnabledSelector,
   isVideoOnlyValidatedWhenCompletedSelector,
 } from '@/modules/steps/selectors/settings';
-import { storeVideoProgress } from '@/modules/steps/trackingActions';
+import { noteOpenedStep, storeVideoProgress } from '@/modules/steps/trackingActions';
+import { wasStepOpenedSelector } from '@/modules/tracking/selectors';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
 import { TRStepVideoStep } from './TRStepVideoStep';
 import { useReports } from './useReports';
 
 const positionsSelector = createFlagSelector<Record<string, number> | undefined>(ALLOWED_FLAGS.STEP_VIDEO_PROGRESS);
-
-/** Films that were open in this run of the app. The platform can still call their steps not started. */
-const opened = new Set<string>();
 
 export function VideoStepContainer(props: StepPlayerProps) {
   const { stepId } = props;
@@ -29,14 +27,15 @@ export function VideoStepContainer(props: StepPlayerProps) {
   const formerKey = `${useSelector(userIdSelector)}_${stepId}`;
   const key = `${useSelector(companyIdSelector)}_${formerKey}`;
   const positions = useSelector(positionsSelector);
-  const isUnheard = useSelector((state: RootState) => isStepUnheardSelector(state, stepId));
-  const status = isUnheard || opened.has(key) ? undefined : props.status;
-  useEffect(() => void opened.add(key), [key]);
+  const wasOpened = useSelector(
+    (state: RootState) => isStepUnheardSelector(state, stepId) || wasStepOpenedSelector(state, stepId),
+  );
+  useEffect(() => void dispatch(noteOpenedStep(stepId)), [dispatch, stepId]);
   return (
     <TRStepVideoStep
       {...props}
       {...useReports(props)}
-      status={status}
+      status={wasOpened ? undefined : props.status}
       content={useSelector((state: RootState) => contentSelector(state, { stepId }))}
       isVideoAutoPlayEnabled={useSelector(isVideoAutoPlayEnabledSelector)}
       isVideoOnlyValidatedWhenCompleted={useSelector(isVideoOnlyValidatedWhenCompletedSelector)}

@@ -6,7 +6,7 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { ALLOWED_FLAGS } from '@/modules/flags/persisted/constants';
 import { storeProfile } from '@/modules/profile/actions';
 import { storeStep } from '@/modules/steps/actions';
-import { storeVideoProgress } from '@/modules/steps/trackingActions';
+import { noteOpenedStep, storeVideoProgress } from '@/modules/steps/trackingActions';
 import { FILE_SYSTEM_PATH } from '@/platform/files/fileSystemPath';
 import type { PlaybackStatus } from '@/platform/video/types';
 import { renderInApp } from '@/store/renderInApp';
@@ -114,6 +114,21 @@ test.each([
   playTo(40_000);
   unmount();
   expect(store.getState().flagsPersisted[ALLOWED_FLAGS.STEP_VIDEO_PROGRESS]).toEqual(kept);
+});
+
+test.each([
+  ['is new to the platform begins at its start', false, 0],
+  ['was opened goes on, also while its course still calls it new', true, 20_000],
+])('a film that %s', async (_, wasOpened, start) => {
+  const { store } = await startEmptyStore();
+  store.dispatch(storeProfile({ id: 7, userCookiesPreferences: { functional: true } }));
+  const texts = { stepTitle: 'Tour', trainingStepDescription: '', elapsedTime: 0 };
+  store.dispatch(storeStep(5, undefined, { ...texts, ...FILM, stepType: 'video', type: 'upload' }));
+  store.dispatch(storeVideoProgress('7_5', 20_000));
+  if (wasOpened) store.dispatch(noteOpenedStep(5));
+  const props: Partial<StepPlayerProps> = { stepId: 5, status: 'notstarted' };
+  await renderInApp(<VideoStepContainer {...(props as StepPlayerProps)} />, store);
+  expect(player()?.videoProps.startPosition).toBe(start);
 });
 
 test('a film keeps the address that it began with, but one that still waits for the network takes the copy', async () => {
