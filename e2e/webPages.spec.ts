@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -10,6 +10,8 @@ test.beforeEach(async ({ page }) => {
 
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** The link's own page goes with the press, and the browser may then never tell that the press has ended. */
+const follow = (link: Locator): void => void link.click().catch(() => undefined);
 /** The page in the web view, and what its owner has heard. */
 const getContent = (page: Page) => page.frameLocator('iframe');
 const getHeard = (page: Page) => page.getByRole('log').last();
@@ -41,7 +43,7 @@ test('a page and its owner speak, and its links cost no press of Back', async ({
   await expect(getHeard(page)).toContainText('refused');
   await expect(content.getByRole('heading')).toHaveText('Page 1');
   await press(page, 'Allow links');
-  await second.click();
+  follow(second);
   await expect(content.getByRole('heading')).toHaveText('Page 2');
   await page.goBack();
   await expect(page).toHaveURL(/specimens$/);
@@ -105,7 +107,7 @@ test('the links of a text scroll, open windows that cannot reach the app, and le
   expect(await window.evaluate(() => opener)).toBeNull();
   await window.close();
 
-  await content.getByRole('link', { name: 'a page of the company' }).click();
+  follow(content.getByRole('link', { name: 'a page of the company' }));
   await expect(content.getByRole('heading')).toHaveText('Page 1');
   await press(page, 'Back');
   await expect(content.getByRole('heading')).toHaveText('First aid');
