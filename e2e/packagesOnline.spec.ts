@@ -83,7 +83,10 @@ test('a result counts, although the app cannot pass it on and the page ends', as
   await openCranes(page);
   await step(page, 'Hand signals').click();
   await goTo(page, 'Test');
-  await page.route('**/putUserScormState/*', (route) => route.abort());
+  // A page closes after five such failures, and each answer is a call of its own.
+  await page.route('**/putUserScormState/*', (route) =>
+    route.request().postData()?.includes('state=completed') ? route.abort() : route.fallback(),
+  );
   await takeTest(onlinePackage(page), 'Raise the load', 'Up', 'Emergency stop', 'Stop');
   await expect(lessonOf(onlinePackage(page)).getByText('100 of 100')).toBeVisible();
   await page.goto('/training/view/171/step/1711');
