@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -77,7 +78,7 @@ for (const [language, direction] of [
   ['العربية', 1],
 ] as const) {
   test(`${language}: each swipe moves one card, and a turned phone stays on it`, async ({ page }) => {
-    await page.getByTestId('look-bar').getByText(language).click();
+    if (language !== 'English') await switchToArabic(page);
     const { current, swipe } = await openRun(page);
     await expect(current).toHaveText('1');
     for (const number of ['2', '3', '4']) {
