@@ -92,6 +92,21 @@ test.each<[string, TRStepVideoStepProps, start: number, stop: number, stored: nu
   expect(storePosition.mock.calls.flat()).toEqual(stored);
 });
 
+/** The film as a step, of which a position is kept under that name. */
+async function keepPosition(key: string) {
+  const { store } = await startEmptyStore();
+  store.dispatch(storeCompanyInfos({}, { companyId: '1' }, {}, {}, {}, {}));
+  store.dispatch(storeProfile({ id: 7, userCookiesPreferences: { functional: true } }));
+  const texts = { stepTitle: 'Tour', trainingStepDescription: '', elapsedTime: 0 };
+  store.dispatch(storeStep(5, undefined, { ...texts, ...FILM, stepType: 'video', type: 'upload' }));
+  store.dispatch(storeVideoProgress(key, 20_000));
+  const open = (status: StepPlayerProps['status']) => {
+    const props: Partial<StepPlayerProps> = { stepId: 5, status };
+    return renderInApp(<VideoStepContainer {...(props as StepPlayerProps)} />, store);
+  };
+  return { store, open };
+}
+
 test.each([
   ['goes on where its learner has left it', '1_7_5', 20_000, { '1_7_5': 35_000 }],
   [
@@ -102,14 +117,8 @@ test.each([
   ],
   ['goes on where it was left when positions did not tell the company', '7_5', 20_000, { '1_7_5': 35_000 }],
 ])('a film %s', async (_, key, start, kept) => {
-  const { store } = await startEmptyStore();
-  store.dispatch(storeCompanyInfos({}, { companyId: '1' }, {}, {}, {}, {}));
-  store.dispatch(storeProfile({ id: 7, userCookiesPreferences: { functional: true } }));
-  const texts = { stepTitle: 'Tour', trainingStepDescription: '', elapsedTime: 0 };
-  store.dispatch(storeStep(5, undefined, { ...texts, ...FILM, stepType: 'video', type: 'upload' }));
-  store.dispatch(storeVideoProgress(key, 20_000));
-  const props: Partial<StepPlayerProps> = { stepId: 5, status: 'pending' };
-  const { unmount } = await renderInApp(<VideoStepContainer {...(props as StepPlayerProps)} />, store);
+  const { store, open } = await keepPosition(key);
+  const { unmount } = await open('pending');
   expect(player()?.videoProps.startPosition).toBe(start);
   playTo(40_000);
   unmount();
@@ -120,14 +129,9 @@ test.each([
   ['is new to the platform begins at its start', false, 0],
   ['was opened goes on, also while its course still calls it new', true, 20_000],
 ])('a film that %s', async (_, wasOpened, start) => {
-  const { store } = await startEmptyStore();
-  store.dispatch(storeProfile({ id: 7, userCookiesPreferences: { functional: true } }));
-  const texts = { stepTitle: 'Tour', trainingStepDescription: '', elapsedTime: 0 };
-  store.dispatch(storeStep(5, undefined, { ...texts, ...FILM, stepType: 'video', type: 'upload' }));
-  store.dispatch(storeVideoProgress('7_5', 20_000));
+  const { store, open } = await keepPosition('7_5');
   if (wasOpened) store.dispatch(noteOpenedStep(5));
-  const props: Partial<StepPlayerProps> = { stepId: 5, status: 'notstarted' };
-  await renderInApp(<VideoStepContainer {...(props as StepPlayerProps)} />, store);
+  await open('notstarted');
   expect(player()?.videoProps.startPosition).toBe(start);
 });
 
