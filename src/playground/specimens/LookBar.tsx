@@ -36,6 +36,6 @@ export function LookBar() {
 
 const styles = StyleSheet.create({
   // One line, however many languages there are.
-  bar: { flexGrow: 0, borderBottomWidth: 1, borderColor: defaultColors.foundations.outlineCards },
+  bar: { flexGrow: 0, flexShrink: 0, borderBottomWidth: 1, borderColor: defaultColors.foundations.outlineCards },
   choices: { gap: 8, padding: 8 },
 });
