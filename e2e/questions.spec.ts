@@ -48,7 +48,8 @@ async function openRun(page: Page) {
           pager.addEventListener('scrollend', () => resolve(), { capture: true, once: true });
         }),
       }));
-      await Promise.all([touch('touchMove', 0.3), touch('touchMove', 0.6), touch('touchMove', 1), touch('touchEnd')]);
+      // A browser may leave out the last step before the finger lifts, so it is a small one, as with a real finger.
+      await Promise.all([touch('touchMove', 0.9), touch('touchMove', 1), touch('touchEnd')]);
       await swipe.evaluate(({ end }) => end);
     },
   };
