@@ -370,7 +370,10 @@ test('a thread shows all replies, and the one in view stays in its place', async
   await platform.reset('talks');
   await signInAndSkipTours(page);
   await openTalk(page, 32);
-  await page.getByText('45 replies').click();
+  const replies = page.getByText('45 replies');
+  await replies.scrollIntoViewIfNeeded();
+  await settle(page, page.getByTestId('community-messages'));
+  await replies.click();
   const thread = page.getByTestId('community-thread');
   await expect(thread.getByText('Message 40', { exact: true })).toBeVisible();
   const newest = thread.getByText('Reply 45', { exact: true });
