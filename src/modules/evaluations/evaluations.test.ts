@@ -123,7 +123,8 @@ test('an evaluation is answered once, and then shows what everybody says', async
     expect.objectContaining({ body: { trainingEvaluationId: '21' } }),
   ]);
   expect([goBack.mock.calls.length, readNames()]).toEqual([1, ['Three months later']]);
-  while (!readSummary()?.isCorrected) await createTimeout(5);
+  while (flag(FLAGS.EVALUATION_LOADING)) await createTimeout(5);
+  expect(readSummary()?.isCorrected).toBe(true);
   const place = (position: number) => ({ evaluationId: HOW_WAS_IT, position });
   expect(ratingQuestionUserAnswerGenerator()(getState(), place(0))).toMatchObject({ nbUsers: 9, average: 8 });
   expect(pollQuestionUserAnswerGenerator()(getState(), place(1))).toEqual([
