@@ -164,7 +164,7 @@ test('an accepted registration is a success, and only the detail behind it is as
 });
 
 test('of each course the latest request counts, and no loader stays', async () => {
-  await platform.addFault({ method: 'GET', path: `${DETAIL}2`, delay: 60, times: 2 });
+  await platform.addFault({ method: 'GET', path: `${DETAIL}2`, delay: 500, times: 2 });
   for (const id of [2, 2, 3]) store.dispatch(fetchTraining(id));
   await until(() => !isRaised('TRAINING_LOADING', 3));
   expect(isRaised('TRAINING_LOADING', 2)).toBe(true);

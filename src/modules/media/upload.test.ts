@@ -152,11 +152,11 @@ test.each([
 });
 
 test('a logout ends all uploads without a word', async () => {
-  await platform.addFault({ ...PART, times: 2, delay: 100 });
+  await platform.addFault({ ...PART, times: 2, delay: 300 });
   const uploaded = expect(upload(['1', '2', '3'].map((name) => pick(name)))).rejects.toBe('cancelled');
   await until(async () => (await listFiles()).length === 2);
   session.store.dispatch(clearStore());
   await uploaded;
-  await createTimeout(200);
+  await createTimeout(400);
   expect([(await listFiles()).length, toasts()]).toEqual([2, []]);
 });

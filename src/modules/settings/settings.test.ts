@@ -3,6 +3,7 @@ import { User } from '@/modules/authentication/User';
 import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
 import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchLanguages } from './actions';
 import { companySettingsSagas } from './sagas';
@@ -80,8 +81,7 @@ test.each([
   store.dispatch(fetchCompanyInfoSettings());
   await createTimeout(50);
   happen();
-  await createTimeout(150);
+  await until(() => store.getState().flags.FETCH_COMPANY_SETTINGS_LOADING === false);
 
   expect(store.getState().companyinfos.infos).toBeNull();
-  expect(store.getState().flags).toMatchObject({ FETCH_COMPANY_SETTINGS_LOADING: false });
 });

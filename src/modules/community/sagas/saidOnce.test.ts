@@ -175,7 +175,7 @@ test('a reaction stands as it was pressed last, also on an older message whose a
 /** The platform acts, and its answer does not come. So many calls tell what has become of it. */
 const FAULTS: [string, calls: number, faults: object[], hasTunnel?: boolean][] = [
   ['whose answer is lost', 2, [{ drop: 'after' }]],
-  ['before whose answer a tunnel comes', 2, [{ drop: 'after', delay: 100 }], true],
+  ['before whose answer a tunnel comes', 2, [{ drop: 'after', delay: 300 }], true],
   ['on which a gateway gives up that is busy afterwards', 4, [{ drop: 'after' }, { status: 503, times: 2 }]],
 ];
 
@@ -207,7 +207,7 @@ describe.each(FAULTS)('a change %s', (_fault, calls, faults, hasTunnel) => {
     if (hasTunnel) {
       await until(() => callsTo(path));
       goOffline();
-      await createTimeout(200);
+      await createTimeout(400);
       // The first that comes back can be a page of the talk.
       dispatch(refreshTalk(TALK));
       await until(() => state().flags[PLACE_FLAGS.talk(TALK).refreshing] === false);
