@@ -114,7 +114,13 @@ export async function openPushService(context: BrowserContext, address: string) 
   return {
     /** The titles of what the browser shows. */
     list: () => findWorker().evaluate(listNotifications),
-    press: (title: string) => findWorker().evaluate(pressNotification, title),
+    press: async (title: string) => {
+      // A page that is too busy to answer leaves the notification to a new window, which only a real press opens.
+      await Promise.all(
+        context.pages().map((page) => page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)))),
+      );
+      await findWorker().evaluate(pressNotification, title);
+    },
     close: service.close,
   };
 }
