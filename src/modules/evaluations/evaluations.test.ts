@@ -9,7 +9,7 @@ import {
   startTestSession,
   type TestSession,
 } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
+import { until, untilQuiet } from '@/modules/middleware/until';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { createTimeout } from '@/utils/createTimeout';
 import { toFormData } from '@/utils/formData';
@@ -123,7 +123,7 @@ test('an evaluation is answered once, and then shows what everybody says', async
     expect.objectContaining({ body: { trainingEvaluationId: '21' } }),
   ]);
   expect([goBack.mock.calls.length, readNames()]).toEqual([1, ['Three months later']]);
-  while (flag(FLAGS.EVALUATION_LOADING)) await createTimeout(5);
+  await untilQuiet(session.store);
   expect(readSummary()?.isCorrected).toBe(true);
   const place = (position: number) => ({ evaluationId: HOW_WAS_IT, position });
   expect(ratingQuestionUserAnswerGenerator()(getState(), place(0))).toMatchObject({ nbUsers: 9, average: 8 });

@@ -3,7 +3,7 @@ import { User } from '@/modules/authentication/User';
 import { fetchCompanyInfoSettings } from '@/modules/companyinfos/actions';
 import { companyIdSelector } from '@/modules/companyinfos/selectors';
 import { prepareTestPlatform, startTestStore, type TestSession } from '@/modules/middleware/testSession';
-import { until } from '@/modules/middleware/until';
+import { until, untilQuiet } from '@/modules/middleware/until';
 import { createTimeout } from '@/utils/createTimeout';
 import { fetchLanguages } from './actions';
 import { companySettingsSagas } from './sagas';
@@ -20,16 +20,10 @@ beforeEach(async () => {
 });
 afterEach(() => expect(User.is_company_infos_fetching).toBe(false));
 
-async function untilLoaded(): Promise<void> {
-  while (Object.entries(store.getState().flags).some(([flag, value]) => flag.endsWith('_LOADING') && value)) {
-    await createTimeout(5);
-  }
-}
-
 test('a registration knows the company, its fields and the languages, each from the server family of the company', async () => {
   Object.assign(User, { subdomain: 'nordic', server: 'ovh' });
   store.dispatch(fetchCompanyInfoSettings());
-  await untilLoaded();
+  await untilQuiet(store);
 
   const state = store.getState();
   expect(companyIdSelector(state)).toBe(43);
@@ -55,7 +49,7 @@ test('a registration knows the company, its fields and the languages, each from 
 test('without the company the rest is not asked for', async () => {
   await platform.addFault({ method: 'GET', path: `/mw${COMPANY}`, status: 500 });
   store.dispatch(fetchCompanyInfoSettings());
-  await untilLoaded();
+  await untilQuiet(store);
 
   expect(store.getState().flags).toEqual({ FETCH_COMPANY_SETTINGS_LOADING: false, FETCH_COMPANY_SETTINGS_ERROR: true });
   expect((await platform.requests()).map(({ path }) => path)).toEqual([`/mw${COMPANY}`]);
@@ -64,12 +58,12 @@ test('without the company the rest is not asked for', async () => {
 test('an empty list of languages is an answer, a failure leaves those that are there', async () => {
   await platform.addFault({ method: 'GET', path: '/mw/languages', status: 200, body: [] });
   store.dispatch(fetchLanguages());
-  await untilLoaded();
+  await untilQuiet(store);
   expect(store.getState()).toMatchObject({ settings: { languages: [] }, flags: { FETCH_LANGUAGES_ERROR: false } });
 
   await platform.addFault({ method: 'GET', path: '/mw/languages', drop: 'before' });
   store.dispatch(fetchLanguages());
-  await untilLoaded();
+  await untilQuiet(store);
   expect(store.getState()).toMatchObject({ settings: { languages: [] }, flags: { FETCH_LANGUAGES_ERROR: true } });
 });
 
