@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -50,7 +51,7 @@ for (const language of ['English', 'العربية']) {
     page,
   }) => {
     await page.goto('/specimens/questions');
-    await page.getByTestId('look-bar').getByText(language, { exact: true }).click();
+    if (language !== 'English') await switchToArabic(page);
     await expect(page.locator('html')).toHaveAttribute('dir', language === 'English' ? 'ltr' : 'rtl');
     const { card, picture } = await open(page);
     const markers = card.getByTestId(/^imagehotspot-marker/);
