@@ -75,6 +75,9 @@ async function reachWorker(context: BrowserContext, address: string) {
   };
 }
 
+/** Runs in the page. The browser may never call a page idle that has nothing to draw. */
+const untilIdle = () => new Promise((resolve) => requestIdleCallback(resolve, { timeout: 2000 }));
+
 /** Runs in the worker. Only a real press lets it open or focus a page, so the journey does that. */
 async function pressNotification(title: string): Promise<void> {
   const notification = (await registration.getNotifications()).find((shown) => shown.title === title);
@@ -116,9 +119,7 @@ export async function openPushService(context: BrowserContext, address: string) 
     list: () => findWorker().evaluate(listNotifications),
     press: async (title: string) => {
       // A page that is too busy to answer leaves the notification to a new window, which only a real press opens.
-      await Promise.all(
-        context.pages().map((page) => page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)))),
-      );
+      await Promise.all(context.pages().map((page) => page.evaluate(untilIdle)));
       await findWorker().evaluate(pressNotification, title);
     },
     close: service.close,
