@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { switchToArabic } from './switchToArabic';
 
 test.use({ viewport: { width: 390, height: 844 } });
 
 test.beforeEach(({ page }) => page.goto('/specimens/buttons'));
 
-const choose = (page: Page, name: string) => page.getByTestId('look-bar').getByText(name, { exact: true }).click();
 const getButton = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function getBox(page: Page, testId: string) {
@@ -75,7 +75,7 @@ test('the ring glides to its new value', async ({ page }) => {
 });
 
 test("only what has the company's colour shows its gradient", async ({ page }) => {
-  await choose(page, 'acme');
+  await page.getByTestId('look-bar').getByText('acme', { exact: true }).click();
   const gradients = (name: string) => getButton(page, name).locator('[style*="linear-gradient"]');
   await expect(gradients('Start')).toHaveCount(1);
   await expect(gradients('Remove')).toHaveCount(0);
@@ -119,8 +119,7 @@ test('a keyboard on the screen is noticed, and closes when asked to', async ({ p
 });
 
 test('Arabic mirrors what has a side', async ({ page }) => {
-  await choose(page, 'العربية');
-  await expect(page.locator('html')).toHaveAttribute('dir', 'rtl');
+  await switchToArabic(page);
   // The button at the end of its parent, and a label after its mark.
   expect((await getBox(page, 'fab')).x).toBeLessThan(100);
   const room = await page.getByText('I have read the terms of use').evaluate((label) => {
