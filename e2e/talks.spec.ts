@@ -220,13 +220,15 @@ test('whoever takes the app out of a pocket sees what was written meanwhile, and
   page,
   browser,
   address,
+  platform,
 }) => {
-  let isDeaf = false;
+  let hasSlept = false;
   // The live channel of a talk. Neither side notices that nothing comes through.
   await page.routeWebSocket(/\/app\//, (line) => {
-    const platform = line.connectToServer();
-    platform.onMessage((text) => {
-      if (!isDeaf) line.send(text);
+    const isAnew = hasSlept;
+    const otherEnd = line.connectToServer();
+    otherEnd.onMessage((text) => {
+      if (isAnew || !hasSlept) line.send(text);
     });
   });
   const other = await meet(page, browser, address, 32);
@@ -241,15 +243,19 @@ test('whoever takes the app out of a pocket sees what was written meanwhile, and
   });
   await write(page, 'Mine');
   await expect(message(other, 'Mine')).toHaveCount(1);
-  isDeaf = true;
+  hasSlept = true;
   await setVisibility(page, 'hidden');
   await write(other, 'Theirs');
   await expect(message(other, 'Theirs')).toHaveCount(1);
+  // By then its token is outdated.
+  await platform.expireTokens();
   await setVisibility(page, 'visible');
   await expect(message(page, 'Theirs')).toBeVisible();
   await expect(message(page, 'Mine')).toHaveCount(1);
   answer();
   await expect(field(page)).toHaveValue('');
+  await write(other, 'Live');
+  await expect(message(page, 'Live')).toBeVisible();
   await other.context().close();
 });
 

@@ -5,7 +5,7 @@ import type { RootState } from '@/store/current';
 import { HtmlHelper } from '@/utils/HtmlHelper';
 import type { Attachment } from './attachments';
 import { getTalkFlagKey, getThreadFlagKey } from './flagKeys';
-import { storedMessageSelector, threadSelector } from './messageSelectors';
+import { messageContentSelector, storedMessageSelector, threadSelector } from './messageSelectors';
 import { talkSelector } from './placeSelectors';
 import type { StoredMessage } from './types';
 
@@ -42,6 +42,13 @@ export const writtenSelector = (state: RootState, place: WrittenPlace): HeldDraf
   { name: getTextDraft(place), draft: state.drafts[getTextDraft(place)] ?? '' },
   { name: getFilesDraft(place), draft: attachmentsSelector(state, place) },
 ];
+
+/** What the editor of a message begins with: a change that was not taken, unless there has been another one since. */
+export function editedTextSelector(state: RootState, messageId: number): string {
+  const text = messageContentSelector(state, messageId);
+  const unsaved = state.drafts[`edit ${messageId}`];
+  return unsaved?.former === text ? unsaved.written : text;
+}
 
 function hasSameContent(
   { content: html, files = {} }: StoredMessage,

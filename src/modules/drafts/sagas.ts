@@ -4,8 +4,8 @@ import { dropDraft, isOfFiles, storeDraft } from './actions';
 
 const isChange = isAnyOf(storeDraft, dropDraft);
 
-/** Files go up in the tab in which they were picked. */
+/** Files go up in the tab in which they were picked. Another one can be the first to see that they have arrived. */
 export const draftsSagas = shareChanges(
   'drafts',
-  (action: Action) => isChange(action) && !isOfFiles(action.payload.name),
+  (action: Action) => isChange(action) && (dropDraft.match(action) || !isOfFiles(action.payload.name)),
 );

@@ -33,8 +33,8 @@ export interface Drafts {
   [message: `message ${number}`]: string;
   /** In the community, to a talk or to one of its messages. */
   [text: `text to ${'talk' | 'thread'} ${number}`]: string;
-  /** The new words of a message there that was edited, from the press on "Save" until the platform has them: HTML. */
-  [edit: `edit ${number}`]: string;
+  /** The new words of a message there, from the press on "Save" until the platform has them, and the former ones: HTML. */
+  [edit: `edit ${number}`]: { written: string; former: string };
   /** From a writer of that name. */
   [sent: `sent ${'comment' | 'reply' | 'text to talk' | 'text to thread'} ${number}`]: OpenTry;
   /** The answers to a step's questions lie beside them: this tells that they were neither sent nor withdrawn. */

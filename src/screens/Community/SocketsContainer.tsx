@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -6,6 +6,7 @@ import { subdomainSelector, tokensSelector } from '@/modules/authentication/sele
 import { hearTalkEvent, readTalk } from '@/modules/community/actions';
 import { SOCKET_EVENTS } from '@/modules/community/constants';
 import { TALK_EVENTS } from '@/modules/community/talkEvents';
+import { useIsConnected } from '@/modules/connection/selectors';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
 
@@ -18,7 +19,7 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
   const environment = useCurrentEnv();
   const { accessToken } = useSelector(tokensSelector);
   const subdomain = useSelector(subdomainSelector);
-  // Other tokens do not end the connection, which asks for the latest by itself.
+  // The connection asks for the latest token by itself.
   const connect = useEffectEvent(() => TalkChannelService.initConnection(environment, talkId, accessToken, subdomain));
 
   useEffect(() => {
@@ -40,12 +41,37 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
       hasOpened.current = true;
     }, []),
   );
+  // Its tab comes back also where a thread lies above the talk, which is not told then.
+  const navigation = useNavigation();
+  useEffect(
+    () =>
+      navigation.getParent()?.addListener('focus', () => {
+        if (!navigation.isFocused()) read();
+      }),
+    [navigation],
+  );
+  const comeBack = useEffectEvent(() => {
+    TalkChannelService.renewConnection(talkId);
+    read();
+  });
   useEffect(() => {
     const view = AppState.addEventListener('change', (state) => {
-      if (state === 'active') read();
+      if (state === 'active') comeBack();
     });
     return () => view.remove();
   }, []);
+  const isConnected = useIsConnected();
+  const wasConnected = useRef(isConnected);
+  useEffect(() => {
+    if (isConnected && !wasConnected.current) comeBack();
+    wasConnected.current = isConnected;
+  }, [isConnected]);
+  // Whoever was away for long comes back with an outdated token, which opens no connection.
+  const formerToken = useRef(accessToken);
+  useEffect(() => {
+    if (accessToken && accessToken !== formerToken.current) TalkChannelService.renewConnection(talkId);
+    formerToken.current = accessToken;
+  }, [accessToken, talkId]);
 
   return null;
 }

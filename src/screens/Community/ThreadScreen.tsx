@@ -139,7 +139,7 @@ export function ThreadScreen({ route }: { route: { params: RouteParams['Thread']
             writer={writer}
             place={place}
             canPost={canPost}
-            isReady={!isBusy}
+            isReady={isFetched && !isBusy}
             autoFocus={fireKeyboard}
             onSent={showNewest}
           />

@@ -13,7 +13,9 @@ import { toCapitals } from '@/i18n/letterCase';
 import { postUpdatedMessage } from '@/modules/community/actions';
 import { getMessageFlagKey } from '@/modules/community/flagKeys';
 import { filesSelector, messageContentSelector } from '@/modules/community/messageSelectors';
+import { editedTextSelector } from '@/modules/community/writing';
 import { useLocalFlag } from '@/modules/flags/selectors';
+import { focus } from '@/platform/focus';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { useUnsavedWork } from '@/screens/Step/useLeaving';
 import type { RootState } from '@/store/current';
@@ -28,8 +30,8 @@ import type { RouteParams } from '@/utils/navigation/routeParams';
 function useHeld(messageId: number) {
   const text = useSelector((state: RootState) => messageContentSelector(state, messageId));
   const files = useSelector((state: RootState) => filesSelector(state, messageId));
-  const unsaved = useSelector(({ drafts }: RootState) => drafts[`edit ${messageId}`]);
-  return useState({ text, files, written: unsaved ?? text })[0];
+  const written = useSelector((state: RootState) => editedTextSelector(state, messageId));
+  return useState({ text, files, written })[0];
 }
 
 /** The route "EditMessage": changes the text of a message, and leaves out some of its files. */
@@ -69,7 +71,9 @@ export function EditMessageScreen({ route }: { route: { params: RouteParams['Edi
       <TRTouchableWithoutFeedback accessible={false} focusable={false} onPress={leaveEditor}>
         <KeyboardAvoidingView
           behavior="padding"
-          style={[styles.body, { paddingHorizontal: Spacing.PADDING + sideSpace }]}
+          // The page closes once the change is saved: nothing may be written after it.
+          {...(isLoading && focus.coveredProps)}
+          style={[styles.body, { paddingHorizontal: Spacing.PADDING + sideSpace }, isLoading && styles.locked]}
         >
           <TRRichTextEditor
             ref={editor}
@@ -93,4 +97,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: background },
   header: { zIndex: 1, backgroundColor: white, ...Metrics.getElevation() },
   body: { flex: 1, gap: Metrics.GRIDx2, paddingVertical: Spacing.PADDING },
+  locked: { pointerEvents: 'none' },
 });

@@ -133,6 +133,13 @@ export const TalkChannelService = {
   /** No handler is called any more. */
   resetConnection,
 
+  /** Nobody hears that a connection has ended while the phone slept, or had no network. Its handlers stay. */
+  renewConnection(talkId: number): void {
+    const client = lines.get(talkId)?.client;
+    client?.disconnect();
+    client?.connect();
+  },
+
   bindEventOnTalkChannel: (talkId: number, eventName: string, handler: Handler): void =>
     whenLoaded(talkId, (client) => client.channel(getTalkChannel(talkId))?.bind(eventName, handler)),
 

@@ -25,7 +25,12 @@ import {
   sendPinnedMessageNotification,
 } from '../actions';
 import { getMessageFlagKey } from '../flagKeys';
-import { isPinnedMessageSelector, messagesSelector, storedMessageSelector } from '../messageSelectors';
+import {
+  isPinnedMessageSelector,
+  messageContentSelector,
+  messagesSelector,
+  storedMessageSelector,
+} from '../messageSelectors';
 import { talkSelector } from '../placeSelectors';
 import {
   decreasePinnedMessages,
@@ -60,10 +65,11 @@ function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessa
     const socketId = TalkChannelService.getSocketId(talkId);
     if (socketId) form.append('socketId', socketId);
     // Whoever goes back meanwhile finds what was not taken in the editor again.
-    yield* put(storeDraft(`edit ${messageId}`, messageContent));
+    const draft = { written: messageContent, former: yield* select(messageContentSelector, messageId) };
+    yield* put(storeDraft(`edit ${messageId}`, draft));
     try {
       yield* askIfLost(() => sendToMiddleware('POST', '/communities/editMessage', form));
-      yield* put(dropDraft(`edit ${messageId}`, messageContent));
+      yield* put(dropDraft(`edit ${messageId}`, draft));
       yield* put(editMessage(messageId, messageContent, talkId));
       yield* put(removeFileFromAttachment(messageId, fileIds));
       if (isStillThere()) NavigationService.goBack();

@@ -1,6 +1,7 @@
 import { type Action, isAnyOf } from '@reduxjs/toolkit';
 import { all, call, delay, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import type { OpenTry } from '@/modules/drafts/types';
 import { storeFlag } from '@/modules/flags/actions';
 import { MediaFileType } from '@/modules/media/constants';
 import { storeTempFile } from '@/modules/media/sharedSagas';
@@ -21,7 +22,7 @@ import type { PostedMessageAnswer } from '../answers';
 import { getTalkFlagKey, getThreadFlagKey } from '../flagKeys';
 import { formatMessage } from '../formatters/messages';
 import { storedMessageSelector } from '../messageSelectors';
-import { catchUp, PLACES, type Place } from '../pages';
+import { catchUp, PLACES, type Place, requestPage } from '../pages';
 import { storeInsertedMessage, storeMessages, storeThreadInsertedMessage, storeThreads } from '../storeActions';
 import { isTalkInView } from '../view';
 import { arrivedMessageSelector, getTextDraft, type WrittenPlace, writtenSelector } from '../writing';
@@ -86,6 +87,23 @@ function* send(draft: Draft, content: string, fileIds: number[]): SagaGenerator<
   return messageId;
 }
 
+/** Nobody waits for more pages than this: a forgotten try may be months old. */
+const MOST_PAGES = 10;
+
+/** Much may have been said since: older pages are asked for as well, down to what was the newest then. */
+function* findArrived(draft: Draft, place: Place, open: OpenTry): SagaGenerator<number | undefined> {
+  const { listSelector, store } = PLACES[place.kind];
+  yield* catchUp(place);
+  for (let pages = 1; ; pages += 1) {
+    const arrived = yield* select(arrivedMessageSelector, draft, open);
+    const [oldest = 0] = (yield* select(listSelector, place.id)) ?? [];
+    if (arrived !== undefined || oldest <= open.newest || pages === MOST_PAGES) return arrived;
+    const { page, since } = yield* requestPage(place, oldest);
+    if (page.list.length === 0) return undefined;
+    yield* put(store(place, page, since));
+  }
+}
+
 function* post(draft: Draft, place: Place): SagaGenerator<number | undefined> {
   const { onSuccess, attachments } = draft;
   const drafts = yield* select(writtenSelector, draft);
@@ -100,10 +118,7 @@ function* post(draft: Draft, place: Place): SagaGenerator<number | undefined> {
       return list && Math.max(0, ...list);
     },
     send: () => send(draft, content, fileIds),
-    *find(open) {
-      yield* catchUp(place);
-      return yield* select(arrivedMessageSelector, draft, open);
-    },
+    find: (open) => findArrived(draft, place, open),
   });
   for (const { url } of attachments) lastingFiles.delete(url ?? '');
   onSuccess?.();

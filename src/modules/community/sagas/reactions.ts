@@ -5,7 +5,7 @@ import { showFailure } from '@/modules/workflows/failures';
 import { askIfLost, findOut } from '@/modules/workflows/lostAnswers';
 import { onlineOrTell } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
-import { isUnanswered, noteUnanswered } from '@/platform/http';
+import { isUnanswered } from '@/platform/http';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { EVENTS, EventBus } from '@/services/EventBus';
@@ -26,24 +26,27 @@ const hasReacted = (message: StoredMessage | CommunityMessage | undefined, { rea
 const isShownSelector = (state: RootState, reaction: Reaction): boolean =>
   hasReacted(storedMessageSelector(state, reaction.messageId), reaction);
 
-/** The list that a message is held in. For a moment, a talk also has what its learner has just said in a thread. */
-function findPlace(state: RootState, { messageId, talkId }: Reaction): Place | undefined {
+/**
+ * The list that a message is held in. The head of an old thread is in none: it belongs to the talk. For a moment, a talk also
+ * has what its learner has just said in a thread.
+ */
+function findPlace(state: RootState, { messageId, talkId }: Reaction): Place {
   const threadId = storedMessageSelector(state, messageId)?.answeredMessageId;
-  const places: Place[] = threadId
+  const places: [Place, ...Place[]] = threadId
     ? [{ kind: 'thread', id: threadId, talkId }]
     : [
         { kind: 'talk', id: talkId, talkId },
         { kind: 'pinned', id: talkId, talkId },
       ];
-  return places.find(({ kind, id }) => PLACES[kind].listSelector(state, id)?.includes(messageId));
+  return places.find(({ kind, id }) => PLACES[kind].listSelector(state, id)?.includes(messageId)) ?? places[0];
 }
 
 /** Whether the platform has the reaction. The page that ends with a message tells who has reacted to it. */
 function* askForReaction(reaction: Reaction): SagaGenerator<boolean> {
   const place = yield* select(findPlace, reaction);
-  if (!place) throw noteUnanswered(new Error('Nobody knows where the message stands'));
   const held = (yield* select(PLACES[place.kind].listSelector, place.id)) ?? [];
-  const { page } = yield* requestPage(place, held[held.indexOf(reaction.messageId) + 1]);
+  const index = held.indexOf(reaction.messageId);
+  const { page } = yield* requestPage(place, index === -1 ? reaction.messageId + 1 : held[index + 1]);
   return hasReacted(page.items[reaction.messageId], reaction);
 }
 

@@ -30,7 +30,8 @@ import {
 import { PLACE_FLAGS } from '../flagKeys';
 import { formatMessage } from '../formatters/messages';
 import { storedMessageSelector } from '../messageSelectors';
-import { storeInsertedMessage } from '../storeActions';
+import { editMessage, storeInsertedMessage } from '../storeActions';
+import { editedTextSelector } from '../writing';
 import { communitySagas } from '.';
 
 jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 50, 50, 1000] }));
@@ -108,6 +109,20 @@ test('as long as the platform cannot tell, it is open whether a message has arri
   expect(showError.mock.calls).toEqual(Array(2).fill([expect.stringContaining('It may have gone through')]));
 });
 
+test('a message that has arrived is found below all that was said since', async () => {
+  await leaveOpenTry('Early', 0);
+  await until(() => callsTo('/postMessage'));
+  const say = (index: number) => {
+    const form = toFormData({ talkId: TALK, messageContent: `<p>${index}</p>` });
+    return session.run(() => call(() => sendToMiddleware('POST', '/communities/postMessage', form)));
+  };
+  for (let index = 0; index < 25; index += 1) await say(index);
+  const onSuccess = jest.fn();
+  dispatch(postMessage(TALK, undefined, 'Early', onSuccess));
+  await until(() => onSuccess.mock.calls.length);
+  expect([said('Early'), await callsTo('/postMessage')]).toEqual([1, 26]);
+});
+
 test('nobody waits for a try that began when the clock was ahead', async () => {
   const newest = Math.max(...messages());
   dispatch(storeDraft(`sent ${WRITER}`, { words: ['<p>Now</p>'], drafts: [], newest, end: Date.now() + 3_600_000 }));
@@ -127,6 +142,16 @@ test('neither another photo nor one in a thread is taken for the photo that was 
   }
   await until(() => callsTo('notifyUsersMessageWasAdded'));
   expect(await callsTo(`notifyUsersMessageWasAdded/${newest + sent.length}`)).toBe(1);
+});
+
+test('the words of a change that was not taken wait, until the message is changed elsewhere', async () => {
+  const read = () => editedTextSelector(state(), OWN);
+  await platform.addFault({ method: 'POST', path: '/mw/communities/editMessage', status: 500 });
+  dispatch(postUpdatedMessage(TALK, OWN, '<p>At nine</p>', []));
+  await until(() => showError.mock.calls.length);
+  expect(read()).toBe('<p>At nine</p>');
+  dispatch(editMessage(OWN, '<p>At ten</p>', TALK));
+  expect(read()).toBe('<p>At ten</p>');
 });
 
 test('a reaction stands as it was pressed last, also on an older message whose answers are lost', async () => {
