@@ -5,6 +5,7 @@ import { keepLink } from '@/modules/authentication/launchLink';
 import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { storeStepOffline } from '@/modules/steps/actions';
+import { commonCode } from '@/platform/commonCode';
 import { files } from '@/platform/files';
 import { startMemoryFiles } from '@/platform/files/memoryFiles';
 import { links } from '@/platform/links';
@@ -115,6 +116,14 @@ test.each(LOSSES)('the app starts anew in a language whose answer is lost %s', a
   session.store.dispatch(updateLocale('fr-FR'));
   while (jest.mocked(reloadAppAsync).mock.calls.length + showError.mock.calls.length === 0) await createTimeout(50);
   expect([stored(), showError.mock.calls]).toEqual(['fr-FR', []]);
+});
+
+test('after a release, the new version brings the texts that this one can no longer load', async () => {
+  jest.spyOn(i18n, 'load').mockResolvedValueOnce(false);
+  jest.spyOn(commonCode, 'isReplaced').mockResolvedValueOnce(true);
+  session.store.dispatch(updateLocale('fr-FR'));
+  while (jest.mocked(reloadAppAsync).mock.calls.length === 0) await createTimeout(50);
+  expect(stored()).toBe('fr-FR');
 });
 
 test('a tab in which nobody chose anything starts anew in the language of the others', async () => {

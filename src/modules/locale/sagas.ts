@@ -1,4 +1,4 @@
-import { call, delay, put } from 'typed-redux-saga';
+import { call, delay, put, race } from 'typed-redux-saga';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { removeDownloadedSteps } from '@/modules/steps/sharedDownloadSagas';
 import { showFailure } from '@/modules/workflows/failures';
@@ -6,6 +6,7 @@ import { withLoading } from '@/modules/workflows/loading';
 import { askIfLost } from '@/modules/workflows/lostAnswers';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchLatest } from '@/modules/workflows/watchers';
+import { commonCode } from '@/platform/commonCode';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { restartInLocale, storeLocale, updateLocale } from './actions';
@@ -15,9 +16,19 @@ import { applyLanguage, fetchTexts, restartApp } from './sharedSagas';
 /** Milliseconds that the screen has to show that it has worked. */
 const REST = 1000;
 
+/** Milliseconds that the question for a newer version may take. */
+const PATIENCE = 3000;
+
+function* isReplaced() {
+  const { answer } = yield* race({ answer: call(commonCode.isReplaced), end: delay(PATIENCE) });
+  return answer === true;
+}
+
 const saveLocale = withLoading({ loading: FLAGS.UPDATE_LANGUAGE_LOADING }, function* (locale: string) {
-  // Before anybody hears of it: without them the app would start anew in English.
-  if (!(yield* call(fetchTexts, locale))) throw new Error('There are no texts in the language');
+  // Before anybody hears of it: without them the app would start anew in English. A newer version brings its own.
+  if (!(yield* call(fetchTexts, locale)) && !(yield* isReplaced())) {
+    throw new Error('There are no texts in the language');
+  }
   const form = `language=${encodeURIComponent(locale)}`;
   if (!(yield* askIfLost(() => sendToMiddleware('PUT', '/mobiles/updateCurrentUserLocale', form)))) {
     throw new Error('The platform has not taken the language');

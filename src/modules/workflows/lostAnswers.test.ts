@@ -89,6 +89,35 @@ test.each<[string, lost: unknown, outcome: unknown]>([
   expect(await end).toBe(outcome);
 });
 
+test.each([0, 300])('what the platform is still at when the line breaks for %s ms has not failed', async (tunnel) => {
+  const session = await startTestStore();
+  jest.useFakeTimers();
+  let hasArrived = false;
+  const lose = async () => {
+    setTimeout(() => {
+      hasArrived = true;
+    }, 900);
+    if (tunnel) goOffline();
+    throw LOST;
+  };
+  const ask = async () => {
+    if (hasArrived) return 'there';
+    throw LOST;
+  };
+  const end = session
+    .run(() =>
+      askIfLost<unknown>(
+        () => call(lose),
+        () => call(ask),
+      ),
+    )
+    .catch(({ message }) => message);
+  await jest.advanceTimersByTimeAsync(tunnel);
+  if (tunnel) goOnline();
+  await jest.advanceTimersByTimeAsync(3000);
+  expect(await end).toBe('there');
+});
+
 test('what was pressed without a network has failed, and is not sent later', async () => {
   const session = await startTestStore();
   goOffline();

@@ -28,8 +28,9 @@ const hasNoWord = (failure: unknown): boolean => ['busy', 'unanswered'].includes
 function* askUntilTold<Answer>(ask: () => SagaGenerator<Answer>, lost: unknown, pauses: readonly number[]) {
   for (let turn = 0; turn < pauses.length; ) {
     const { isDue } = yield* race({ isDue: delay(pauses[turn] ?? 0), isBack: take(online) });
-    // The way back to a network begins the pauses anew, behind the question that it brings.
-    turn = isDue ? turn + 1 : 1;
+    // The way back to a network begins the pauses anew: the platform may still be at the call.
+    turn = isDue ? turn + 1 : 0;
+    if (!isDue) continue;
     try {
       const outcome = yield* whileConnected(ask());
       if (outcome) return outcome;
@@ -48,7 +49,8 @@ function* askUntilTold<Answer>(ask: () => SagaGenerator<Answer>, lost: unknown, 
 export function* findOut<Answer>(
   ask: () => SagaGenerator<Answer>,
   lost?: unknown,
-  pauses: readonly number[] = PAUSES,
+  // Without a call that may still be on its way there is nothing to wait for.
+  pauses: readonly number[] = lost ? PAUSES : [0, ...PAUSES.slice(1)],
 ): SagaGenerator<Answer> {
   // Slow answers take of the same time.
   const { told } = yield* withinSession(race({ told: askUntilTold(ask, lost, pauses), end: delay(DEFAULT_TIMEOUT) }));

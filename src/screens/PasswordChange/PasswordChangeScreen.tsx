@@ -67,6 +67,7 @@ export function PasswordChangeScreen(props: { route?: { params?: RouteParams['Pa
         <Form onSubmit={submit} username={username}>
           <TRIconInput
             {...FIELD}
+            editable={!isLoading}
             onChangeText={setPassword}
             onSubmitEditing={() => confirmationField.current?.focus()}
             placeholder={t('password')}
@@ -77,6 +78,7 @@ export function PasswordChangeScreen(props: { route?: { params?: RouteParams['Pa
           />
           <TRIconInput
             {...FIELD}
+            editable={!isLoading}
             ref={confirmationField}
             onChangeText={setConfirmation}
             onSubmitEditing={submit}

@@ -10,6 +10,7 @@ import { getCurrentUserCookiesPreferences, updateUserCookiePreferences } from '@
 import type { CookieCategory } from '@/modules/profile/cookies';
 import { EVENTS } from '@/services/EventBus';
 import { Spacing } from '@/theme/Spacing';
+import { doNothing } from '@/utils/doNothing';
 import { ChoicesFooter, ChoicesHeader } from './ChoicesFrame';
 import { ChoicesList } from './ChoicesList';
 import { switchAll, toPreferences } from './choices';
@@ -116,7 +117,8 @@ export function UserConsentModal({
     >
       <ChoicesList
         choices={choices}
-        onChange={setChoices}
+        // What is on its way can no longer be changed.
+        onChange={isUpdatingUserPreferences ? doNothing : setChoices}
         onEndExpanded={() => scrollView.current?.scrollToEnd({ animated: true })}
       />
     </Dialog>

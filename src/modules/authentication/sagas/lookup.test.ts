@@ -71,6 +71,12 @@ test.each([
   expect(forget).toHaveBeenCalledTimes(deletions);
 });
 
+test('a company is not called unknown while a server that may know it is in trouble', async () => {
+  await platform.addFault({ method: 'GET', path: '/mw/mobiles/getCompanyAuthInfos/acme', status: 503 });
+  expect(await lookUp('acme')).toEqual([null, null, FAILED]);
+  expect(forget).not.toHaveBeenCalled();
+});
+
 test('offline nothing is asked', async () => {
   session.store.dispatch(storeConnectionState(false));
   expect(await lookUp('acme')).toEqual([null, null, FAILED]);

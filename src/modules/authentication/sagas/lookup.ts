@@ -103,17 +103,19 @@ function getFamilies(environment: string, text: string): string[] {
   return hasProductDomain(text, 'productionOvh') ? ['ovh'] : ['aws', 'ovh'];
 }
 
+/** What each server family answers, until one knows the company. */
 function* findCompany(text: string) {
   const { subdomain, partnerName = 'null' } = getSubdomainParsed(text);
   const path = `${subdomain}?customDomainFirst=1&partnerName=${partnerName}`;
   const { ENV } = yield* select(currentEnvSelector);
 
-  let last: { infos: CompanyAuthInfos | null; server: string } | undefined;
+  const answers: { infos: CompanyAuthInfos | null; server: string }[] = [];
   for (const server of getFamilies(ENV, text)) {
-    last = { infos: yield* askForCompany(path, server), server };
-    if (last.infos?.code === FOUND) break;
+    const infos = yield* askForCompany(path, server);
+    answers.push({ infos, server });
+    if (infos?.code === FOUND) break;
   }
-  return last;
+  return answers;
 }
 
 function* openLogin(infos: CompanyAuthInfos, server: string) {
@@ -133,10 +135,16 @@ function* openLogin(infos: CompanyAuthInfos, server: string) {
 }
 
 function* lookUp(text: string) {
-  const found = yield* call(findCompany, text);
-  if (found?.infos?.code === FOUND) yield* openLogin(found.infos, found.server);
-  else if (found?.infos?.code === UNKNOWN) yield* put(storeFlag(VALIDATE_SUBDOMAIN_ERROR, t('company_not_found')));
-  else throw new Error('No server has answered');
+  const answers = yield* call(findCompany, text);
+  const last = answers.at(-1);
+  if (last?.infos?.code === FOUND) {
+    yield* openLogin(last.infos, last.server);
+    return;
+  }
+  if (last?.infos?.code !== UNKNOWN) throw new Error('No server has answered');
+  // One that was silent may know the company.
+  const isUnknown = answers.every(({ infos }) => infos);
+  yield* put(storeFlag(VALIDATE_SUBDOMAIN_ERROR, t(isUnknown ? 'company_not_found' : 'something_went_wrong')));
 }
 
 /** When it fails, the credentials that were kept for the company are not tried again. */

@@ -117,6 +117,8 @@ export function TRProfileChangePassword({
                 inputs.current[name] = input;
               }}
               autoComplete={autoComplete}
+              // What is on its way can no longer be changed.
+              editable={!isLoading}
               hasError={Boolean(errors[name]) || (name === 'existingPassword' && isRefused)}
               iconName="fa-solid fa-lock-keyhole"
               label={`${t(label)} *`}
