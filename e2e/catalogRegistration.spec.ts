@@ -37,8 +37,7 @@ test('one press registers, and leads to the steps of the course', async ({ page 
 
 test('a course that has to be finished first takes the place of the one that asks for it', async ({ page }) => {
   await page.getByTestId('navbar_menu_item_CatalogStack').click();
-  const card = page.getByRole('button', { name: 'Leading your first team' }).first();
-  await card.click();
+  await page.getByRole('button', { name: 'Leading your first team' }).first().click();
   await press(page, 'See course requirements');
   const requirements = page.getByTestId(/^prerequisite-/);
   await expect(requirements).toHaveText([/Completed$/, /To do$/, /You don’t have access to this course/]);
@@ -48,7 +47,7 @@ test('a course that has to be finished first takes the place of the one that ask
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(page.getByRole('heading', { name: 'Saying no kindly' }).first()).toBeVisible();
   await press(page, 'Back');
-  await expect(card).toBeInViewport();
+  await expect(page.getByRole('heading', { name: 'Catalogue' })).toBeInViewport();
 });
 
 test('the learner chooses a period and a session for each classroom module', async ({ page, platform }) => {

@@ -91,6 +91,8 @@ test('each service gets the events that it wants, under its own names and withou
   const made = { message: 'x', url: 'https://acme.example/x', video: { name: 'x' }, attachments: [{ id: 5 }] };
   const place = { stepId: '7', stepType: 'exam', trainingIds: [3], isDone: true };
   AnalyticsService.logNavigationEvent({ routeName: 'Step', params: { ...made, ...place } });
+  const reason = { subtitle: 'error_page.no_training.description' };
+  AnalyticsService.logNavigationEvent({ routeName: 'Error', params: { title: 'x', ...reason } });
 
   const { product, guidance } = await readEvents();
   expect(toTexts(product)).toEqual([
@@ -100,6 +102,7 @@ test('each service gets the events that it wants, under its own names and withou
     ['NavigateToTraining', { id: 5 }],
     ['NavigateToTraining', undefined],
     ['NavigateToStep', place],
+    ['NavigateToError', reason],
   ]);
   expect(toTexts(guidance)).toEqual([
     ['DashboardTrainingCardClicked', { trainingId: 3 }],

@@ -129,8 +129,11 @@ function logEvent(name: string, properties?: EventProperties, options?: EventOpt
 /** The names of ids and kinds. */
 const TOLD_TEXTS = /(?:id|origin|section|state|status|type|notification(?:group)?key)$/i;
 
+/** The app's own key for why a page cannot be had. */
+const REASON = /^error_page\.\w+\.description$/;
+
 function isTold([name, value]: [string, unknown]): boolean {
-  if (typeof value === 'string') return TOLD_TEXTS.test(name) && /^[\w-]+$/.test(value);
+  if (typeof value === 'string') return REASON.test(value) || (TOLD_TEXTS.test(name) && /^[\w-]+$/.test(value));
   if (Array.isArray(value)) return value.every(Number.isFinite);
   return typeof value === 'number' || typeof value === 'boolean';
 }

@@ -36,6 +36,9 @@ const PAUSE = 250;
 /** Milliseconds without a press on a pair, after which pairs give way again once the last one has made itself. */
 const CALM = 1500;
 
+/** Whoever pairs quickly has one left and one right card to go, so more presses than these are meant for a pair. */
+const HASTY_PRESSES = 2;
+
 /** Whether the learner drags the row of questions. A finger that does so means no card. */
 function useSwiping() {
   const isSwiping = useRef(false);
@@ -56,7 +59,7 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
   const isSwiping = useSwiping();
   const frame = useRef<View>(null);
   /** Whoever pairs quickly goes on to the last cards, and presses the pair that lies there by then. */
-  const haste = useRef<{ end: number; freePair?: CardPair }>({ end: 0 });
+  const haste = useRef<{ end: number; presses: number; freePair?: CardPair }>({ end: 0, presses: 0 });
 
   const change = (changed: Pairing) => {
     setPairing(changed);
@@ -77,7 +80,8 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
     const lastPair: CardPair = [left, right];
     change(pairUp(changed, lastPair));
     // Where cards are left over, one of them may be the right one.
-    haste.current = { end: Date.now() + CALM, freePair: leftOver.length ? lastPair : undefined };
+    const freePair = leftOver.length ? lastPair : undefined;
+    haste.current = { end: Date.now() + CALM, presses: HASTY_PRESSES, freePair };
     return [];
   };
   const endPause = useEffectEvent(() => void pairChosen());
@@ -91,8 +95,9 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
 
   const undo = (pair: CardPair) => {
     if (isSwiping.current) return;
-    const { end, freePair } = haste.current;
-    if (pair !== freePair && Date.now() < end) haste.current = { end: Date.now() + CALM, freePair };
+    const { end, presses, freePair } = haste.current;
+    const isHasty = pair !== freePair && presses > 0 && Date.now() < end;
+    if (isHasty) haste.current = { end: Date.now() + CALM, presses: presses - 1, freePair };
     else change(separate(pairing, pair));
   };
   const chooseLeft = (card: Card) => {

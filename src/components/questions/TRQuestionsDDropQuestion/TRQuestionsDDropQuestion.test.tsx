@@ -70,6 +70,12 @@ test.each<[string, Props, (string | number)[], string[]]>([
     ['Cut', 'Plaster', '…', 'Burn', 'Water', '…', 450, 'Burn, Water', 1400, 'Sprain, Ice', 1500, 'Sprain, Ice'],
     ['- Plaster -', 'Water Plaster -', 'Water Plaster Ice', 'Water Plaster -'],
   ],
+  [
+    'whoever goes on pressing a pair means it',
+    {},
+    ['Cut', 'Plaster', '…', 'Burn', 'Water', '…', 'Burn, Water', 450, 'Burn, Water', 450, 'Burn, Water'],
+    ['- Plaster -', 'Water Plaster -', 'Water Plaster Ice', '- Plaster Ice'],
+  ],
   ['a single pair is made by hand', { content: ask([BURN], [WATER]) }, ['Burn', 'Water', '…'], ['Water']],
   [
     'cards that are left over can be taken at once',

@@ -6,6 +6,7 @@ import type { StepContent } from '@/modules/steps/types';
 import type { RootState } from '@/store/current';
 import { deepEqual } from '@/utils/deepEqual';
 import { getOwn } from '@/utils/records';
+import { evenOutTyping } from '@/utils/typedText';
 import { isQuestionAnswered } from '../answered';
 import { QuestionStatus, QuestionType } from '../constants';
 import { formattersList, type SentFields } from '../formatters';
@@ -110,8 +111,21 @@ export const nbAnsweredQuestionsGenerator = () =>
     nbQuestions: questions.length,
   }));
 
+/** The platform compares letter by letter, and phones write apostrophes of their own. */
+function spellAsExpected({ correctAnswers }: QuestionRecord, blank: number, text: string): string {
+  const simplify = (written: string) => evenOutTyping(written).toLowerCase();
+  const accepted = [correctAnswers?.[blank] ?? []].flat().map(String);
+  const expected = accepted.find((other) => simplify(other) === simplify(text));
+  // It can have spaces that nobody types, and that count as wrong in an answer.
+  return expected?.trim().replace(/\s+/g, ' ') ?? text;
+}
+
 function formatFields<Kind extends Type>(kind: Kind, question: QuestionRecord, entry: QuestionAnswerEntry) {
   const fields = getOwn(formattersList, kind)?.(getValue<Kind>(entry), entry.video, entry.document);
+  if (kind === QuestionType.FillInTheBlanks) {
+    const answersArr = fields?.answersArr?.map((text, blank) => spellAsExpected(question, blank, text));
+    return { ...fields, answersArr };
+  }
   if (kind !== QuestionType.DragTheWords) return fields;
   // With more words than blanks, some of those that were not used would come along.
   return { ...fields, answersArr: fields?.answersArr?.slice(0, countBlanks(question)) };

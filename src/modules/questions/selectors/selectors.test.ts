@@ -93,6 +93,14 @@ test('a text with more words than blanks is answered as soon as it is full, and 
   expect(readSent(5)).toMatchObject({ answersArr: ['Paris', 'Oslo'] });
 });
 
+test('a right text is sent as it is accepted, without the spaces that nobody types', () => {
+  const [question] = FRESH.filter(({ questionType }) => questionType === 'fillintheblanks');
+  if (!question) throw new Error('There is no such question');
+  begin({ questions: [{ ...question, correctAnswers: [['tap', "l'eau\u00a0 fraîche "], 'cool'] }], correction: false });
+  answer(6, { 0: 'L’eau fraîche', 1: 'it’s hot' });
+  expect(readSent(6)).toMatchObject({ answersArr: ["l'eau fraîche", 'it’s hot'] });
+});
+
 test('a new run replaces the answers and files of its step alone', () => {
   store.dispatch(storeAnswer(1, 5, 'a'));
   store.dispatch(saveAttachment(1, 5, 'video', { fileId: 34 }));

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CommentForDialog } from '@/modules/stepcomments/types';
 import { Metrics } from '@/theme/Metrics';
+import { deepEqual } from '@/utils/deepEqual';
 import { AVATAR_SIZE, TRCommentItem } from './TRCommentItem';
 
 interface TRFirstLevelCommentItemProps {
@@ -10,13 +11,9 @@ interface TRFirstLevelCommentItemProps {
   onSeeReplies: () => void;
 }
 
-/** What can change about a comment that is on the screen. */
+/** The actions are new at each drawing, and do the same. */
 const isSame = ({ comment: a }: TRFirstLevelCommentItemProps, { comment: b }: TRFirstLevelCommentItemProps): boolean =>
-  a.subComments.length === b.subComments.length &&
-  a.nbComments === b.nbComments &&
-  a.commentContent === b.commentContent &&
-  a.subCommentsLoaded === b.subCommentsLoaded &&
-  a.subCommentsLoading === b.subCommentsLoading;
+  deepEqual(a, b);
 
 /** A comment with the answers to it. */
 export const TRFirstLevelCommentItem = memo(function TRFirstLevelCommentItem({
