@@ -1,9 +1,9 @@
 import { createReducer } from '@reduxjs/toolkit';
 import { deepEqual } from '@/utils/deepEqual';
-import { dropDraft, isOfFiles, storeDraft } from './actions';
-import type { DraftName, Drafts, FileDrafts } from './types';
+import { dropDraft, isOfFiles, returnDrafts, storeDraft } from './actions';
+import type { Drafts, FileDrafts } from './types';
 
-const createDraftsReducer = <State extends Drafts | FileDrafts>(initial: State, isHeld: (name: DraftName) => boolean) =>
+const createDraftsReducer = <State extends Drafts | FileDrafts>(initial: State, isHeld: (name: string) => boolean) =>
   createReducer<State>(initial, (builder) =>
     builder
       .addCase(storeDraft, (state, { payload: { name, draft } }) => {
@@ -11,6 +11,10 @@ const createDraftsReducer = <State extends Drafts | FileDrafts>(initial: State, 
       })
       .addCase(dropDraft, (state, { payload: { name, draft } }) => {
         if (deepEqual(Reflect.get(state, name), draft)) Reflect.deleteProperty(state, name);
+      })
+      .addCase(returnDrafts, (state, { payload }) => {
+        const returned = Object.entries(payload.drafts).filter(([name]) => isHeld(name) && !(name in state));
+        Object.assign(state, Object.fromEntries(returned));
       }),
   );
 

@@ -1,11 +1,36 @@
 import { type Action, isAnyOf } from '@reduxjs/toolkit';
+import { fork } from 'redux-saga/effects';
+import { put, select } from 'typed-redux-saga';
+import { removeRecord } from '@/modules/outbox/actions';
+import { ownerSelector } from '@/modules/outbox/selectors';
+import type { OutboxRecord } from '@/modules/outbox/types';
+import { storeProfile } from '@/modules/profile/actions';
 import { shareChanges } from '@/modules/workflows/otherTabs';
-import { dropDraft, isOfFiles, storeDraft } from './actions';
+import { watchEvery } from '@/modules/workflows/watchers';
+import type { FirstState } from '@/store/current';
+import { dropDraft, isOfFiles, returnDrafts, storeDraft } from './actions';
+import type { LeftDrafts } from './types';
 
-const isChange = isAnyOf(storeDraft, dropDraft);
+const holdsDrafts = (record: OutboxRecord): record is OutboxRecord<LeftDrafts> => record.type === returnDrafts.type;
+
+/** Whoever signs in finds what they had typed when their last session ended by itself. What others had typed goes. */
+function* takeLeftDrafts() {
+  const owner = yield* select(ownerSelector);
+  const { records } = yield* select(({ outbox }: FirstState) => outbox);
+  if (!owner) return;
+  for (const record of Object.values(records).filter(holdsDrafts)) {
+    if (record.owner === owner) yield* put(returnDrafts(record.content));
+    yield* put(removeRecord(record.id));
+  }
+}
 
 /** Files go up in the tab in which they were picked. Another one can be the first to see that they have arrived. */
-export const draftsSagas = shareChanges(
-  'drafts',
-  (action: Action) => isChange(action) && (dropDraft.match(action) || !isOfFiles(action.payload.name)),
-);
+const isShared = (action: Action): boolean =>
+  storeDraft.match(action) ? !isOfFiles(action.payload.name) : isAnyOf(dropDraft, returnDrafts)(action);
+
+export const draftsSagas = [
+  ...shareChanges('drafts', isShared),
+  // The app can have ended right after the sign-in.
+  fork(takeLeftDrafts),
+  watchEvery(storeProfile, takeLeftDrafts),
+];

@@ -1,6 +1,7 @@
 import type { RecipientAnswer } from '@/modules/catalog/answers';
 import type { WrittenReview } from '@/modules/catalogTraining/types';
 import type { Attachment } from '@/modules/community/attachments';
+import type { AnswersState } from '@/modules/questions/types';
 
 /** What `dropDraft` takes. */
 export interface HeldDraft {
@@ -44,6 +45,13 @@ export interface Drafts {
 /** The files that go with such a text. Their uploads end with the app, and so do they. */
 export interface FileDrafts {
   [files: `files to ${'talk' | 'thread'} ${number}`]: Attachment[];
+}
+
+/** What a session leaves that ends by itself. */
+export interface LeftDrafts {
+  drafts: Drafts;
+  /** To the steps with a run among them. */
+  answers: AnswersState;
 }
 
 export type AnyDrafts = Drafts & FileDrafts;

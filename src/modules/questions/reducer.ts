@@ -1,4 +1,5 @@
 import { createReducer, type Draft } from '@reduxjs/toolkit';
+import { returnDrafts } from '@/modules/drafts/actions';
 import { clearAttachment, saveAttachment, storeAnswer, storeInitialAnswers } from './actions';
 import type { AnswersState, QuestionAnswerEntry } from './types';
 
@@ -28,5 +29,6 @@ export const answersReducer = createReducer(INITIAL_STATE, (builder) =>
     })
     .addCase(clearAttachment, (state, { payload: { stepId, answerId, type } }) => {
       delete state[stepId]?.[answerId]?.[type];
-    }),
+    })
+    .addCase(returnDrafts, (state, { payload }) => ({ ...payload.answers, ...state })),
 );

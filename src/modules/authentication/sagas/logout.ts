@@ -1,7 +1,9 @@
 import { call, put, select, spawn } from 'typed-redux-saga';
 import { setRTL } from '@/i18n/direction';
 import { defaultLocale, isRTLLocale } from '@/i18n/locales';
+import { keepDrafts } from '@/modules/drafts/sharedSagas';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
+import { withinSession } from '@/modules/middleware/withinSession';
 import { disablePushToken } from '@/modules/push/actions';
 import { badge } from '@/platform/badge';
 import { pageCookies } from '@/platform/cookies';
@@ -85,13 +87,14 @@ export function* endSession() {
   yield* spawn(cleanUp, subdomain);
 }
 
-/** Where a session ends by itself: whoever signs in again still gets to the page of the link. */
+/** Where a session ends by itself: whoever signs in again still gets to the page of the link, and finds what was typed. */
 const INVOLUNTARY = ['login', 'Authentication Sagas', 'AuthenticatedCallLegacy'];
 
 export function* logOutSaga({ payload }: ReturnType<typeof logOut>) {
   AnalyticsService.logEvent(EventName.UserLoggedOut, payload);
   // Calls that fail late ask for what has happened already. Only a login that has failed leaves something here.
   if (NavigationService.getCurrentScreen() === 'Login' && payload.referrer !== 'login') return;
-  if (!INVOLUNTARY.includes(payload.referrer)) dropWaitingLink();
+  if (INVOLUNTARY.includes(payload.referrer)) yield* withinSession(keepDrafts());
+  else dropWaitingLink();
   yield* call(endSession);
 }

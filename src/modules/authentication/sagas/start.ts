@@ -18,6 +18,7 @@ import { takeLaunchLink } from '../launchLink';
 import { authenticationSelector, isUserAuthenticatedSelector } from '../selectors/session';
 
 const LONGEST_LOOKUP = 5000;
+const LONGEST_END = 5000;
 
 /** Milliseconds until the tabs open from what the device holds, however long the platform takes. */
 const LONGEST_START = 1000;
@@ -64,6 +65,12 @@ function* followLaunchLink() {
   AnalyticsService.logEvent(EventName.DeepLinkLoggedIn, { status: 'error', reason: 'invalid_token' });
 }
 
+/** Done once nobody is signed in: what was typed may have to be read first. */
+function* endSession(status: string | undefined) {
+  yield* put(logOut('Authentication Sagas', `Token is invalid ${status}`));
+  while (yield* select(isUserAuthenticatedSelector)) yield* take(clearStore);
+}
+
 function* checkSession() {
   const { isCurrentAuthTokensValid } = yield* call(loadEntrance);
   const { verdict, end } = yield* race({
@@ -71,7 +78,7 @@ function* checkSession() {
     // Behind open tabs another call can be the first to hear that the tokens are refused.
     end: take([clearStore, clearStoreAll]),
   });
-  if (verdict?.shouldLogout) yield* put(logOut('Authentication Sagas', `Token is invalid ${verdict.status}`));
+  if (verdict?.shouldLogout) yield* race([call(endSession, verdict.status), delay(LONGEST_END)]);
   if (end || verdict?.shouldLogout) {
     yield* call(followLaunchLink);
     return;
