@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -24,6 +24,12 @@ const readBars = (page: Page) =>
       return `${bar.textContent}: ${Math.round(100 * share)}`;
     }),
   );
+
+/** The last words of each: stars and portraits come later. */
+const readReviews = (list: Locator) =>
+  list
+    .getByTestId('review')
+    .evaluateAll((reviews) => reviews.map(({ lastElementChild }) => lastElementChild?.textContent));
 
 const REVIEW = { method: 'POST', path: '/mw/reviews/Marlune/post_review/107' };
 
@@ -54,14 +60,14 @@ test('the tab shows how a course was rated and its latest reviews, the page behi
   await seeMore(page).click();
   const list = page.getByTestId('reviews-list');
   await expect(list).toBeVisible();
-  const seen = new Set<string>();
+  const seen = new Set<unknown>();
   await expect(async () => {
-    for (const review of await list.getByTestId('review').allInnerTexts()) seen.add(review);
+    for (const review of await readReviews(list)) seen.add(review);
     await list.hover();
     await page.mouse.wheel(0, 500);
     await expect(page.getByText('End of reviews')).toBeInViewport({ timeout: 100 });
   }).toPass({ intervals: [100] });
-  for (const review of await list.getByTestId('review').allInnerTexts()) seen.add(review);
+  for (const review of await readReviews(list)) seen.add(review);
   expect(seen.size).toBe(25);
   const asked = (await platform.requests()).filter(({ path }) => path.includes('getReviewsByTraining'));
   expect(asked.at(-1)?.path).toMatch(/\/18\?size=20&order=desc&after=Pj4%2BMjA%3D$/);

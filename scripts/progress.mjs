@@ -35,7 +35,8 @@ export default class Progress {
     this.#begin(all.allTests().length);
   }
 
-  onTestEnd() {
-    this.#goOn();
+  onTestEnd(_journey, { retry }) {
+    // A second try is no other journey.
+    if (retry === 0) this.#goOn();
   }
 }

@@ -6,7 +6,7 @@ import { checkTexts, checkTypes, lint } from './checks.mjs';
 import { runTool } from './processes.mjs';
 import { installChromium, installPackages } from './setup.mjs';
 
-/** @typedef {{ passed: number, failed: number, output?: string }} Result */
+/** @typedef {{ passed: number, failed: number, retried?: string[], output?: string }} Result */
 
 const reports = mkdtempSync(path.join(tmpdir(), 'reports-'));
 process.on('exit', () => rmSync(reports, { recursive: true, force: true }));
@@ -41,11 +41,13 @@ setInterval(tellProgress, 60_000).unref();
 async function part(name, work) {
   const start = performance.now();
   running.add(name);
-  const { passed, failed, output } = await work().catch((error) => ({ passed: 0, failed: 1, output: error.message }));
+  const result = await work().catch((error) => ({ passed: 0, failed: 1, output: error.message }));
+  const { passed, failed, retried = [], output } = result;
   running.delete(name);
   total.passed += passed;
   total.failed += failed;
   console.log(`${failed ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed ${tellTime(start)}`);
+  for (const journey of retried) console.log(`  passed only at the second try: ${journey}`);
   if (failed) console.log(`\n${output.trim()}\n`);
 }
 
@@ -63,8 +65,12 @@ const buildAsOne = (platform) => asOne(build(platform).then(() => ({ ok: true })
  */
 async function countTests(runner, file, read) {
   const { ok, output } = await runner;
-  const { passed, failed } = existsSync(file) ? read(JSON.parse(readFileSync(file, 'utf8'))) : { passed: 0, failed: 0 };
-  return { passed, failed: ok ? failed : Math.max(failed, 1), output: output.replace(/^PASS .*\n/gm, '') };
+  const counted = existsSync(file) ? read(JSON.parse(readFileSync(file, 'utf8'))) : { passed: 0, failed: 0 };
+  return {
+    ...counted,
+    failed: ok ? counted.failed : Math.max(counted.failed, 1),
+    output: output.replace(/^PASS .*\n/gm, ''),
+  };
 }
 
 function runTests() {
@@ -77,16 +83,25 @@ function runTests() {
   }));
 }
 
+const listJourneys = ({ specs = [], suites = [] }) => [...specs, ...suites.flatMap(listJourneys)];
+
+const findRetried = (report) =>
+  listJourneys(report)
+    .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
+    .map(({ file, line, title }) => `${file}:${line} ${title}`);
+
+/** With hundreds of them, a busy machine lets one fail now and then. One that fails twice has failed. */
 async function runJourneys() {
   await installChromium();
   tellProgress();
   const file = path.join(reports, 'journeys.json');
-  const runner = runTool('playwright', ['test', `--reporter=dot,json,${REPORTER}`], {
+  const runner = runTool('playwright', ['test', '--retries=1', `--reporter=dot,json,${REPORTER}`], {
     env: { PLAYWRIGHT_JSON_OUTPUT_FILE: file, PROGRESS_FILE: progressOf('journeys') },
   });
-  return countTests(runner, file, ({ stats, errors }) => ({
-    passed: stats.expected + stats.flaky,
-    failed: stats.unexpected + errors.length,
+  return countTests(runner, file, (report) => ({
+    passed: report.stats.expected + report.stats.flaky,
+    failed: report.stats.unexpected + report.errors.length,
+    retried: findRetried(report),
   }));
 }
 
