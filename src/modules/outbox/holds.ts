@@ -9,18 +9,18 @@ const toName = (id: string): string => `outbox/${id}`;
  * For work that can still be replaced by whoever has done it. Only `deliver` sends the record until it is let go, or the
  * session has ended.
  */
-export const holdBack = (id: string): void => void ends.set(id, beginWork(toName(id)));
+export const holdRecord = (id: string): void => void ends.set(id, beginWork(toName(id)));
 
 export const isHeldHere = (id: string): boolean => ends.has(id);
 
 /** The sender hears of it by the next signal. */
-export function letGo(id: string): void {
+export function releaseRecord(id: string): void {
   ends.get(id)?.();
   ends.delete(id);
 }
 
 /** Whoever has done the work has left. */
-export const letAllGo = (): void => [...ends.keys()].forEach(letGo);
+export const releaseRecords = (): void => [...ends.keys()].forEach(releaseRecord);
 
 /** By this tab or by another one. */
 export async function isHeldBack(id: string): Promise<boolean> {

@@ -12,7 +12,7 @@ import { isQueuedAction } from '@/modules/workflows/offline';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { hurrySender, storeRecord, wakeSender } from './actions';
-import { letAllGo } from './holds';
+import { releaseRecords } from './holds';
 import { findKind, setKinds } from './kinds';
 import { hearOutcomes } from './outcomes';
 import { ownerSelector } from './selectors';
@@ -87,7 +87,7 @@ export function createOutboxSagas(kinds: OutboxKinds): ForkEffect[] {
   return [
     watchEvery<MarkedAction>(isWork, keepWork),
     watchEvery(storeRecord, saveNewRecord),
-    watchEvery(clearStore, letAllGo),
+    watchEvery(clearStore, releaseRecords),
     fork(runSender),
     fork(hearOutside),
   ];

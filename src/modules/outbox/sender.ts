@@ -11,7 +11,7 @@ import type { RootState } from '@/store/current';
 import { Milliseconds } from '@/utils/durations';
 import { changeRecord, endPauses, removeRecord, storeRecord } from './actions';
 import { judge, type Verdict } from './failures';
-import { isHeldBack, letGo } from './holds';
+import { isHeldBack, releaseRecord } from './holds';
 import { findKind } from './kinds';
 import { addNews, takeNews, tellOutcome } from './outcomes';
 import { ownerSelector, ownRecordsSelector, toReturnedId } from './selectors';
@@ -122,7 +122,7 @@ function* conclude(record: OutboxRecord, verdict: Verdict) {
   const isUnheard = verdict === 'busy' || verdict === 'unanswered';
   const isThere = isUnheard ? yield* hasArrived(record) : verdict === 'accepted';
   // The work may have arrived: nothing must take its place any more.
-  if (isThere === undefined) letGo(id);
+  if (isThere === undefined) releaseRecord(id);
   if (isThere) {
     yield* accept(record);
     return;

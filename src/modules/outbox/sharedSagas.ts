@@ -3,7 +3,7 @@ import { call, delay, join, put, type SagaGenerator, select, spawn, take } from 
 import { withinSession } from '@/modules/middleware/withinSession';
 import { fetchProfile, storeProfile } from '@/modules/profile/actions';
 import { storeRecord, wakeSender } from './actions';
-import { isHeldHere, letGo } from './holds';
+import { isHeldHere, releaseRecord } from './holds';
 import { findKind } from './kinds';
 import { findOutcome, noteWork } from './outcomes';
 import { ownerSelector, ownRecordsSelector } from './selectors';
@@ -54,7 +54,7 @@ export function* keepWork(action: Action): SagaGenerator<string | undefined> {
   const record: OutboxRecord = { id, owner, type, line: copy.line, content, status: 'waiting', tries: 0, nextTry: 0 };
   noteWork(id);
   yield* put(storeRecord(record, replaced?.id));
-  if (replaced) letGo(replaced.id);
+  if (replaced) releaseRecord(replaced.id);
   return id;
 }
 

@@ -32,7 +32,7 @@ const hasUnseenPages = (state: RootState) =>
 
 const SMALL_MASK = { maskOffset: 20, maskWidthOffset: 50, tooltipBottomOffset: 98 };
 
-/** By route, in the order of the bar. */
+/** By route. The order of the bar is that of `tabRoutes`. */
 export const TABS: Record<TabName, TabLook> = {
   Home: {
     label: 'home',

@@ -18,7 +18,7 @@ import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { offline } from '@/modules/offlineQueue/actions';
 import { hurrySender, removeRecord, storeRecord } from '@/modules/outbox/actions';
-import { holdBack, isHeldHere, letGo } from '@/modules/outbox/holds';
+import { holdRecord, isHeldHere, releaseRecord } from '@/modules/outbox/holds';
 import { ownerSelector, ownRecordsSelector } from '@/modules/outbox/selectors';
 import type { OutboxRecord } from '@/modules/outbox/types';
 import { storeProfile } from '@/modules/profile/actions';
@@ -49,6 +49,15 @@ import { hasQuestions, isStepWaiting } from '../readers';
 import { findRun } from '../run';
 import { showQuizCorrectionGenerator } from '../selectors/questions';
 import { holdsAnswersTo, stepContentSelector, stepSelector, unansweredStepsSelector } from '../selectors/record';
+
+// The way of a run, once it has ended:
+// - The outbox writes the answers down. This file sends them, and tells the learner.
+// - The platform takes them: the page closes, and the result comes.
+// - It refuses them: they are half answers again, for the next run.
+// - Nobody hears from it: whoever has pressed the button can stay and change them, so the record is held. Once they are
+//   changed, they are half answers and the record is withdrawn. Otherwise it is released when the learner leaves.
+// - There is no network, or the time was up and nobody answers: the page closes. A quiz is corrected on the device, and
+//   the outbox sends the record when it can.
 
 type Validation = ReturnType<typeof validateQuestions>;
 
@@ -111,11 +120,11 @@ function* goOnWithoutPlatform(run: EndedRun) {
 const isOpen = ({ page, stepId }: EndedRun): boolean => page !== undefined && findRun(stepId) === page;
 
 /** What the learner makes of the answers from now on is there for the next run, as half answers are. */
-const keepForNextRun = (stepId: number) => put(storeDraft(`run ${stepId}`, { isUnsent: true }));
+const keepAsHalfAnswers = (stepId: number) => put(storeDraft(`run ${stepId}`, { isUnsent: true }));
 
-function* takeBack(id: string) {
+function* withdrawRecord(id: string) {
   yield* put(removeRecord(id));
-  letGo(id);
+  releaseRecord(id);
 }
 
 /**
@@ -129,12 +138,12 @@ function* waitForLeaving(run: EndedRun, id: string) {
   if (!isHeldHere(id)) return;
   if (!(yield* isSame())) {
     // Before the record goes: so the storage gets both at once.
-    yield* keepForNextRun(stepId);
-    yield* takeBack(id);
+    yield* keepAsHalfAnswers(stepId);
+    yield* withdrawRecord(id);
     return;
   }
   yield* call(goOnWithoutPlatform, run);
-  letGo(id);
+  releaseRecord(id);
   yield* put(hurrySender());
 }
 
@@ -142,10 +151,11 @@ function* waitForLeaving(run: EndedRun, id: string) {
 function* withdrawAnswersSaga({ payload: { stepId } }: ReturnType<typeof withdrawAnswers>) {
   const isWithdrawn = (record: OutboxRecord) => holdsAnswersTo(record, stepId) && isHeldHere(record.id);
   const record = (yield* select(ownRecordsSelector)).find(isWithdrawn);
-  if (record) yield* takeBack(record.id);
+  if (record) yield* withdrawRecord(record.id);
 }
 
-function* letWait(run: EndedRun, id: string) {
+/** Nobody knows whether they have arrived. */
+function* endUnheard(run: EndedRun, id: string) {
   if (!isHeldHere(id)) {
     yield* call(goOnWithoutPlatform, run);
     return;
@@ -177,28 +187,28 @@ const sendRun = withLoading(
   function* send(run: EndedRun, record: FixedTask<OutboxRecord>, isPressed: boolean) {
     const { trainingId, stepId, stepType } = run;
     const { id } = yield* join(record);
-    if (isPressed) holdBack(id);
+    if (isPressed) holdRecord(id);
     const { outcome } = yield* race({ outcome: call(awaitEnd, id), isLost: take(offline) });
     if (outcome === undefined) {
       // The sender finds out whether they have arrived.
       yield* call(goOnWithoutPlatform, run);
-      letGo(id);
+      releaseRecord(id);
       return;
     }
     AnalyticsService.logEvent(EventName.QuizAnswersValidated, { trainingId, stepId, stepType });
 
     if (outcome === 'waiting') {
-      yield* call(letWait, run, id);
+      yield* call(endUnheard, run, id);
       return;
     }
-    letGo(id);
+    releaseRecord(id);
     yield* call(clearMarks, stepId);
     if (outcome === 'accepted' || (outcome === 'refused' && (yield* call(isClosed, run)))) {
       yield* spawn(showResult, run);
       closeRun(run);
       return;
     }
-    yield* keepForNextRun(stepId);
+    yield* keepAsHalfAnswers(stepId);
     if (outcome === 'unanswered') showFailure();
   },
 );
