@@ -39,6 +39,9 @@ const CALM = 1500;
 /** Whoever pairs quickly has one left and one right card to go, so more presses than these are meant for a pair. */
 const HASTY_PRESSES = 2;
 
+/** Milliseconds between the presses of a key that is held. They count as one. */
+const REPEAT = 100;
+
 /** Whether the learner drags the row of questions. A finger that does so means no card. */
 function useSwiping() {
   const isSwiping = useRef(false);
@@ -59,7 +62,7 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
   const isSwiping = useSwiping();
   const frame = useRef<View>(null);
   /** Whoever pairs quickly goes on to the last cards, and presses the pair that lies there by then. */
-  const haste = useRef<{ end: number; presses: number; freePair?: CardPair }>({ end: 0, presses: 0 });
+  const haste = useRef<{ latest: number; presses: number; freePair?: CardPair }>({ latest: 0, presses: 0 });
 
   const change = (changed: Pairing) => {
     setPairing(changed);
@@ -81,7 +84,7 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
     change(pairUp(changed, lastPair));
     // Where cards are left over, one of them may be the right one.
     const freePair = leftOver.length ? lastPair : undefined;
-    haste.current = { end: Date.now() + CALM, presses: HASTY_PRESSES, freePair };
+    haste.current = { latest: Date.now(), presses: HASTY_PRESSES, freePair };
     return [];
   };
   const endPause = useEffectEvent(() => void pairChosen());
@@ -95,10 +98,12 @@ export function PairMaker({ content, answer, storeAnswer }: PairMakerProps) {
 
   const undo = (pair: CardPair) => {
     if (isSwiping.current) return;
-    const { end, presses, freePair } = haste.current;
-    const isHasty = pair !== freePair && presses > 0 && Date.now() < end;
-    if (isHasty) haste.current = { end: Date.now() + CALM, presses: presses - 1, freePair };
-    else change(separate(pairing, pair));
+    const { latest, presses, freePair } = haste.current;
+    const pause = Date.now() - latest;
+    const remaining = pause < REPEAT ? presses : presses - 1;
+    if (pair !== freePair && pause < CALM && remaining >= 0) {
+      haste.current = { latest: Date.now(), presses: remaining, freePair };
+    } else change(separate(pairing, pair));
   };
   const chooseLeft = (card: Card) => {
     if (isSwiping.current) return;

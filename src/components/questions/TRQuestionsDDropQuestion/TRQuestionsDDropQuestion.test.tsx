@@ -73,8 +73,14 @@ test.each<[string, Props, (string | number)[], string[]]>([
   [
     'whoever goes on pressing a pair means it',
     {},
-    ['Cut', 'Plaster', '…', 'Burn', 'Water', '…', 'Burn, Water', 450, 'Burn, Water', 450, 'Burn, Water'],
+    ['Cut', 'Plaster', '…', 'Burn', 'Water', '…', 450, 'Burn, Water', 450, 'Burn, Water', 450, 'Burn, Water'],
     ['- Plaster -', 'Water Plaster -', 'Water Plaster Ice', '- Plaster Ice'],
+  ],
+  [
+    'a key that is held takes no pair apart',
+    {},
+    ['Cut', 'Plaster', '…', 'Burn', 'Water', '…', 250, 'Cut, Plaster', ...Array(9).fill([33, 'Cut, Plaster']).flat()],
+    ['- Plaster -', 'Water Plaster -', 'Water Plaster Ice'],
   ],
   ['a single pair is made by hand', { content: ask([BURN], [WATER]) }, ['Burn', 'Water', '…'], ['Water']],
   [
