@@ -3,6 +3,7 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { dropDraft, storeDraft } from '@/modules/drafts/actions';
 import { saveDrafts } from '@/modules/drafts/sharedSagas';
 import type { Drafts, OpenTry } from '@/modules/drafts/types';
+import { findRefusal } from '@/modules/middleware/answers';
 import { toOutcome, withinSession } from '@/modules/middleware/withinSession';
 import { offline, online } from '@/modules/offlineQueue/actions';
 import { judge } from '@/modules/outbox/failures';
@@ -50,7 +51,7 @@ export function* findOut<Answer>(
   ask: () => SagaGenerator<Answer>,
   lost?: unknown,
   // Without a call that may still be on its way there is nothing to wait for.
-  pauses: readonly number[] = lost ? PAUSES : [0, ...PAUSES.slice(1)],
+  pauses: readonly number[] = lost && !findRefusal(lost) ? PAUSES : [0, ...PAUSES.slice(1)],
 ): SagaGenerator<Answer> {
   // Slow answers take of the same time.
   const { told } = yield* withinSession(race({ told: askUntilTold(ask, lost, pauses), end: delay(DEFAULT_TIMEOUT) }));

@@ -5,7 +5,9 @@ import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { wakeSender } from '@/modules/outbox/actions';
 import { judge } from '@/modules/outbox/failures';
+import { holdRecord, releaseRecord } from '@/modules/outbox/holds';
 import { deliver, keepWork } from '@/modules/outbox/sharedSagas';
 import { userIdSelector } from '@/modules/profile/selectors';
 import { showFailure } from '@/modules/workflows/failures';
@@ -141,9 +143,17 @@ function* sign(progress: Progress, signature: Signature) {
     // Whoever has signed in another tab meanwhile has nothing left to sign here.
     if (!attendance.isUncertain) return yield* look();
     // Whoever leaves the sheet now may have signed, and is not asked again.
-    progress.recordId = yield* call(keepWork, confirmAttendance({ ...attendance }));
+    const id = yield* call(keepWork, confirmAttendance({ ...attendance }));
+    progress.recordId = id;
+    // The outbox would ask at once, while the platform may still be at the signature, and give up the attendance.
+    if (id) holdRecord(id);
     yield* letLeave(sessionId);
-    yield* findOut(look, error);
+    try {
+      yield* findOut(look, error);
+    } finally {
+      if (id) releaseRecord(id);
+      yield* put(wakeSender());
+    }
   }
 }
 

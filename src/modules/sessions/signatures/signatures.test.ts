@@ -4,7 +4,13 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { moduleSelector } from '@/modules/courseModules/selectors';
 import { flagSelector } from '@/modules/flags/selectors';
 import { LOSSES, loseAnswer } from '@/modules/middleware/loseAnswer';
-import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import {
+  goOffline,
+  goOnline,
+  prepareTestPlatform,
+  startTestSession,
+  type TestSession,
+} from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
 import { hurrySender } from '@/modules/outbox/actions';
 import { storeProfile } from '@/modules/profile/actions';
@@ -19,7 +25,7 @@ import { checkPendingSignature, checkPendingSignatureByToken, saveSignature } fr
 import { getSignatureErrorFlag, getSignaturesFlagKey } from './constants';
 import { signatureSagas } from './sagas';
 
-jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [0, 300] }));
+jest.mock('@/modules/workflows/pauses', () => ({ PAUSES: [200, 300] }));
 
 const [TOWER, HALL] = [19011, 19021];
 const PICTURE = 'data:image/png;base64,aW1hZ2U=';
@@ -117,6 +123,22 @@ test.each(LOSSES)('a signature is given once, although the answer gets lost %s',
   expect([told, readSheet().pendingSignature.sessionPeriod]).toEqual([[SAVED], 'Afternoon']);
   expect(await listPeriods()).toEqual(['am']);
   await until(async () => (await listCalls(ATTENDED)).length > 0);
+});
+
+test('a signature that the platform was still at when the line broke brings its attendance', async () => {
+  await run(look());
+  const { fetch } = globalThis;
+  globalThis.fetch = async (address, options) => {
+    if (!String(address).includes(POST)) return fetch(address, options);
+    globalThis.fetch = fetch;
+    setTimeout(() => void fetch(address, options), 100);
+    goOffline();
+    setTimeout(goOnline, 20);
+    throw new TypeError('fetch failed');
+  };
+  await run(sign());
+  expect([told, readSheet().pendingSignature.sessionPeriod]).toEqual([[SAVED], 'Afternoon']);
+  expect(await listCalls(ATTENDED)).toHaveLength(1);
 });
 
 test.each<[string, () => Promise<void>, string, number]>([
