@@ -62,11 +62,17 @@ export const postMessage = createAction(
   ) => ({ payload: { talkId, threadId, content, onSuccess, attachments } }),
 );
 
-/** `messageFiles` are those that the message keeps. */
+/** `messageFiles` are those that the message keeps, `former` the text that the new one was made from. */
 export const postUpdatedMessage = createAction(
   'POST_UPDATED_MESSAGE',
-  (talkId: number, messageId: number, messageContent: string, messageFiles: Pick<MessageFile, 'id'>[]) => ({
-    payload: { talkId, messageId, messageContent, messageFiles },
+  (
+    talkId: number,
+    messageId: number,
+    messageContent: string,
+    messageFiles: Pick<MessageFile, 'id'>[],
+    former: string,
+  ) => ({
+    payload: { talkId, messageId, messageContent, messageFiles, former },
   }),
 );
 

@@ -132,9 +132,9 @@ export function* requestPage(place: Place, end?: number): SagaGenerator<LoadedPa
 
 /**
  * Renews the newest messages of a place and adds those that have come. Whoever reads older ones stays with them. It fails
- * as its request does.
+ * as its request does, and gives the oldest message that it has asked for.
  */
-export function* catchUp(place: Place): SagaGenerator<void> {
+export function* catchUp(place: Place): SagaGenerator<number | undefined> {
   const { listSelector, store } = PLACES[place.kind];
   const { page, since } = yield* requestPage(place);
   const [oldest] = (yield* select(listSelector, place.id)) ?? [];
@@ -142,4 +142,5 @@ export function* catchUp(place: Place): SagaGenerator<void> {
   // Behind a gap the list has begun anew, and there are older messages again.
   const isAnew = oldest !== undefined && !(yield* select(listSelector, place.id))?.includes(oldest);
   if (isAnew) yield* put(storeFlag(PLACE_FLAGS[place.kind](place.id).hasAll, false));
+  return page.list[0];
 }

@@ -52,7 +52,7 @@ export function EditMessageScreen({ route }: { route: { params: RouteParams['Edi
   const leaveEditor = () => editor.current?.blur();
   const save = () => {
     leaveEditor();
-    dispatch(postUpdatedMessage(talkId, messageId, text, files));
+    dispatch(postUpdatedMessage(talkId, messageId, text, files, held.text));
   };
 
   return (

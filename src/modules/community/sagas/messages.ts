@@ -25,12 +25,7 @@ import {
   sendPinnedMessageNotification,
 } from '../actions';
 import { getMessageFlagKey } from '../flagKeys';
-import {
-  isPinnedMessageSelector,
-  messageContentSelector,
-  messagesSelector,
-  storedMessageSelector,
-} from '../messageSelectors';
+import { isPinnedMessageSelector, messagesSelector, storedMessageSelector } from '../messageSelectors';
 import { talkSelector } from '../placeSelectors';
 import {
   decreasePinnedMessages,
@@ -56,7 +51,7 @@ function* oncePerMessage(key: 'EDIT_LOADING' | 'DELETE_LOADING', messageId: numb
 }
 
 function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessage>) {
-  const { talkId, messageId, messageContent, messageFiles } = payload;
+  const { talkId, messageId, messageContent, messageFiles, former } = payload;
   const isStillThere = NavigationService.rememberPlace();
   yield* oncePerMessage('EDIT_LOADING', messageId, function* edit() {
     const fileIds = messageFiles.map(({ id }) => id);
@@ -65,7 +60,7 @@ function* postUpdatedMessageSaga({ payload }: ReturnType<typeof postUpdatedMessa
     const socketId = TalkChannelService.getSocketId(talkId);
     if (socketId) form.append('socketId', socketId);
     // Whoever goes back meanwhile finds what was not taken in the editor again.
-    const draft = { written: messageContent, former: yield* select(messageContentSelector, messageId) };
+    const draft = { written: messageContent, former };
     yield* put(storeDraft(`edit ${messageId}`, draft));
     try {
       yield* askIfLost(() => sendToMiddleware('POST', '/communities/editMessage', form));

@@ -92,15 +92,14 @@ const MOST_PAGES = 10;
 
 /** Much may have been said since: older pages are asked for as well, down to what was the newest then. */
 function* findArrived(draft: Draft, place: Place, open: OpenTry): SagaGenerator<number | undefined> {
-  const { listSelector, store } = PLACES[place.kind];
-  yield* catchUp(place);
+  // The list can reach further down by what was heard live, where the user's own words are missing.
+  let oldest = yield* catchUp(place);
   for (let pages = 1; ; pages += 1) {
     const arrived = yield* select(arrivedMessageSelector, draft, open);
-    const [oldest = 0] = (yield* select(listSelector, place.id)) ?? [];
-    if (arrived !== undefined || oldest <= open.newest || pages === MOST_PAGES) return arrived;
+    if (arrived !== undefined || !oldest || oldest <= open.newest || pages === MOST_PAGES) return arrived;
     const { page, since } = yield* requestPage(place, oldest);
-    if (page.list.length === 0) return undefined;
-    yield* put(store(place, page, since));
+    yield* put(PLACES[place.kind].store(place, page, since));
+    [oldest] = page.list;
   }
 }
 

@@ -27,6 +27,7 @@ import {
   refreshMenu,
   refreshTalk,
 } from '../actions';
+import type { PostedMessageAnswer } from '../answers';
 import { PLACE_FLAGS } from '../flagKeys';
 import { formatMessage } from '../formatters/messages';
 import { storedMessageSelector } from '../messageSelectors';
@@ -109,14 +110,17 @@ test('as long as the platform cannot tell, it is open whether a message has arri
   expect(showError.mock.calls).toEqual(Array(2).fill([expect.stringContaining('It may have gone through')]));
 });
 
-test('a message that has arrived is found below all that was said since', async () => {
+test.each(['unheard', 'live'])('a message that has arrived is found below all that was said since, %s', async (way) => {
   await leaveOpenTry('Early', 0);
   await until(() => callsTo('/postMessage'));
-  const say = (index: number) => {
-    const form = toFormData({ talkId: TALK, messageContent: `<p>${index}</p>` });
-    return session.run(() => call(() => sendToMiddleware('POST', '/communities/postMessage', form)));
-  };
-  for (let index = 0; index < 25; index += 1) await say(index);
+  function* say(form: FormData) {
+    const answer = yield* sendToMiddleware<PostedMessageAnswer>('POST', '/communities/postMessage', form);
+    const message = answer.insertedMessage && formatMessage(answer.insertedMessage);
+    if (message && way === 'live') dispatch(storeInsertedMessage(TALK, Number(message.id), message));
+  }
+  for (let index = 0; index < 25; index += 1) {
+    await session.run(() => say(toFormData({ talkId: TALK, messageContent: `<p>${index}</p>` })));
+  }
   const onSuccess = jest.fn();
   dispatch(postMessage(TALK, undefined, 'Early', onSuccess));
   await until(() => onSuccess.mock.calls.length);
@@ -147,7 +151,7 @@ test('neither another photo nor one in a thread is taken for the photo that was 
 test('the words of a change that was not taken wait, until the message is changed elsewhere', async () => {
   const read = () => editedTextSelector(state(), OWN);
   await platform.addFault({ method: 'POST', path: '/mw/communities/editMessage', status: 500 });
-  dispatch(postUpdatedMessage(TALK, OWN, '<p>At nine</p>', []));
+  dispatch(postUpdatedMessage(TALK, OWN, '<p>At nine</p>', [], read()));
   await until(() => showError.mock.calls.length);
   expect(read()).toBe('<p>At nine</p>');
   dispatch(editMessage(OWN, '<p>At ten</p>', TALK));
@@ -207,7 +211,7 @@ const FAULTS: [string, calls: number, faults: object[], hasTunnel?: boolean][] =
 const talk = () => state().community.talks.items[TALK];
 const CHANGES: [string, method: string, path: string, action: Parameters<typeof dispatch>[0], read: () => unknown][] = [
   ['a pin', 'POST', 'pinMessage', pinUnpinMessage(TALK, OWN, false), () => talk()?.numTalkPinnedMessages === 2],
-  ['an edit', 'POST', 'editMessage', postUpdatedMessage(TALK, OWN, '<p>New</p>', []), () => said('New') === 1],
+  ['an edit', 'POST', 'editMessage', postUpdatedMessage(TALK, OWN, '<p>New</p>', [], ''), () => said('New') === 1],
   ['a deletion', 'DELETE', `deleteMessage/${OWN}`, postDeleteMessage(TALK, OWN), () => !messages().includes(OWN)],
   ['a mute', 'PUT', 'updateNotificationMutedState', onTalkMute(TALK, 202, 1), () => talk()?.isMuted],
   [

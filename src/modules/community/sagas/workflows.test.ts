@@ -317,7 +317,7 @@ test.each([
   ['a member', startConversation(14, 32), '/createDirectMessageTalk'],
   ['a colleague', createTalk(14), '/createDirectMessageTalk'],
   ['a notification', redirectUserToTalk('12', '202', '1'), '/getLeftSideBar'],
-  ['an edited message', postUpdatedMessage(22, 22002, 'Thanks', []), '/editMessage'],
+  ['an edited message', postUpdatedMessage(22, 22002, 'Thanks', [], ''), '/editMessage'],
 ])('whoever has gone on since they pressed %s keeps the page that they are on', async (_, press, call) => {
   dispatch(refreshMenu());
   await until(() => flag(FLAGS.COMMUNITY_REFRESHING) === false);
