@@ -42,6 +42,7 @@ test('a fatal error is reported, shows one alert however many follow, and the re
       restored: Promise.resolve(),
       flush: () => new Promise(() => undefined),
       refresh: async () => undefined,
+      peek: () => undefined,
       add: () => async () => undefined,
     },
   });

@@ -26,13 +26,4 @@ export const setWorkflowsToCome = (started: Promise<void>): void => {
   workflowsToCome = started;
 };
 
-let restoration: (() => Promise<void>) | undefined;
-
-/** Gives the later slices what the device holds of them. Undefined where they have it. */
-export const getRestoration = (): typeof restoration => restoration;
-
-export const setRestoration = (restore: typeof restoration): void => {
-  restoration = restore;
-};
-
 export type { FirstState, RootState } from './state';

@@ -16,7 +16,7 @@ import { tabs } from '@/platform/tabs';
 import { visibility } from '@/platform/visibility';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { loadOnce } from '@/utils/loadOnce';
-import { getPersistor, getStore, setCurrent, setRestoration } from './current';
+import { getPersistor, getStore, setCurrent } from './current';
 import { PREFIX } from './entries';
 import { firstSlices } from './firstSlices';
 import type { SavedSlices } from './migrations';
@@ -106,9 +106,7 @@ export function addSlices(slices: Record<string, SavedSlice>): void {
   restoreJoined = loadOnce(async () => {
     await restoreRest();
     missed = undefined;
-    setRestoration(undefined);
   });
-  setRestoration(restoreJoined);
 }
 
 /** To be awaited by whoever needs the other slices as the device holds them. The first one has them read. */

@@ -22,6 +22,8 @@ export interface Persistor {
   flush(name?: string): Promise<void>;
   /** Takes over what other tabs have written of the slice; done when it is in place. */
   refresh(name: string): Promise<void>;
+  /** Reads single slices of those that have joined, ahead of all others. Undefined once they are restored. */
+  peek(names: string[]): Promise<SavedSlices> | undefined;
 }
 
 interface Options {
@@ -240,6 +242,15 @@ export function keepState({ storage, report, migrations, visibility, tabs, ...st
     return () => restoreRest(joining, catchUp);
   }
 
+  async function readAhead(joining: typeof slices, wanted: string[]): Promise<SavedSlices> {
+    const table = Object.fromEntries(wanted.map((name) => [name, joining[name] ?? {}]));
+    const saved = await readSaved(storage, table, migrations, slices);
+    // By then they can be restored, and newer.
+    return rest === joining ? saved.slices : {};
+  }
+
+  const peek = (wanted: string[]) => (mayWrite && rest ? readAhead(rest, wanted) : undefined);
+
   async function readAnew(name: string): Promise<void> {
     const shared = slices[name]?.shared;
     if (!mayWrite || !shared || !storage.isShared) return;
@@ -265,5 +276,5 @@ export function keepState({ storage, report, migrations, visibility, tabs, ...st
   store.subscribe(onChange);
   visibility.onHidden(() => settle(write()));
   tabs.listen(WRITTEN, (name) => settle(refresh(String(name))));
-  return { restored, flush, refresh, add };
+  return { restored, flush, refresh, peek, add };
 }

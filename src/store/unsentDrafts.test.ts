@@ -42,7 +42,7 @@ async function endSession(referrer: string) {
   await until(() => !isUserAuthenticatedSelector(getState()));
   expect(left()).toEqual({ drafts: {}, answers: {} });
   await getPersistor()?.flush();
-  await startStore(draftsSagas);
+  await startStore([...draftsSagas, ...authenticationSagas]);
   signIn();
 }
 
@@ -57,6 +57,27 @@ test('what was typed is there again for whoever signs in anew after a session th
   expect(left()).toEqual({ drafts: {}, answers: {} });
   dispatch(storeProfile({ id: 7 }));
   expect(left()).toEqual(typed);
+  expect(getState().outbox.records).toEqual({});
+});
+
+test('a session ends although the storage does not answer', async () => {
+  await startEmptyStore(authenticationSagas);
+  signIn();
+  dispatch(storeProfile({ id: 7 }));
+  const persistor = getPersistor();
+  if (persistor) jest.spyOn(persistor, 'peek').mockReturnValue(new Promise(() => undefined));
+  // The storage needs the others.
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] });
+  dispatch(logOut('Authentication Sagas', 'refused'));
+  await jest.advanceTimersByTimeAsync(3000);
+  jest.useRealTimers();
+  expect(isUserAuthenticatedSelector(getState())).toBe(false);
+});
+
+test('whoever logs out before their profile has come leaves nothing of it', async () => {
+  await endSession('AuthenticatedCallLegacy');
+  expect(getState().outbox.records).not.toEqual({});
+  dispatch(logOut('profile', 'user logout'));
   expect(getState().outbox.records).toEqual({});
 });
 

@@ -1,7 +1,8 @@
-import { call, put, select } from 'typed-redux-saga';
-import { storeRecord } from '@/modules/outbox/actions';
+import { call, delay, put, race, select } from 'typed-redux-saga';
+import { removeRecord, storeRecord } from '@/modules/outbox/actions';
 import { ownerSelector, toReturnedId } from '@/modules/outbox/selectors';
-import { getPersistor, getRestoration, type RootState } from '@/store/current';
+import { attempt } from '@/modules/workflows/attempt';
+import { type FirstState, getPersistor, type RootState } from '@/store/current';
 import { returnDrafts } from './actions';
 import type { LeftDrafts } from './types';
 
@@ -15,14 +16,30 @@ const leftDraftsSelector = ({ drafts, quizz_answers }: RootState): LeftDrafts =>
   answers: Object.fromEntries(Object.entries(quizz_answers).filter(([stepId]) => `run ${stepId}` in drafts)),
 });
 
+/** Milliseconds. The session ends whatever becomes of the storage. */
+const LONGEST_READ = 3000;
+
+/** At the start of the app, a session can end before anything of it is there. */
+function* readAhead() {
+  const reading = getPersistor()?.peek(['drafts', 'quizz_answers']);
+  if (!reading) return undefined;
+  const { read } = yield* race({ read: attempt(call(() => reading)), end: delay(LONGEST_READ) });
+  return read?.answer;
+}
+
 /** Right before the store is emptied. They wait for their owner as work does that the platform has returned. */
 export function* keepDrafts() {
   const owner = yield* select(ownerSelector);
   if (!owner) return;
-  const restore = getRestoration();
-  if (restore) yield* call(restore);
-  const content = yield* select(leftDraftsSelector);
+  const saved = yield* readAhead();
+  const content = yield* select((state: RootState) => leftDraftsSelector({ ...state, ...saved }));
   if (Object.keys(content.drafts).length === 0) return;
   const place = { owner, type: returnDrafts.type, line: '' };
   yield* put(storeRecord({ ...place, id: toReturnedId(place), content, status: 'returned', tries: 0, nextTry: 0 }));
+}
+
+/** Whoever logs out leaves nothing behind, also before their profile has brought back what was typed. */
+export function* dropLeftDrafts() {
+  const { records } = yield* select(({ outbox }: FirstState) => outbox);
+  for (const { id, type } of Object.values(records)) if (type === returnDrafts.type) yield* put(removeRecord(id));
 }

@@ -1,7 +1,7 @@
 import { call, put, select, spawn } from 'typed-redux-saga';
 import { setRTL } from '@/i18n/direction';
 import { defaultLocale, isRTLLocale } from '@/i18n/locales';
-import { keepDrafts } from '@/modules/drafts/sharedSagas';
+import { dropLeftDrafts, keepDrafts } from '@/modules/drafts/sharedSagas';
 import { currentLocaleSelector } from '@/modules/locale/selectors';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { disablePushToken } from '@/modules/push/actions';
@@ -95,6 +95,9 @@ export function* logOutSaga({ payload }: ReturnType<typeof logOut>) {
   // Calls that fail late ask for what has happened already. Only a login that has failed leaves something here.
   if (NavigationService.getCurrentScreen() === 'Login' && payload.referrer !== 'login') return;
   if (INVOLUNTARY.includes(payload.referrer)) yield* withinSession(keepDrafts());
-  else dropWaitingLink();
+  else {
+    dropWaitingLink();
+    yield* dropLeftDrafts();
+  }
   yield* call(endSession);
 }
