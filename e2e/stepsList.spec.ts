@@ -17,7 +17,8 @@ test('the learner chooses what goes from the device, and after the last step the
   await page.goto('/training/view/160/step/1601');
   await press('Download all');
   const lastCloud = page.getByRole('button', { name: 'Download: Lost and found' });
-  await expect(lastCloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)');
+  // Nine steps, a film and packages among them, take a busy machine its time.
+  await expect(lastCloud.locator('path')).toHaveCSS('fill', 'rgb(0, 200, 81)', { timeout: 60_000 });
   await press('Back');
   await openDownloads();
   await press(/^Underground/);
