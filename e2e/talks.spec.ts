@@ -106,6 +106,8 @@ test('a talk opens at what was not read, and nothing in view moves when more com
   address,
   platform,
 }) => {
+  // It reads a whole talk, with pauses.
+  test.slow();
   await platform.reset('talks');
   const other = await meet(page, browser, address, 31);
   await expect(banner(page)).toHaveText('35 unread messages');
