@@ -41,8 +41,8 @@ setInterval(tellProgress, 60_000).unref();
 async function part(name, work) {
   const start = performance.now();
   running.add(name);
-  const result = await work().catch((error) => ({ passed: 0, failed: 1, output: error.message }));
-  const { passed, failed, retried = [], output } = result;
+  const fail = ({ message }) => ({ passed: 0, failed: 1, retried: [], output: message });
+  const { passed, failed, retried = [], output } = await work().catch(fail);
   running.delete(name);
   total.passed += passed;
   total.failed += failed;

@@ -6,8 +6,8 @@ const ends = new Map<string, () => void>();
 const toName = (id: string): string => `outbox/${id}`;
 
 /**
- * For work that can still be replaced by whoever has done it. Only `deliver` sends the record until it is let go, or the
- * session has ended.
+ * For work that can still be replaced by whoever has done it, or comes too early. Only `deliver` sends the record until it
+ * is released, or the session has ended.
  */
 export const holdRecord = (id: string): void => void ends.set(id, beginWork(toName(id)));
 
