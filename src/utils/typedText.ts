@@ -5,3 +5,7 @@ const APOSTROPHES = /[‘’ʼ]/g;
  * their own.
  */
 export const evenOutTyping = (text: string): string => text.trim().replace(/\s+/g, ' ').replace(APOSTROPHES, "'");
+
+/** Whether two texts are typed alike, in small letters or capitals. */
+export const isSameTyping = (text: string, other: string): boolean =>
+  evenOutTyping(text).toLowerCase() === evenOutTyping(other).toLowerCase();

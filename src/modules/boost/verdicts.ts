@@ -9,7 +9,7 @@ import type {
 } from '@/modules/questions/types';
 import { getValue } from '@/modules/questions/values';
 import { getOwn } from '@/utils/records';
-import { evenOutTyping } from '@/utils/typedText';
+import { isSameTyping } from '@/utils/typedText';
 import { AnswerState } from './constants';
 import type { AnswerState as Verdict } from './types';
 
@@ -17,9 +17,6 @@ import type { AnswerState as Verdict } from './types';
 
 /** Left, upper, right and lower edge, in shares of the picture. */
 type Area = readonly [left: number, top: number, right: number, bottom: number];
-
-const isSameText = (text: string, other: string): boolean =>
-  evenOutTyping(text).toLowerCase() === evenOutTyping(other).toLowerCase();
 
 export const readAreas = ({ response }: Pick<QuestionRecord, 'response'>): Area[] => JSON.parse(String(response));
 
@@ -29,14 +26,14 @@ export const judgeMarkers = (areas: readonly Area[], markers: readonly Marker[])
 
 /** For each blank whether its word is the expected one. */
 export const judgeWords = ({ correctAnswers = [] }: QuestionRecord, slots: AnswerValues['dragthewords']): boolean[] =>
-  correctAnswers.map((word, blank) => isSameText(String(word), slots[blank]?.data ?? ''));
+  correctAnswers.map((word, blank) => isSameTyping(String(word), slots[blank]?.data ?? ''));
 
 /** For each blank whether its text is one of those that are accepted. */
 export const judgeTexts = (
   { correctAnswers = [] }: QuestionRecord,
   texts: AnswerValues['fillintheblanks'],
 ): boolean[] =>
-  correctAnswers.map((accepted, blank) => [accepted].flat().some((text) => isSameText(text, texts[blank] ?? '')));
+  correctAnswers.map((accepted, blank) => [accepted].flat().some((text) => isSameTyping(text, texts[blank] ?? '')));
 
 const isSameCard = (card: PairItem | null | undefined, other: PairItem | null | undefined): boolean =>
   card?.text === other?.text;

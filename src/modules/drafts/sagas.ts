@@ -3,22 +3,17 @@ import { fork } from 'redux-saga/effects';
 import { put, select } from 'typed-redux-saga';
 import { removeRecord } from '@/modules/outbox/actions';
 import { ownerSelector } from '@/modules/outbox/selectors';
-import type { OutboxRecord } from '@/modules/outbox/types';
 import { storeProfile } from '@/modules/profile/actions';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery } from '@/modules/workflows/watchers';
-import type { FirstState } from '@/store/current';
 import { dropDraft, isOfFiles, returnDrafts, storeDraft } from './actions';
-import type { LeftDrafts } from './types';
-
-const holdsDrafts = (record: OutboxRecord): record is OutboxRecord<LeftDrafts> => record.type === returnDrafts.type;
+import { leftRecordsSelector } from './selectors';
 
 /** Whoever signs in finds what they had typed when their last session ended by itself. What others had typed goes. */
 function* takeLeftDrafts() {
   const owner = yield* select(ownerSelector);
-  const { records } = yield* select(({ outbox }: FirstState) => outbox);
   if (!owner) return;
-  for (const record of Object.values(records).filter(holdsDrafts)) {
+  for (const record of yield* select(leftRecordsSelector)) {
     if (record.owner === owner) yield* put(returnDrafts(record.content));
     yield* put(removeRecord(record.id));
   }

@@ -2,8 +2,9 @@ import { call, delay, put, race, select } from 'typed-redux-saga';
 import { removeRecord, storeRecord } from '@/modules/outbox/actions';
 import { ownerSelector, toReturnedId } from '@/modules/outbox/selectors';
 import { attempt } from '@/modules/workflows/attempt';
-import { type FirstState, getPersistor, type RootState } from '@/store/current';
+import { getPersistor, type RootState } from '@/store/current';
 import { returnDrafts } from './actions';
+import { leftRecordsSelector } from './selectors';
 import type { LeftDrafts } from './types';
 
 /** Done once the storage has what was typed, or refuses it. The store reports by itself what cannot be saved. */
@@ -40,6 +41,5 @@ export function* keepDrafts() {
 
 /** Whoever logs out leaves nothing behind, also before their profile has brought back what was typed. */
 export function* dropLeftDrafts() {
-  const { records } = yield* select(({ outbox }: FirstState) => outbox);
-  for (const { id, type } of Object.values(records)) if (type === returnDrafts.type) yield* put(removeRecord(id));
+  for (const { id } of yield* select(leftRecordsSelector)) yield* put(removeRecord(id));
 }

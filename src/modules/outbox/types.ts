@@ -16,7 +16,10 @@ export interface OutboxRecord<Content extends object = object> {
    * nobody does.
    */
   content: Content & { title?: string };
-  /** A refused one stays until the learner has been told. A returned one is no work any more: see `refusal`, and `keepDrafts`. */
+  /**
+   * A refused one stays until the learner has been told. A returned one is no work any more: see `refusal`, and
+   * `keepDrafts`.
+   */
   status: 'waiting' | 'sending' | 'refused' | 'returned';
   /** How often it was begun. */
   tries: number;

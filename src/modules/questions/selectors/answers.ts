@@ -6,7 +6,7 @@ import type { StepContent } from '@/modules/steps/types';
 import type { RootState } from '@/store/current';
 import { deepEqual } from '@/utils/deepEqual';
 import { getOwn } from '@/utils/records';
-import { evenOutTyping } from '@/utils/typedText';
+import { isSameTyping } from '@/utils/typedText';
 import { isQuestionAnswered } from '../answered';
 import { QuestionStatus, QuestionType } from '../constants';
 import { formattersList, type SentFields } from '../formatters';
@@ -113,9 +113,8 @@ export const nbAnsweredQuestionsGenerator = () =>
 
 /** The platform compares letter by letter, and phones write apostrophes of their own. */
 function spellAsExpected({ correctAnswers }: QuestionRecord, blank: number, text: string): string {
-  const simplify = (written: string) => evenOutTyping(written).toLowerCase();
   const accepted = [correctAnswers?.[blank] ?? []].flat().map(String);
-  const expected = accepted.find((other) => simplify(other) === simplify(text));
+  const expected = accepted.find((other) => isSameTyping(other, text));
   // It can have spaces that nobody types, and that count as wrong in an answer.
   return expected?.trim().replace(/\s+/g, ' ') ?? text;
 }
