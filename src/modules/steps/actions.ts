@@ -116,6 +116,9 @@ export const setDoneOfflineStep = createAction(
   (stepId: number, isDoneOffline: boolean) => ({ payload: { stepId, isDoneOffline } }),
 );
 
+/** Until the next content. */
+export const setResultDue = createAction('steps/set_result_due', (stepId: number) => ({ payload: { stepId } }));
+
 /** The answer goes whole into the named field. With a list of names it has a value for each of them. */
 export const setStatusQuestion = createAction(
   'steps/set_status_question',

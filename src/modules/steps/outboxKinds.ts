@@ -3,6 +3,7 @@ import { getSetting } from '@/config/buildSettings';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { primaryColorSelector } from '@/modules/customization/selectors';
+import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { judge, Refused } from '@/modules/outbox/failures';
 import { ownRecordsSelector } from '@/modules/outbox/selectors';
@@ -15,13 +16,20 @@ import { updateTrainingOnce } from '@/modules/trainings/sharedSagas';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { NotificationsService } from '@/services/NotificationsService';
 import { toFormData } from '@/utils/formData';
-import { setDoneOfflineStep, setQueuedStep, type validateQuestions } from './actions';
+import { setDoneOfflineStep, setQueuedStep, setResultDue, type validateQuestions } from './actions';
 import type { StepContentAnswer } from './answers';
-import { QUIZZES } from './constants';
+import { getStepFlag, QUIZZES } from './constants';
 import { getStepEndpoint, getValidateEndPoint } from './kinds';
 import { hasQuestions } from './readers';
-import { forgetLoads, loadStepOnce } from './sagas/loadStepOnce';
-import { type GivenAnswers, hasWaitingAnswersSelector, stepSelector, toAnswersLine } from './selectors/record';
+import { findRun } from './run';
+import { forgetLoads, loadStepToShow } from './sagas/loadStepOnce';
+import {
+  type GivenAnswers,
+  hasWaitingAnswersSelector,
+  isResultDueSelector,
+  stepSelector,
+  toAnswersLine,
+} from './selectors/record';
 import type { StepType as Kind, QuizContent } from './types';
 
 interface HandedIn extends GivenAnswers {
@@ -64,16 +72,32 @@ export function* isClosed(step: Pick<HandedIn, 'stepId' | 'stepType'>): SagaGene
 
 function* loadSilently(trainingId: number, stepId: number) {
   try {
-    yield* call(loadStepOnce, trainingId, stepId);
+    yield* call(loadStepToShow, trainingId, stepId);
   } catch (error) {
     reportFailure(`What became of the answers to step ${stepId} could not be loaded:`, error);
   }
 }
 
+type HandedInStep = Pick<HandedIn, 'trainingId' | 'stepId'>;
+
 /** Step and course as they are since the answers have arrived. */
-export function* loadResult({ trainingId, stepId }: Pick<HandedIn, 'trainingId' | 'stepId'>) {
+function* loadResult({ trainingId, stepId }: HandedInStep) {
   forgetLoads(stepId);
   yield* all([call(loadSilently, trainingId, stepId), call(updateTrainingOnce, trainingId)]);
+}
+
+/** Until the result is there, the step offers no new start. */
+export function* showResult(step: HandedInStep) {
+  const { stepId } = step;
+  const loading = getStepFlag(stepId, 'RESULT_LOADING');
+  yield* put(setResultDue(stepId));
+  yield* put(storeFlag(loading, true));
+  try {
+    yield* call(loadResult, step);
+    yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), yield* select(isResultDueSelector, stepId)));
+  } finally {
+    yield* put(storeFlag(loading, false));
+  }
 }
 
 function* notify({ trainingId, stepId, stepType, title }: HandedIn) {
@@ -142,8 +166,11 @@ export const answeredQuestions: OutboxKind<ReturnType<typeof validateQuestions>,
     if (awaited.delete(id)) return;
     const { stepId } = content;
     if (!(yield* select(hasWaitingAnswersSelector, stepId))) {
+      const isCorrected = outcome === 'accepted' && (yield* select(stepSelector, stepId))?.isDoneOffline;
       yield* call(clearMarks, stepId);
-      yield* call(loadResult, content);
+      // The next run keeps its questions, so no result would come.
+      const isAnswering = findRun(stepId) !== undefined;
+      yield* call(isCorrected || isAnswering ? loadResult : showResult, content);
     }
     if (outcome === 'accepted') yield* call(notify, content);
   },

@@ -13,6 +13,7 @@ import {
   setDoneOfflineStep,
   setPendingStepStatus,
   setQueuedStep,
+  setResultDue,
   setSentFiles,
   setStatusQuestion,
   setValidateStepOffline,
@@ -74,7 +75,10 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(storeStep, (state, { payload: { stepId, content, ...details } }) => {
       const step = recordOf(state, stepId);
       // What only the device adds to a content stays, such as files that were not handed in yet.
-      if (content) Object.assign(step, { content: { ...step.content, ...content } });
+      if (content) {
+        Object.assign(step, { content: { ...step.content, ...content } });
+        delete step.isResultDue;
+      }
       Object.assign(step, details, { lastFetchDate: Date.now() });
       dropSentFiles(state, stepId);
     })
@@ -111,6 +115,9 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
     })
     .addCase(setDoneOfflineStep, (state, { payload }) => {
       recordOf(state, payload.stepId).isDoneOffline = payload.isDoneOffline;
+    })
+    .addCase(setResultDue, (state, { payload }) => {
+      recordOf(state, payload.stepId).isResultDue = true;
     })
     .addCase(setPendingStepStatus, ({ items }, { payload }) => {
       const step = items[payload.stepId];

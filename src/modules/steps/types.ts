@@ -215,6 +215,8 @@ export interface StepRecord {
   isQueued?: boolean;
   /** The device has corrected the answers, and the platform does not have them yet. */
   isDoneOffline?: boolean;
+  /** The platform has answers of which the content does not know yet: it still offers their start. */
+  isResultDue?: boolean;
 }
 
 export interface StepsState {

@@ -28,7 +28,12 @@ import { fetchStep, leaveRun, validateQuestions, withdrawAnswers } from '../acti
 import { FLAGS, getStepFlag } from '../constants';
 import { getValidateEndPoint } from '../kinds';
 import { getOriginalQuestions, hasQuestions } from '../readers';
-import { hasWaitingAnswersSelector, refusedAnswersSelector, stepSelector } from '../selectors/record';
+import {
+  hasWaitingAnswersSelector,
+  isResultDueSelector,
+  refusedAnswersSelector,
+  stepSelector,
+} from '../selectors/record';
 import { stepsSagas } from '.';
 import { loadStepOnce } from './loadStepOnce';
 
@@ -129,6 +134,21 @@ describe('answers that the learner sends', () => {
     await outdated;
     expect(contentOf()).toMatchObject({ remainingTest: 2, result: 33 });
     expect([(await callsTo(OPENING)).length, notify.mock.calls]).toEqual([3, []]);
+  });
+
+  test('offer no new start until the platform tells what became of them', async () => {
+    const hasFailed = () => flagSelector(state(), getStepFlag(BASICS, 'ERROR')) === true;
+    await platform.addFault({ ...LOOKING, status: 503 });
+    await platform.addFault({ ...LOOKING, status: 404 });
+    answer(BASICS, 'no');
+    press();
+    await until(hasFailed);
+    expect([run, isWaiting(), isResultDueSelector(state(), BASICS)]).toEqual([undefined, false, true]);
+
+    await platform.addFault({ ...LOOKING, status: 503 });
+    dispatch(fetchStep(COURSE, BASICS));
+    await until(() => contentOf().correction);
+    expect([hasFailed(), isResultDueSelector(state(), BASICS), contentOf().remainingTest]).toEqual([false, false, 2]);
   });
 
   test.each<[string, object, string[], boolean]>([
@@ -294,6 +314,19 @@ describe('without a network', () => {
     press();
     await until(() => contentOf().correction);
     expect(refusedAnswersSelector(state(), BASICS)).toBeUndefined();
+  });
+
+  test('answers that are refused while the next run is open leave its step in view', async () => {
+    await platform.addFault({ ...SENDING, status: 422 });
+    goOffline();
+    answer(BASICS, 'no');
+    press();
+    await open(BASICS);
+    answer(BASICS, 'yes');
+    goOnline();
+    await until(() => told().length === 1);
+    await until(() => flagSelector(state(), getStepFlag(BASICS, 'RESULT_LOADING')) !== true);
+    expect(flagSelector(state(), getStepFlag(BASICS, 'ERROR'))).toBe(false);
   });
 
   test('an exam that another device has handed in shows so, and takes no more presses', async () => {

@@ -14,7 +14,6 @@ import {
 } from 'typed-redux-saga';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeDraft } from '@/modules/drafts/actions';
-import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
 import { offline } from '@/modules/offlineQueue/actions';
 import { hurrySender, removeRecord, storeRecord } from '@/modules/outbox/actions';
@@ -42,9 +41,9 @@ import {
   validateQuestions,
   withdrawAnswers,
 } from '../actions';
-import { FLAGS, getStepFlag, QUIZZES } from '../constants';
+import { FLAGS, QUIZZES } from '../constants';
 import { stepsCheckQuizState } from '../offlineCorrection';
-import { awaitEnd, clearMarks, isClosed, loadResult } from '../outboxKinds';
+import { awaitEnd, clearMarks, isClosed, showResult } from '../outboxKinds';
 import { hasQuestions, isStepWaiting } from '../readers';
 import { findRun } from '../run';
 import { showQuizCorrectionGenerator } from '../selectors/questions';
@@ -169,17 +168,6 @@ function* takeRecord(stepId: number): SagaGenerator<OutboxRecord> {
   const isStored = (action: unknown) => storeRecord.match(action) && holdsAnswersTo(action.payload.record, stepId);
   const { payload } = yield* withinSession(take<ReturnType<typeof storeRecord>>(isStored));
   return payload.record;
-}
-
-/** Until the result is there, the step offers no new start. */
-function* showResult(run: EndedRun) {
-  const loading = getStepFlag(run.stepId, 'RESULT_LOADING');
-  yield* put(storeFlag(loading, true));
-  try {
-    yield* call(loadResult, run);
-  } finally {
-    yield* put(storeFlag(loading, false));
-  }
 }
 
 const sendRun = withLoading(

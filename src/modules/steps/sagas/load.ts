@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { buildValues } from '@/config/buildValues';
 import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { authenticate } from '@/modules/apiCall';
 import { formatNav } from '@/modules/courseModules/formatters';
 import { BoxHelper } from '@/modules/documents/BoxHelper';
 import { ALLOWED_EXTENSIONS } from '@/modules/media/fileTypes';
@@ -42,8 +43,11 @@ function* findDocumentType(boxId: number | string | null | undefined) {
 }
 
 function* complete(content: StepContent) {
-  // A new attempt must not find the questions of the one before.
-  if (hasQuestions(content)) return { ...content, originalQuestions: content.originalQuestions ?? null };
+  if (hasQuestions(content)) {
+    // A new attempt must not find the questions of the one before, nor take a missing mark for one that was judged.
+    const { originalQuestions = null, correction = false } = content;
+    return { ...content, originalQuestions, correction };
+  }
   if (content.stepType !== StepType.Document) return content;
   return { ...content, documentType: yield* call(findDocumentType, content.boxid) };
 }
@@ -64,6 +68,8 @@ export function* loadStep(trainingId: number, stepId: number, isOutdated: (state
     throw new Error(StepType.InvalidStepType);
   }
 
+  // The tool's address carries the mobile API's token, which may have run out unnoticed.
+  if (step.stepWidget === StepType.LtiExternalTool) yield* call(authenticate);
   const received = yield* call(fetchCurrentContent, step.stepId, step.stepWidget);
   const content = yield* call(complete, formatStepContent(step.stepWidget, received, step));
   const stored = (yield* select(isOutdated)) ? undefined : content;

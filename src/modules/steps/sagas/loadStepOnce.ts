@@ -1,9 +1,10 @@
 import type { Task } from 'redux-saga';
 import type { SagaReturnType } from 'redux-saga/effects';
-import { call, join, type SagaGenerator, spawn } from 'typed-redux-saga';
+import { call, join, type SagaGenerator, select, spawn } from 'typed-redux-saga';
+import { findOut } from '@/modules/workflows/lostAnswers';
 import type { RootState } from '@/store/current';
 import { findRun } from '../run';
-import { hasWaitingAnswersSelector, stepContentSelector } from '../selectors/record';
+import { hasWaitingAnswersSelector, isResultDueSelector, stepContentSelector } from '../selectors/record';
 import { loadStep } from './load';
 
 type Loaded = SagaReturnType<typeof loadStep>;
@@ -51,4 +52,15 @@ export function* loadStepOnce(trainingId: number, stepId: number): SagaGenerator
   const ending = yield* join(task);
   if ('failure' in ending) throw ending.failure;
   return ending.loaded;
+}
+
+/** The same for whoever looks at the step. A result that is due is asked for until the platform tells. */
+export function* loadStepToShow(trainingId: number, stepId: number): SagaGenerator<Loaded> {
+  const load = () => loadStepOnce(trainingId, stepId);
+  try {
+    return yield* load();
+  } catch (failure) {
+    if (!(yield* select(isResultDueSelector, stepId))) throw failure;
+    return yield* findOut(load, failure);
+  }
 }

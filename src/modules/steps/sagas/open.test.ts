@@ -1,4 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
+import { storeFrontUrl, storeJwtTokens } from '@/modules/authentication/actions';
+import { jwtTokenSelector } from '@/modules/authentication/selectors/session';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
@@ -11,8 +13,10 @@ import { stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
 import { stepsSagas } from '.';
 
-const [POSTURE, NIGHT_WORK] = [109, 110];
+const [POSTURE, NIGHT_WORK, CRANES] = [109, 110, 171];
 const [CHAIR, DESK, LIVE_TALK] = [1091, 1092, 1103];
+/** The platform signs each opening of the first. The address of the other has a token. */
+const [LOAD_CHART, SHIFT_PLANNER] = [1713, 1715];
 const DETAIL = '/mw/trainings/Training/getTrainingViewStepDetails';
 
 const platform = prepareTestPlatform();
@@ -105,6 +109,20 @@ test.each([
   await platform.addFault({ method: 'GET', path: `${DETAIL}/${POSTURE}/${DESK}`, ...fault });
   await run(DESK, storeFlag(getStepFlag(DESK, 'LOADING'), undefined), fetchStep(POSTURE, DESK, false));
   expect([flag(DESK, 'ERROR'), tracked]).toEqual([false, [DESK]]);
+});
+
+test('a tool that has to be opened anew does not stay, when the platform is under repair', async () => {
+  await run(LOAD_CHART, fetchStep(CRANES, LOAD_CHART, false));
+  await platform.addFault({ method: 'GET', path: `${DETAIL}/${CRANES}/${LOAD_CHART}`, status: 503 });
+  await run(LOAD_CHART, fetchStep(CRANES, LOAD_CHART, false));
+  expect(flag(LOAD_CHART, 'ERROR')).toBe(true);
+});
+
+test('a tool whose address carries the token of the mobile API gets one that works', async () => {
+  session.store.dispatch(storeFrontUrl(platform.url));
+  session.store.dispatch(storeJwtTokens({ accessToken: 'outdated', refreshToken: null }));
+  await run(SHIFT_PLANNER, fetchStep(CRANES, SHIFT_PLANNER, false));
+  expect(jwtTokenSelector(session.store.getState())).not.toBe('outdated');
 });
 
 test('a text that was made ready counts, however soon the learner goes on', async () => {

@@ -14,8 +14,8 @@ import { getStepKind, isStepWaiting } from '../readers';
 import { isStepAccessibleGenerator } from '../selectors/progress';
 import { stepContentSelector, stepLastFetchDateSelector, stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
-import type { StepType as Kind, NavElement } from '../types';
-import { loadStepOnce } from './loadStepOnce';
+import type { StepType as Kind, NavElement, StepRecord } from '../types';
+import { loadStepOnce, loadStepToShow } from './loadStepOnce';
 
 type Opening = ReturnType<typeof fetchStep>['payload'];
 
@@ -29,6 +29,12 @@ const WITHOUT_WORD: Verdict[] = ['busy', 'unanswered'];
 
 const isStepAccessible = isStepAccessibleGenerator();
 
+/** What the device holds of before the learner's last answers is nothing to look at. */
+function heldStepSelector(state: RootState, stepId: number): StepRecord | undefined {
+  const step = stepSelector(state, stepId);
+  return step?.isResultDue ? undefined : step;
+}
+
 /** Lasts as long as the learner stays. */
 function* awaitClosing(stepId: number) {
   yield* take((action: unknown) => stopStepTracking.match(action) && action.payload.stepId === stepId);
@@ -40,22 +46,26 @@ function* awaitRunningLoad(stepId: number) {
   if ((yield* select(flagSelector, loading)) !== true) return undefined;
 
   while ((yield* select(flagSelector, loading)) === true) yield* take(loading);
-  const step = yield* select(stepSelector, stepId);
+  const step = yield* select(heldStepSelector, stepId);
   const kind = getStepKind(step);
   return step?.content && kind ? { kind, next: step.nav?.next } : undefined;
 }
 
 /** The kind of a step that can be opened without the platform: one that was downloaded, or that waits to be sent. */
 function storedKindSelector(state: RootState, stepId: number): Kind | undefined {
-  const step = stepSelector(state, stepId);
+  const step = heldStepSelector(state, stepId);
   if (!step?.lastFetchDate) return undefined;
   return step.downloadState === DownloadState.Terminated || isStepWaiting(step) ? getStepKind(step) : undefined;
 }
 
+/** What the platform tells of them opens them once, or for a short time. */
+const LAUNCHED_ONCE: (Kind | undefined)[] = [StepType.H5p, StepType.LtiProvider, StepType.LtiExternalTool];
+
 /** The kind of a step that can be looked at before the platform answers. */
 function shownKindSelector(state: RootState, stepId: number): Kind | undefined {
-  const step = stepSelector(state, stepId);
-  return step?.content && getStepKind(step);
+  const step = heldStepSelector(state, stepId);
+  const kind = getStepKind(step);
+  return step?.content && !LAUNCHED_ONCE.includes(kind) ? kind : undefined;
 }
 
 /** Raises the loader only when there is nothing to look at. */
@@ -65,7 +75,7 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
   // A former failure would cover what there is to look at.
   yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
   try {
-    const { step, nav } = yield* call(loadStepOnce, trainingId, stepId);
+    const { step, nav } = yield* call(loadStepToShow, trainingId, stepId);
     return { kind: step.stepWidget, next: nav.next };
   } catch (error) {
     // The train may have entered the tunnel with the press, or the platform be under repair. What shows already stays.
@@ -106,7 +116,7 @@ function* awaitStep(opening: Opening): SagaGenerator<Opened | undefined> {
 function* awaitLossOfNetwork(stepId: number) {
   for (;;) {
     yield* take((action: unknown) => storeConnectionState.match(action) && !action.payload.isConnected);
-    const isShown = yield* select(stepContentSelector, stepId);
+    const isShown = (yield* select(heldStepSelector, stepId))?.content;
     if (!isShown || (yield* select(storedKindSelector, stepId))) return true;
   }
 }
@@ -123,6 +133,7 @@ function* openOnline(opening: Opening) {
     if (isLost && stay.isRunning()) yield* call(openOffline, opening);
     if (!opened) return;
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
+    yield* put(storeFlag(getStepFlag(stepId, 'UNAVAILABLE'), false));
     yield* put(storeFlag(getStepFlag(stepId, 'INVALID_TYPE'), false));
 
     if (!stay.isRunning()) return;

@@ -107,6 +107,10 @@ export const stepFilesGenerator = () =>
     return { sentFiles, uploadedFiles };
   });
 
+/** Whether the platform has yet to tell what became of the answers that it has got. */
+export const isResultDueSelector = (state: RootState, stepId: number): boolean =>
+  stepSelector(state, stepId)?.isResultDue ?? false;
+
 /** Whether answers have not reached the platform, and the device could not correct them either. */
 export function hasNoResultYetSelector(state: RootState, stepId: number) {
   const step = stepSelector(state, stepId);

@@ -66,6 +66,13 @@ test('no viewer gets the address of a file that has a token', async () => {
   expect(step.getAddress()).toBeUndefined();
 });
 
+test('a document whose token has run out comes with the next address, and then stays', async () => {
+  fetch.mockResolvedValueOnce(new Response('{}', { status: 401 }));
+  const step = await show('https://a.example/b?token=old', 'text/html');
+  for (const token of ['new', 'newest']) await step.draw(`https://a.example/b?token=${token}`);
+  expect(step.getAddress()).toBe('https://a.example/b?token=new');
+});
+
 test('the viewers take turns while their pages are blank, five times', async () => {
   const step = await show('https://a.example/b', 'application/pdf');
   jest.useFakeTimers();

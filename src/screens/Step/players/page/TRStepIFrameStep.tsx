@@ -19,13 +19,15 @@ interface TRStepIFrameStepProps {
   onLoad?: () => void;
 }
 
-/** A web page. It stays at the first address that it gets: the platform's are different each time. */
+/** A web page. It stays at the first address that lets it in: the platform's are different each time. */
 export function TRStepIFrameStep({ content, stepHasDescription, onLoad }: TRStepIFrameStepProps) {
   const [url, setUrl] = useState(content?.url);
-  if (!url && content?.url) setUrl(content.url);
+  const [refusedUrl, setRefusedUrl] = useState<string>();
+  // What the device holds can be older than its token. The next address comes with the new one.
+  if (content?.url && content.url !== url && (!url || url === refusedUrl)) setUrl(content.url);
   return (
     <PageFrame stepHasDescription={stepHasDescription} testID="iframe_step_screen">
-      {url ? <Page url={url} onLoad={onLoad} /> : <TRLoader cover />}
+      {url ? <Page url={url} onLoad={onLoad} onRefusal={setRefusedUrl} /> : <TRLoader cover />}
     </PageFrame>
   );
 }
@@ -34,7 +36,13 @@ const MOST_SWITCHES = 5;
 /** Milliseconds that a page has for its title. */
 const PATIENCE = 300;
 
-function Page({ url, onLoad }: { url: string; onLoad?: () => void }) {
+interface PageProps extends Pick<TRStepIFrameStepProps, 'onLoad'> {
+  url: string;
+  /** Its token opens nothing. */
+  onRefusal: (url: string) => void;
+}
+
+function Page({ url, onLoad, onRefusal }: PageProps) {
   const referer = useSelector(frontUrlSelector);
   const [address, setAddress] = useState<string>();
   const [isPdf, setPdf] = useState(false);
@@ -50,6 +58,7 @@ function Page({ url, onLoad }: { url: string; onLoad?: () => void }) {
     let isOpen = true;
     isDocument(url).then((isFile) => {
       if (!isOpen) return;
+      if (isFile === undefined && holdsToken(url)) onRefusal(url);
       // A viewer of another site would get the token.
       if (isFile && holdsToken(url)) showPdf();
       else setAddress(isFile ? toViewer(url) : url);
@@ -58,7 +67,7 @@ function Page({ url, onLoad }: { url: string; onLoad?: () => void }) {
       isOpen = false;
       clearTimeout(timer.current);
     };
-  }, [url]);
+  }, [url, onRefusal]);
 
   const checkPage: WebViewProps['onLoadEnd'] = ({ nativeEvent: { title, url: loaded } }) => {
     clearTimeout(timer.current);
