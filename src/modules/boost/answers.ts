@@ -25,18 +25,23 @@ export interface BoostPathAnswer {
   idtrainings: number[];
 }
 
+/** The same record, some of whose fields can be empty. */
+type Received<Fields, Names extends keyof Fields> = Omit<Fields, Names> & { [Name in Names]?: Fields[Name] | null };
+
+type ReceivedTrainings = Received<BoostTraining, 'title' | 'questionsToReviewIds'>[] | null;
+
 /** What can be repeated. Later pages are read for their `trainings` alone. */
 export interface BoostDataAnswer {
-  trainings: BoostTraining[];
-  topTrainingsToBoost: BoostTraining[];
-  learningPaths: BoostPathAnswer[];
+  trainings?: ReceivedTrainings;
+  topTrainingsToBoost?: ReceivedTrainings;
+  learningPaths?: Received<BoostPathAnswer, 'title'>[] | null;
   nbPage: number;
   totalTrainingsToBoost: number;
   numOfFinishedBoost: number;
 }
 
 export interface BoostsPathAnswer {
-  trainings: BoostTraining[];
+  trainings?: ReceivedTrainings;
   nbTotal: number;
 }
 

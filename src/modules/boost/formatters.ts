@@ -1,6 +1,6 @@
 import { QuestionType } from '@/modules/questions/constants';
 import type { AnswerValue, QuestionRecord } from '@/modules/questions/types';
-import { formatQuestionBit } from '@/modules/steps/formatters/questions';
+import { dropMissingLists, formatQuestionBit } from '@/modules/steps/formatters/questions';
 import { entriesOf } from '@/utils/records';
 import type { BoostDataAnswer } from './answers';
 import type { BoostAnswer, BoostResults, IdList } from './types';
@@ -13,14 +13,25 @@ const toIdList = <Item>(records: Item[], getId: (record: Item) => unknown): Requ
   items: Object.fromEntries(records.map((record) => [toId(getId(record)), record])),
 });
 
+/** Cards count the questions, and shorten the titles. */
+export const formatTrainings = (trainings: BoostDataAnswer['trainings']) =>
+  (trainings ?? []).map((training) => ({
+    ...training,
+    title: training.title ?? '',
+    questionsToReviewIds: training.questionsToReviewIds ?? [],
+  }));
+
+const formatPaths = (paths: BoostDataAnswer['learningPaths']) =>
+  (paths ?? []).map((path) => ({ ...path, title: path.title ?? '' }));
+
 export const formatNewPageTrainings = ({ trainings }: Pick<BoostDataAnswer, 'trainings'>) => ({
-  trainings: toIdList(trainings, ({ trainingId }) => trainingId),
+  trainings: toIdList(formatTrainings(trainings), ({ trainingId }) => trainingId),
 });
 
 export const formatBoostData = (answer: BoostDataAnswer) => ({
   ...formatNewPageTrainings(answer),
-  learningPaths: toIdList(answer.learningPaths, ({ pathId }) => pathId),
-  topTrainingsToBoost: toIdList(answer.topTrainingsToBoost, ({ trainingId }) => trainingId),
+  learningPaths: toIdList(formatPaths(answer.learningPaths), ({ pathId }) => pathId),
+  topTrainingsToBoost: toIdList(formatTrainings(answer.topTrainingsToBoost), ({ trainingId }) => trainingId),
 });
 
 /** A run asks what was `used`, as far as there is a question for it. What it has asked already keeps its place. */
@@ -29,7 +40,8 @@ export function formatQuestionsToBoost(
   used: (number | string)[] = [],
   former: readonly number[] = [],
 ): Required<IdList<QuestionRecord>> {
-  const { list, items } = toIdList(questions.map(formatQuestionBit), ({ questionanswerId }) => questionanswerId);
+  const asked = questions.map((question) => formatQuestionBit(dropMissingLists(question)));
+  const { list, items } = toIdList(asked, ({ questionanswerId }) => questionanswerId);
   const added = used.map(toId).filter((id) => list.includes(id));
   return { list: [...new Set([...former, ...added])], items };
 }

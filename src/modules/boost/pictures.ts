@@ -8,10 +8,10 @@ const findCards = ({ response }: QuestionRecord): PairItem[] =>
 /** The addresses of all pictures that the questions and their explanations show. */
 export const findPictures = (questions: readonly QuestionRecord[] = []): string[] =>
   questions.flatMap((question) => {
-    const { question: text, explication, choices, questionBits = [], questionImage } = question;
+    const { question: text, explication, choices, questionBits, questionImage } = question;
     const labels = Object.values(choices ?? {}).map(({ choice }) => choice);
     const cards = findCards(question);
-    const texts = [text, explication, ...labels, ...questionBits, ...cards.map((card) => card.text)];
+    const texts = [text, explication, ...labels, ...(questionBits ?? []), ...cards.map((card) => card.text)];
     return [
       ...[questionImage, ...cards.map(({ img }) => img)].flatMap((address) => address || []),
       ...texts.flatMap((html) => HtmlHelper.getSrcsFromHtmlTag(html ?? '', 'img')),

@@ -34,18 +34,20 @@ interface CategoryAnswer {
 
 /** What the catalogue can be filtered by. */
 export interface CatalogFilterOptions {
-  showCertificateCheckbox?: boolean;
-  availableCategories?: {
-    category: CategoryAnswer;
-    subCategories: { category: CategoryAnswer; countTrainings: number }[];
-  }[];
-  trainingTypes?: FilterOption[];
-  keywords?: FilterOption<number>[];
-  skills?: FilterOption<number>[];
-  locations?: FilterOption[];
-  languages?: FilterOption<number>[];
-  groups?: (FilterOption<number> & { image?: Text })[];
-  priceRange?: { min: number; max: number };
+  showCertificateCheckbox?: boolean | null;
+  availableCategories?:
+    | {
+        category: CategoryAnswer;
+        subCategories?: { category: CategoryAnswer; countTrainings: number }[] | null;
+      }[]
+    | null;
+  trainingTypes?: FilterOption[] | null;
+  keywords?: FilterOption<number>[] | null;
+  skills?: FilterOption<number>[] | null;
+  locations?: FilterOption[] | null;
+  languages?: FilterOption<number>[] | null;
+  groups?: (FilterOption<number> & { image?: Text })[] | null;
+  priceRange?: { min: number; max: number } | null;
 }
 
 /** Whether a course suits the learner, and the courses of theirs that say so. */

@@ -46,7 +46,7 @@ const toCategory = ({ category, subCategories }: Category) => ({
   id: category.id,
   name: category.name,
   imageUrl: category.logoUrl ?? undefined,
-  subCategories: subCategories.map(({ category: { id, name, logoUrl }, countTrainings }) => ({
+  subCategories: (subCategories ?? []).map(({ category: { id, name, logoUrl }, countTrainings }) => ({
     id,
     name: `${name} (${countTrainings})`,
     imageUrl: logoUrl ?? undefined,
@@ -64,13 +64,15 @@ const toLabels = (items: CatalogFilterItem[] = []): string[] => items.map(({ lab
 
 const NO_CATEGORY = { category: null, subCategory: null };
 
-/** An entry of the dialog for a choice by names, where there is anything to choose. */
-const toChoice = (items: CatalogFilterItem[] | undefined, options: Parameters<typeof toItems>[0] = []) =>
-  options.length > 0 ? { value: toLabels(items), options: toItems(options) } : undefined;
+/** An entry of the dialog for a choice by names, where there is anything to choose. What has no name is left out. */
+function toChoice(items: CatalogFilterItem[] | undefined, options?: Parameters<typeof toItems>[0] | null) {
+  const named = (options ?? []).filter(({ label }) => label);
+  return named.length > 0 ? { value: toLabels(items), options: toItems(named) } : undefined;
+}
 
 /** The platform gives them English names. What was chosen may still bear the name of another language of the app. */
-function toLanguages(items: CatalogFilterItem[] = [], options: CatalogFilterOptions['languages'] = []) {
-  const named = options.map(({ value, label }) => ({
+function toLanguages(items: CatalogFilterItem[] = [], options?: CatalogFilterOptions['languages']) {
+  const named = (options ?? []).map(({ value, label }) => ({
     value,
     label: t(`languages.${label}`, { defaultValue: label }),
   }));

@@ -1,4 +1,4 @@
-import type { MessageReaction, Received, ReceivedId } from './types';
+import type { MessageReaction, ReactingUser, Received, ReceivedId } from './types';
 
 // What the platform answers.
 
@@ -11,7 +11,7 @@ export interface UnreadMessagesAnswer {
 
 export interface TalkAnswer {
   id: ReceivedId;
-  name: string;
+  name?: Text;
   board?: Received;
   partnerName?: Text;
   isPrivateTalk?: Received;
@@ -28,7 +28,7 @@ export interface TalkAnswer {
 
 export interface BoardAnswer {
   id: ReceivedId;
-  name: string;
+  name?: Text;
   internal?: Received;
   general?: Received;
   picture?: Text;
@@ -38,7 +38,7 @@ export interface BoardAnswer {
 
 export interface EntityAnswer {
   id: ReceivedId;
-  name: string;
+  name?: Text;
   isMuted?: Received;
   boards?: BoardAnswer[] | null;
 }
@@ -90,7 +90,7 @@ export interface MessageAnswer extends AuthorAnswer {
   answeredMessage?: MessageAnswer | null;
   updatedate?: Text;
   files?: FileAnswer[] | null;
-  usersReactions?: MessageReaction[] | null;
+  usersReactions?: (Omit<MessageReaction, 'reactionsUsers'> & { reactionsUsers?: ReactingUser[] | null })[] | null;
   threadMessages?: ReceivedId[] | null;
   disabled?: Received;
 }

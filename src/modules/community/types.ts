@@ -121,7 +121,7 @@ export interface ReactingUser {
   id: ReceivedId;
   avatar?: string | null;
   idrole?: ReceivedId | null;
-  displayName?: string;
+  displayName?: string | null;
 }
 
 export interface MessageReaction {

@@ -5,8 +5,8 @@ export type EvaluationQuestionAnswer = EvaluationQuestionRecord;
 
 export interface EvaluationAnswer {
   id: number;
-  name: string;
-  trainingTitle: string;
+  name: string | null;
+  trainingTitle: string | null;
   /** The learner has answered. */
   corrected?: boolean | string | null;
   questions: EvaluationQuestionAnswer[];
@@ -16,7 +16,7 @@ export interface EvaluationAnswer {
 export interface PendingEvaluationAnswer {
   trainingevaluationId: number | string;
   evaluationDate: string;
-  evaluationName: string;
-  trainingTitle: string;
+  evaluationName: string | null;
+  trainingTitle: string | null;
   trainingevaluationType: string;
 }

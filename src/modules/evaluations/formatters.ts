@@ -27,8 +27,8 @@ const formatQuestion = (question: EvaluationQuestionRecord): EvaluationQuestionR
 
 export const formatEvaluation = ({ id, name, trainingTitle, questions, corrected }: EvaluationAnswer) => ({
   id,
-  name,
-  trainingName: trainingTitle,
+  name: name ?? '',
+  trainingName: trainingTitle ?? '',
   questions: questions.map(formatQuestion),
   isCorrected: corrected === true,
 });
@@ -36,8 +36,8 @@ export const formatEvaluation = ({ id, name, trainingTitle, questions, corrected
 const formatPendingEvaluation = (answer: PendingEvaluationAnswer): EvaluationRecord => ({
   id: answer.trainingevaluationId,
   date: answer.evaluationDate,
-  name: answer.evaluationName,
-  trainingName: answer.trainingTitle,
+  name: answer.evaluationName ?? '',
+  trainingName: answer.trainingTitle ?? '',
   type: answer.trainingevaluationType,
 });
 

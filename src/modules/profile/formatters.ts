@@ -31,7 +31,7 @@ export interface ProfileAnswer
   objectives?: Received<ObjectiveCounts> | null;
   documents?: { nbTotal?: number | null } | null;
   timezones?: string[] | null;
-  analytics: Analytics;
+  analytics?: Analytics | null;
   /** A list while the user has not answered. */
   userCookiesPreferences?: CookiePreferences | never[] | null;
   notificationsCount?: number | null;

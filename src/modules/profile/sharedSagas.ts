@@ -66,7 +66,7 @@ export function* loadProfile() {
     const news = yield* select(newCountersSelector, heard);
     yield* put(storeActionHistory(formatActionsHistory({ ...actionshistory, ...news })));
   }
-  yield* completeSession(appType, profile.analytics.account.subdomain);
+  yield* completeSession(appType, profile.analytics?.account?.subdomain);
   yield* put(storeProfile(profile));
 }
 

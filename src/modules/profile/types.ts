@@ -36,8 +36,8 @@ export interface ObjectiveCounts {
 
 /** By whom analytics know the user and the company. */
 export interface Analytics {
-  account: { id: Id; subdomain?: string | null };
-  visitor: { id: Id };
+  account?: { id: Id; subdomain?: string | null } | null;
+  visitor?: { id: Id } | null;
 }
 
 /** Whether the user allows each cookie. A name can stand in the app's spelling and in the server's. */

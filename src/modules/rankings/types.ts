@@ -1,7 +1,9 @@
-import type { RankingAnswer } from '@/modules/trainings/answers';
+import type { GroupRank } from '@/modules/trainings/answers';
 
 /** The learners' groups in the order of their results in one course. */
-export interface RankingRecord extends RankingAnswer {
+export interface RankingRecord {
+  rankingType: string;
+  ranking: GroupRank[];
   /** In milliseconds. */
   lastFetchDate: number;
 }

@@ -11,7 +11,7 @@ export interface TrainingBoardAnswer {
 }
 
 export interface TrainingBoardsAnswer {
-  data: TrainingBoardAnswer[];
+  data?: TrainingBoardAnswer[] | null;
   page: number;
   nbPages: number;
   nbResults: number;

@@ -22,6 +22,8 @@ export interface ListedTraining {
   score: number | null;
   /** Another course comes first. */
   locked: boolean | null;
+  /** Downloaded courses can be filtered by them. */
+  trainingPaths?: { id: number; name: string }[];
 }
 
 export interface MyTrainingsPage {
@@ -32,6 +34,9 @@ export interface MyTrainingsPage {
   nbResults: number;
   limitExceeded: boolean;
 }
+
+/** A page without courses can come without its list. */
+export type MyTrainingsPageAnswer = Omit<MyTrainingsPage, 'data'> & { data?: ListedTraining[] | null };
 
 export interface FilterOption<Value = string> {
   value: Value;
@@ -127,7 +132,7 @@ export interface TrainingBoostInfo {
   imgUrl: Text;
   title: string;
   bestScore: number | null;
-  questionsToReviewIds: number[];
+  questionsToReviewIds?: number[] | null;
 }
 
 export interface TrainingDetailAnswer {
@@ -214,13 +219,14 @@ export interface GroupRank {
 
 export interface RankingAnswer {
   /** "steps_score", "subscription_progress", or one that this version does not know. */
-  rankingType: string;
-  ranking: GroupRank[];
+  rankingType?: Text;
+  ranking?: GroupRank[] | null;
 }
 
 export interface TrainingResultsAnswer {
-  results: ResultsAnswer;
-  ranking: RankingAnswer;
+  results?: ResultsAnswer | null;
+  /** Absent where there are no groups. */
+  ranking?: RankingAnswer | null;
   nbSkills?: number | null;
 }
 

@@ -1,4 +1,4 @@
-import { call, put, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select } from 'typed-redux-saga';
 import { apiCall } from '@/modules/apiCall';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { storeFilterOptions } from '@/modules/filters/actions';
@@ -6,7 +6,7 @@ import { FilterTypes } from '@/modules/filters/constants';
 import { withLoading } from '@/modules/workflows/loading';
 import { getErrorMessage } from '@/utils/errors';
 import { filterEmptyValues } from '@/utils/records';
-import type { MyTrainingsFilterOptions, MyTrainingsPage } from './answers';
+import type { MyTrainingsFilterOptions, MyTrainingsPage, MyTrainingsPageAnswer } from './answers';
 import type { MyTrainingsFiltersDTO } from './filters';
 import { FLAGS } from './flags';
 import { MyTrainingsListEndpoint } from './listTypes';
@@ -29,15 +29,22 @@ interface ListRequest {
   trainingIds: number[];
 }
 
-export function* fetchMyTrainingsByProgressList({ page, type, limit, filters, trainingIds }: ListRequest) {
+export function* fetchMyTrainingsByProgressList({
+  page,
+  type,
+  limit,
+  filters,
+  trainingIds,
+}: ListRequest): SagaGenerator<MyTrainingsPage> {
   const choice =
     trainingIds.length > 0
       ? { trainingIds }
       : { ...getFetchMyTrainingsProgressParams(type), ...filterEmptyValues(filters) };
-  return yield* call(apiCall<MyTrainingsPage>, {
+  const answer = yield* call(apiCall<MyTrainingsPageAnswer>, {
     endpoint: MyTrainingsListEndpoint.trainingsByProgress,
     params: { page, ...choice, limit },
   });
+  return { ...answer, data: answer.data ?? [] };
 }
 
 const loadFilterOptions = withLoading({ loading: FLAGS.MY_TRAININGS_FILTER_OPTIONS_LOADING }, function* loadOptions() {

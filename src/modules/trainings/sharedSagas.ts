@@ -88,7 +88,7 @@ export function* updateTrainingOnce(trainingId: number) {
 export function* fetchResults(trainingId: number) {
   const path = `/trainings/mobile/getTrainingSubscriptionResults/${trainingId}`;
   const answer = yield* getFromMiddleware<TrainingResultsAnswer>(path);
-  yield* put(storeResults(trainingId, formatResults(answer.results)));
+  yield* put(storeResults(trainingId, formatResults(answer.results ?? {})));
   yield* put(storeRanking(trainingId, formatRanking(answer.ranking)));
   yield* put(storeNbSkills(trainingId, answer.nbSkills ?? 0));
 }

@@ -177,7 +177,7 @@ function BoostCard({ boost }: { boost: TrainingBoostInfo }) {
       image: imgUrl,
       title,
       bestScore,
-      questions: questionsToReviewIds.length,
+      questions: questionsToReviewIds?.length,
     });
   return (
     <TRCardImage

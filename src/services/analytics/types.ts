@@ -9,7 +9,7 @@ export interface EventOptions {
 export interface AnalyticsUser {
   userId: number | null;
   /** As the platform gives them, with fields of its own. */
-  analyticsData: { visitor?: { id: number | string }; account?: { id: number | string } };
+  analyticsData: { visitor?: { id: number | string } | null; account?: { id: number | string } | null };
   username: string;
   subdomain: string | null;
   role: string;

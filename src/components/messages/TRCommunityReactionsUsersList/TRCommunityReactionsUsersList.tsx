@@ -105,9 +105,9 @@ function Reactions({
   );
 }
 
-const UserRow = ({ avatar, displayName = '', idrole }: ReactingUser) => (
+const UserRow = ({ avatar, displayName, idrole }: ReactingUser) => (
   <View style={styles.user} testID="reaction-user">
-    <TRAvatar width={Metrics.GRIDx7} imageUrl={avatar ?? undefined} firstName={displayName} />
+    <TRAvatar width={Metrics.GRIDx7} imageUrl={avatar ?? undefined} firstName={displayName ?? ''} />
     <View style={styles.names}>
       <TRStyledText type="semiBold">{displayName}</TRStyledText>
       <TRStyledText type="s" color={defaultColors.grey.light}>

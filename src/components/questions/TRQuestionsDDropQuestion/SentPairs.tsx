@@ -34,8 +34,9 @@ export function SentPairs({ content, pairs, tally, isMarked }: SentPairsProps) {
   const missing = { text: t('ddrop_missing') };
 
   const drawPair = (pair: Pair | null | undefined, index: number) => {
-    const [left, right = missing] = pair ?? [];
+    const [left, partner] = pair ?? [];
     if (!left) return null;
+    const right = partner ?? missing;
     const isRight = Number(tally[index]) === 1;
     const name = `${nameCard(left, leftItems)}, ${nameCard(right, rightItems)}`;
     const expected = content.originalResponse?.[index]?.[1];

@@ -18,7 +18,7 @@ import {
 } from '../actions';
 import type { BoostDataAnswer, BoostsPathAnswer } from '../answers';
 import { FLAGS, NB_TOP_TRAININGS_TO_FETCH, NB_TRAININGS_PER_FETCH } from '../constants';
-import { formatBoostData, formatNewPageTrainings } from '../formatters';
+import { formatBoostData, formatNewPageTrainings, formatTrainings } from '../formatters';
 import { lastFetchDateSelector, nextPageSelector, searchValueSelector } from '../selectors';
 
 /** All pages are of one list: a first one takes the place of any other. */
@@ -87,7 +87,7 @@ type OfPath = ReturnType<typeof fetchPathTrainings | typeof refreshPathTrainings
 function* loadPath({ payload: { pathId, trainingsId } }: OfPath) {
   const query = Helpers.objectToQueryParams({ trainingsId });
   const { trainings, nbTotal } = yield* getFromMiddleware<BoostsPathAnswer>(`/boosts/getBoostsPath${query}`);
-  yield* put(storeTrainingsPath(pathId, trainings, nbTotal));
+  yield* put(storeTrainingsPath(pathId, formatTrainings(trainings), nbTotal));
 }
 
 const fetchPath = withLoading({ loading: FLAGS.PATH_LOADING, error: FLAGS.PATH_ERROR }, loadPath);

@@ -29,9 +29,9 @@ function* waitForTraining(trainingId: number) {
 
 function* fetchRecommendation(trainingId: number) {
   const outcome = yield* attempt(
-    call(apiCall<RecommendationAnswer>, { endpoint: `/training/${trainingId}/recommended` }),
+    call(apiCall<RecommendationAnswer | null>, { endpoint: `/training/${trainingId}/recommended` }),
   );
-  if (!outcome) return;
+  if (!outcome?.answer) return;
   yield* waitForTraining(trainingId);
   yield* put(storeRecommendCourses(outcome.answer));
 }

@@ -38,7 +38,7 @@ import {
   isRecommendedTrainingActivatedSelector,
 } from '../selectors';
 import { fetchCatalogFilterOptions } from '../sharedSagas';
-import type { CatalogFiltersValue, TrainingListType, TrainingSectionType } from '../types';
+import type { CatalogFiltersValue, TrainingListType, TrainingSectionType, TrainingsPage } from '../types';
 
 /** Milliseconds. Whoever looks at an empty list waits no longer. */
 const LIST_TIMEOUT = 10_000;
@@ -68,9 +68,14 @@ const SWITCHES: Record<TrainingSectionType, (state: RootState) => boolean> = {
   myGroupsTrainings: isFollowByMyGroupActivatedSelector,
 };
 
+function* fetchShortPage(type: TrainingSectionType): SagaGenerator<TrainingsPage> {
+  return formatTrainingsPage((yield* fetchTrainings(type, 1, {}, ItemsPerPage.small)) ?? {});
+}
+
+/** One that does not come, or cannot be read, holds up none of the others. */
 function* fetchSection(type: TrainingSectionType): SagaGenerator<void> {
-  const outcome = yield* attempt(fetchTrainings(type, 1, {}, ItemsPerPage.small));
-  if (outcome) yield* put(storeCatalogCustomTrainingsSection(formatTrainingsPage(outcome.answer), type));
+  const outcome = yield* attempt(fetchShortPage(type));
+  if (outcome) yield* put(storeCatalogCustomTrainingsSection(outcome.answer, type));
 }
 
 /** Whoever has seen the catalogue knows which short lists have nothing to show. */

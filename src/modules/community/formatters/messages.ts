@@ -50,7 +50,12 @@ const formatFile = (answer: FileAnswer): MessageFile =>
     : { id: answer.id, type: answer.type, url: answer.url ?? '' };
 
 const formatReactions = (answer: MessageAnswer['usersReactions']): MessageReactions => ({
-  items: Object.fromEntries((answer ?? []).map((reaction) => [reaction.community_reaction_id, reaction])),
+  items: Object.fromEntries(
+    (answer ?? []).map((reaction) => [
+      reaction.community_reaction_id,
+      { ...reaction, reactionsUsers: reaction.reactionsUsers ?? undefined },
+    ]),
+  ),
   list: (answer ?? []).map((reaction) => Number(reaction.community_reaction_id)),
 });
 

@@ -22,7 +22,7 @@ const formatDirectTalk = (answer: TalkAnswer): DirectTalk => ({
 });
 
 const formatTalk = (answer: TalkAnswer, board: BoardAnswer, entity: EntityAnswer): ListedTalk => ({
-  talkTitle: answer.name,
+  talkTitle: answer.name ?? '',
   isBoard: Boolean(answer.board),
   partnerName: answer.partnerName ?? undefined,
   isPrivateTalk: Boolean(answer.isPrivateTalk),
@@ -41,7 +41,7 @@ export function formatLeftSideBar(answer: SideBarAnswer | null | undefined): Sid
       for (const talk of talks) sideBar.talksItems[Number(talk.id)] = formatTalk(talk, board, entity);
       const talkIds = talks.map(({ id }) => Number(id));
       sideBar.boardsItems[Number(board.id)] = {
-        boardTitle: board.name,
+        boardTitle: board.name ?? '',
         isInternal: Boolean(board.internal),
         isGeneral: Boolean(board.general),
         talks: isDirectMessage(entityId)
@@ -54,7 +54,7 @@ export function formatLeftSideBar(answer: SideBarAnswer | null | undefined): Sid
     }
     sideBar.entitiesList.push(entityId);
     sideBar.entitiesItems[entityId] = {
-      entityTitle: entity.name,
+      entityTitle: entity.name ?? '',
       boards: boards.map(({ id }) => Number(id)),
       isMuted: entity.isMuted,
     };

@@ -6,8 +6,8 @@ import type { DragWordsAnswer, QuestionRecord, QuestionState, WordSlot } from '.
 import { answerGenerator } from './answers';
 import { contentOf, stateOf } from './shown';
 
-const toSlots = (type: WordSlot['type'], words: (string | string[])[]): DragWordsAnswer =>
-  words.map((word, index) => ({ data: String(word), type, index }));
+const toSlots = (type: WordSlot['type'], words: (string | string[] | null)[]): DragWordsAnswer =>
+  words.map((word, index) => ({ data: String(word ?? ''), type, index }));
 
 function getSubmittedSlots(question: QuestionRecord): DragWordsAnswer {
   if (question.answersArr) return toSlots('answer', question.answersArr);

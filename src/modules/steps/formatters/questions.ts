@@ -29,11 +29,31 @@ export function formatQuestionBit<Question extends Pick<QuestionRecord, 'questio
 ): Question {
   const { questionType, questionBits } = question;
   if (!questionBits || !IN_PIECES.includes(questionType)) return question;
-  const pieces = questionBits.map((piece, index) => getOpenTag(questionBits[index - 1]) + piece);
+  // Before a blank at the beginning there is no text, nor behind one at the end.
+  const texts = questionBits.map((piece) => piece ?? '');
+  const pieces = texts.map((piece, index) => getOpenTag(texts[index - 1]) + piece);
   return { ...question, questionBits: pieces };
 }
 
-function formatQuestion(question: QuestionRecord): QuestionRecord {
+const LISTS = [
+  'questionBits',
+  'questionTags',
+  'questionTips',
+  'answersArr',
+  'correctAnswers',
+  'userAnswers',
+  'originalResponse',
+] as const satisfies (keyof QuestionRecord)[];
+
+/** The platform can write null where it has none. Of a correction it counts whether it is there at all. */
+export function dropMissingLists(question: QuestionRecord): QuestionRecord {
+  const fields = { ...question };
+  for (const name of LISTS) if (fields[name] === null) delete fields[name];
+  return fields;
+}
+
+function formatQuestion(received: QuestionRecord): QuestionRecord {
+  const question = dropMissingLists(received);
   const { questionType, questionImage } = question;
   if (questionType === QuestionType.ImageHotSpot && questionImage) cacheImage(questionImage);
   return { ...formatQuestionBit(question), status: getQuestionStatus(question, questionType) };
