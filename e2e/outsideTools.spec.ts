@@ -63,7 +63,7 @@ test('a phone is kept upright in a tool, also when it opens at once, and is free
   }
 });
 
-test('an outside tool is announced, and opens in a tab', async ({ page, context }) => {
+test('an outside tool is announced, and opens in a tab', async ({ page, context, platform }) => {
   const opened = context.waitForEvent('page');
   await openStep(page, 'Shift planner');
   const announcement = page.getByText(/^The Shift planner step will open in a new tab in \d seconds?\.$/);
@@ -75,6 +75,8 @@ test('an outside tool is announced, and opens in a tab', async ({ page, context 
   await expect(tab.getByText('Hello Lea!')).toBeVisible();
   await expect(page.getByText('will open in')).toBeHidden();
 
+  // The page has been open for long.
+  await platform.expireTokens();
   const openedAgain = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Open step content' }).click();
   await expect((await openedAgain).getByText('The signature is right. Visits: 2')).toBeVisible();

@@ -49,6 +49,17 @@ test('a session that is renewed meanwhile takes nothing from a package', async (
   await expect(place(page, '2 of 5')).toBeVisible();
 });
 
+test('a package that has been open for long starts again', async ({ page, platform }) => {
+  const isTold = () => page.waitForResponse(/putUserScormState/);
+  await openCranes(page);
+  await Promise.all([isTold(), step(page, 'Hand signals').click()]);
+  await Promise.all([isTold(), turnPage(onlinePackage(page))]);
+  await goTo(page, 'Start again');
+  await platform.expireTokens();
+  await onlinePackage(page).getByRole('button', { name: 'Start again' }).last().click();
+  await expect(place(page, '1 of 5')).toBeVisible();
+});
+
 test.describe('the test of a package', () => {
   const packages = [
     { name: 'Hand signals', scormtype: '12', answers: ['Raise the load', 'Up', 'Emergency stop', 'Go on slowly'] },

@@ -87,9 +87,14 @@ test('a certificate opens in a tab of its own, however late its address comes', 
   await platform.changeSetting({ company: 'acme', section: 'flags', key: 'useMigratedCertificate', value: null });
   await page.reload();
   await openProfile(page);
-  const older = page.waitForEvent('popup');
+  await expect(page.getByRole('button', { name: 'Hygiene' })).toBeVisible();
+  // The profile has been open for long.
+  await platform.expireTokens();
+  const opening = page.waitForEvent('popup');
   await press(page, 'Hygiene');
-  await (await older).waitForURL('**/CertificateAdministration/viewMobile/12?token=*');
+  const older = await opening;
+  await older.waitForURL('**/CertificateAdministration/viewMobile/12?token=*');
+  await expect(older.getByText('Lea Moreau')).toBeVisible();
 });
 
 test('what learners answer in a form reaches the makers of the app', async ({ page, platform }) => {

@@ -466,6 +466,36 @@ test('what was written during a tunnel stands at the end, and the reader stays w
   await other.context().close();
 });
 
+test('a talk whose connection renews itself is heard again, unless its learner may hear it no longer', async ({
+  page,
+  platform,
+}) => {
+  let cutLine = async () => {};
+  await page.routeWebSocket(/\/app\//, (line) => {
+    line.connectToServer();
+    cutLine = () => line.close({ code: 4200, reason: 'The server starts anew' });
+  });
+  const path = '/mw/communitysockets/authenticate';
+  const countTries = async () => (await platform.requests()).filter((request) => request.path === path).length;
+  await signInAndSkipTours(page);
+  await Promise.all([page.waitForResponse(`**${path}`), openTalk(page, 32)]);
+  const first = await countTries();
+  await platform.expireTokens();
+  await cutLine();
+  await expect.poll(countTries).toBeGreaterThan(first);
+  // The platform complains where nobody listens.
+  await expect(() => platform.emit({ to: 'presence-talk-32', event: 'anything' })).toPass({ timeout: 20_000 });
+
+  await platform.addFault({ method: 'POST', path, status: 403, times: 999 });
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', status: 403, times: 999 });
+  const second = await countTries();
+  await cutLine();
+  await expect.poll(countTries).toBeGreaterThan(second);
+  await page.waitForTimeout(3000);
+  // Whatever was on its way has brought a new token too. Without an end there would be twenty.
+  expect(await countTries()).toBeLessThan(second + 7);
+});
+
 test('a message that was answered stays for its answers', async ({ page, browser, address }) => {
   const other = await meet(page, browser, address, 32);
   const asked = 'Two seats are free on Friday, at seven from the main gate.';

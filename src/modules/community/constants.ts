@@ -19,6 +19,7 @@ export const SOCKET_EVENTS = {
   TYPING: 'client-community-talk-typing',
   REACT: 'community-talk-react-message',
   SUBSCRIBED: 'pusher:subscription_succeeded',
+  REFUSED: 'pusher:subscription_error',
   MEMBER_ADDED: 'pusher:member_added',
   MEMBER_REMOVED: 'pusher:member_removed',
 } as const;

@@ -2,15 +2,19 @@ import { getSetting } from '@/config/buildSettings';
 import { loginByToken } from '@/modules/authentication/actions';
 import { FLAGS } from '@/modules/authentication/constants';
 import { keepLink, pageOf } from '@/modules/authentication/launchLink';
-import { isUserAuthenticatedSelector } from '@/modules/authentication/selectors/session';
+import { isUserAuthenticatedSelector, tokensSelector } from '@/modules/authentication/selectors/session';
+import { User } from '@/modules/authentication/User';
 import { flagSelector } from '@/modules/flags/selectors';
+import { forSession } from '@/modules/middleware/session';
 import { Endpoints } from '@/modules/mobileApi/constants';
+import { logIn } from '@/modules/mobileApi/request';
 import { AnalyticsService, EventName } from '@/services/AnalyticsService';
 import { CrashReportService } from '@/services/crashReports/CrashReportService';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { LinkingService, type LinkReceiver } from '@/services/linking/LinkingService';
 import { firstText, type ParsedLink, parseLink } from '@/services/linking/parseLink';
 import { getStore } from '@/store/current';
+import { createTimeout } from '@/utils/createTimeout';
 import { DeepLinkService } from './DeepLinkService';
 import { endSignOn } from './signOnReturn';
 
@@ -33,11 +37,27 @@ function signInByToken(link: ParsedLink): void {
 
 const openStore = () => LinkingService.openUrl(`market://details?id=${getSetting('bundle')}`);
 
-function reloadScorm({ query }: ParsedLink): void {
+/** In milliseconds. Whoever has pressed sees nothing meanwhile, or an empty tab. */
+const RENEWAL_TIMEOUT = 10000;
+
+/** Brings a new token of the mobile API, and renews that of the middleware where it has run out. It never fails. */
+async function renewTokens(): Promise<void> {
+  const login = forSession(logIn);
+  await Promise.race([login, createTimeout(RENEWAL_TIMEOUT)]);
+  // The platform has refused the former ones, which open nothing any more.
+  if (User.is_token_refreshing) await login;
+}
+
+async function reloadScorm({ query }: ParsedLink): Promise<void> {
   const trainingId = firstText(query.trainingId);
   const stepId = firstText(query.stepId);
-  if (trainingId && stepId) EventBus.emit(EVENTS.RELOAD_SCORM, { trainingId, stepId });
-  else console.log('Invalid scorm deep link');
+  if (!trainingId || !stepId) {
+    console.log('Invalid scorm deep link');
+    return;
+  }
+  // The player may have been open for hours, and its address has a token.
+  await renewTokens();
+  EventBus.emit(EVENTS.RELOAD_SCORM, { trainingId, stepId });
 }
 
 function followInnerLink({ query }: ParsedLink): void {
@@ -74,6 +94,13 @@ function openPage({ href, pathname }: ParsedLink): void {
   }
 }
 
+/** The session's tokens that addresses carry. */
+function readTokens(): string[] {
+  const store = getStore();
+  const { accessToken, jwtToken } = store ? tokensSelector(store.getState()) : {};
+  return [accessToken ?? '', jwtToken ?? ''];
+}
+
 export const receivedLinks: LinkReceiver = {
   open(url) {
     const hasPage = DeepLinkService.canHandleDeepLinkUrl(url);
@@ -91,5 +118,15 @@ export const receivedLinks: LinkReceiver = {
     });
     const act = SPECIAL_PATHS.get(path) ?? openPage;
     act(link);
+  },
+
+  renew(url) {
+    const former = readTokens();
+    const held = former.findIndex((token) => token && url.includes(`=${token}`));
+    if (held < 0) return undefined;
+    return renewTokens().then(() => {
+      const latest = readTokens()[held];
+      return latest ? url.replace(former[held] ?? '', latest) : '';
+    });
   },
 };

@@ -27,8 +27,18 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
     for (const name of TALK_EVENTS) {
       TalkChannelService.bindEventOnTalkChannel(talkId, name, (data) => dispatch(hearTalkEvent(talkId, name, data)));
     }
+    let isRefused = false;
     // Also at first: somebody may have written since the page was asked for.
-    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => dispatch(readTalk(talkId)));
+    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => {
+      isRefused = false;
+      dispatch(readTalk(talkId));
+    });
+    // A connection that has renewed itself may have met an outdated token. Whatever is asked for now brings a new one.
+    // Whoever may not listen is refused with that one too, and would go on renewing it.
+    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.REFUSED, () => {
+      if (!isRefused) dispatch(readTalk(talkId));
+      isRefused = true;
+    });
     return () => TalkChannelService.resetConnection(talkId);
   }, [talkId, dispatch]);
 

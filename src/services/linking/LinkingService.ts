@@ -20,6 +20,11 @@ export interface LinkReceiver {
   open(url: string): boolean;
   /** Takes a link from outside. */
   receive(link: ParsedLink): void;
+  /**
+   * The same address with a token that works, or an empty one where the session has ended. Nothing for one without a token
+   * of the session.
+   */
+  renew?(url: string): Promise<string> | undefined;
 }
 
 /** In milliseconds. */
@@ -57,8 +62,14 @@ async function openBy(tab: Pick<Links, 'open'>, url: Address): Promise<void> {
   if (url && !receiver?.open(url)) await leaveApp(tab, url);
 }
 
+/** Tokens run out while the page with the button stands open, and outside of the app nobody renews them. */
+const renew = (url: Address): Promise<string> | undefined => (url ? receiver?.renew?.(url) : undefined);
+
 /** Call it right in a press: a browser lets no page open a tab after a wait. */
-const openUrl = (url: Address): Promise<void> => openBy(links, url);
+function openUrl(url: Address): Promise<void> {
+  const renewed = renew(url);
+  return renewed ? openUrlLater(renewed) : openBy(links, url);
+}
 
 /** Looks for a place on the device's map. Call it right in a press, too. */
 const openMap = (place: string): Promise<void> => openUrl(links.mapSearch + encodeURIComponent(place));
@@ -81,7 +92,8 @@ async function openUrlInAppBrowser(
   if (!url) return undefined;
   try {
     if (inAppBrowser && isWebUrl(url) && (await inAppBrowser.isAvailable())) {
-      return await inAppBrowser.open(url, options);
+      const address = await (renew(url) ?? url);
+      return address ? await inAppBrowser.open(address, options) : undefined;
     }
   } catch {
     ToastsService.showError(t('invalid_link'));
