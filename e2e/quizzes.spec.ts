@@ -93,6 +93,19 @@ test('whoever goes back while the answers are on their way waits for the result'
   await expect(page.getByTestId('quiz-results')).toContainText('1/3');
 });
 
+test('a platform that cannot tell the result at once lets nobody answer once more', async ({ page, platform }) => {
+  await openStep(page, 'Basics');
+  await answerBasics(page);
+  await platform.addFault({ method: 'GET', path: '/mw/step_quiz/1511', status: 503, times: 3 });
+  await send(page);
+  for (const open of [() => page.waitForTimeout(1000), () => reopenStep(page, 'Basics')]) {
+    await open();
+    await expect(page.getByTestId('step-navigation')).toBeVisible();
+    expect(await page.getByTestId('quiz-summary').count()).toBe(0);
+  }
+  await expect(page.getByTestId('quiz-results')).toContainText('1/3');
+});
+
 test('without a network a quiz is corrected at once, and sent later', async ({ page, context, platform }) => {
   await openStep(page, 'Basics');
   await answerBasics(page);
