@@ -82,3 +82,18 @@ test('courses are found by the day and the place of their sessions, and by what 
   await apply(page);
   await expect(page.getByText('38 results')).toBeVisible();
 });
+
+test('a search that is on its way counts beside the filters', async ({ page, platform }) => {
+  const list = { method: 'GET', path: '/api-mobile/catalog/trainings' };
+  const search = page.getByPlaceholder('Search');
+  await expect(page.getByText('RECOMMENDED COURSES')).toBeVisible();
+  await platform.addFault({ ...list, delay: 60_000 });
+  await search.fill('safe');
+  await expect.poll(() => readLastList(platform)).toContain('search=safe');
+  await openFilters(page);
+  await page.getByRole('checkbox', { name: "Display only courses I'm not registered to" }).click();
+  await apply(page);
+  await expect(page.getByText(/^\d+ results?$/)).toBeVisible();
+  await expect(search).toHaveValue('safe');
+  expect(await readLastList(platform)).toMatch(/search=safe&.*notRegisteredTo=true/);
+});

@@ -69,6 +69,18 @@ test('a course is shared in the community, unless the learner takes that back or
     '',
     '?page=2',
   ]);
+
+  // Others may be told the same, until the page is closed.
+  await page.getByTestId('back-button').last().click();
+  await expect(message).toHaveValue('Worth it');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await button('Sales').click();
+  const getShares = async () => (await getLog('/api-mobile/community/share_training')).map(({ body }) => body);
+  await expect.poll(getShares).toMatchObject([{ talkId: 21 }, { talkId: 22, content: 'Worth it' }]);
+  await page.getByTestId('back-button').last().click();
+  await page.getByTestId('back-button').last().click();
+  await choose(page, 'Share in the community');
+  await expect(message).toHaveValue('');
 });
 
 test('a mail about a course reaches the one of two namesakes who is meant', async ({ page, platform }) => {

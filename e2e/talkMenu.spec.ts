@@ -106,4 +106,12 @@ test('a talk opens without its menu, which can be asked for again and then names
   await expect(row(page, 'board', 202)).toBeVisible();
   await page.getByTestId('community-menu-close').click();
   await expect(page.getByRole('heading', { name: 'Car pool' })).toBeVisible();
+  await button(page, 'Actions').click();
+  await expect(button(page, 'See board members')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await page
+    .getByTestId(/^community-message-/)
+    .first()
+    .click({ delay: 700 });
+  await expect(button(page, 'Message the User')).toBeVisible();
 });

@@ -92,6 +92,7 @@ export const myTrainings: MobileSubject = (scope, { callerOf }) => {
       const found = standingsOf(company, user).filter(isWanted(company, request.query));
       const { items, page, pages, count } = toPage(inOrder(found, request.query), request.query);
       const frontUrl = frontUrlOf(company, request);
+      const paths = company.paths.filter(({ id }) => user.paths.includes(id));
       return {
         data: items.map(({ course, subscription, progress, score }) => ({
           id: course.id,
@@ -102,6 +103,9 @@ export const myTrainings: MobileSubject = (scope, { callerOf }) => {
           progress,
           score,
           locked: subscription.isLocked ?? false,
+          trainingPaths: paths
+            .filter(({ courses }) => courses.includes(course.id))
+            .map(({ id, title }) => ({ id, name: title })),
         })),
         page,
         nbPages: pages,

@@ -1,3 +1,5 @@
+import { decodeName } from './decodeName';
+
 interface CompanyAddress {
   subdomain: string;
   /** The organisation from which somebody comes to the company. */
@@ -5,6 +7,9 @@ interface CompanyAddress {
 }
 
 const PARTNER = '/external/';
+
+/** What people type can hold a percent sign of its own. */
+const ENCODED = /(?:%[\da-f]{2})+/gi;
 
 const withoutLastSlashes = (text: string): string => {
   const trimmed = text.trim();
@@ -18,6 +23,6 @@ export const withoutProtocol = (text: string): string => text.trim().replace(/^h
 export function getSubdomainParsed(text = ''): CompanyAddress {
   const { host, pathname } = new URL(`https://${text}`);
   const subdomain = encodeURIComponent(withoutLastSlashes(host));
-  const [, partnerName] = withoutLastSlashes(decodeURIComponent(pathname)).toLowerCase().split(PARTNER);
+  const [, partnerName] = withoutLastSlashes(pathname.replace(ENCODED, decodeName)).toLowerCase().split(PARTNER);
   return partnerName === undefined ? { subdomain } : { subdomain, partnerName: encodeURIComponent(partnerName) };
 }

@@ -21,7 +21,7 @@ import {
 } from '@/modules/community/messageSelectors';
 import { getTalkSystemMessageByEntity } from '@/modules/community/names';
 import { talkNavSelector } from '@/modules/community/navigation/selectors';
-import { talkSelector } from '@/modules/community/placeSelectors';
+import { talkPlaceSelector, talkSelector } from '@/modules/community/placeSelectors';
 import { usersOnlineSelector } from '@/modules/community/selectors';
 import { cleanUnreadMessagesCurrentTalk, markUnreadMessages } from '@/modules/community/storeActions';
 import { isPostingWithFilesSelector } from '@/modules/community/writing';
@@ -53,7 +53,12 @@ const isPartnerOnlineSelector = (state: RootState, talkId: number): boolean => {
 
 /** The route "Talk": what people write to each other in one place. */
 export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }) {
-  const { talkId, boardId, entityId } = route.params;
+  const { talkId } = route.params;
+  // The menu may tell where a talk stands only after it has opened.
+  const { boardId, entityId } = useSelector(
+    (state: RootState) => talkPlaceSelector(state, talkId) ?? route.params,
+    shallowEqual,
+  );
   const place = { talkId, boardId, entityId };
   const dispatch = useDispatch();
   const talkActions = useRef<SheetHandle>(null);
@@ -62,9 +67,8 @@ export function TalkScreen({ route }: { route: { params: RouteParams['Talk'] } }
   const newestFirst = useOwnSelector(messagesGenerator, place);
   const messages = [...newestFirst.toReversed(), ...(pending ? [pending] : [])];
   const canPost = useSelector((state: RootState) => canPostMessageSelector(state, talkId));
-  // The menu may name a talk only after it has opened.
   const { talkTitle: title, isDefaultTalkOfBoard } = useSelector(
-    (state: RootState) => talkNavSelector(state, talkSelector(state, talkId)?.boardId ?? boardId, talkId),
+    (state: RootState) => talkNavSelector(state, boardId, talkId),
     shallowEqual,
   );
   const isFetched = useSelector((state: RootState) => talkLastFetchDateSelector(state, talkId) !== null);

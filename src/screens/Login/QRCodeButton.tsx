@@ -34,7 +34,7 @@ export function QRCodeButton() {
   };
   return (
     <>
-      <TRDivider text={t('or')} lineWidth={40} />
+      <TRDivider text={t('or')} color={DARK} borderColor={defaultColors.grey.light} lineWidth={40} />
       <TRButton
         {...LOOK}
         iconName="fa-solid fa-qrcode"

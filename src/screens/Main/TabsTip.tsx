@@ -6,7 +6,6 @@ import { writeStepText } from '@/components/overlays/TRTooltip/stepText';
 import { TRTooltip } from '@/components/overlays/TRTooltip/TRTooltip';
 import { t } from '@/i18n/i18n';
 import { defaultColors } from '@/theme/colors';
-import { NAVBAR_TOUR } from './constants';
 import { useTip } from './useTip';
 
 /** What a learner is told about the tabs covers them until there is an answer. */
@@ -22,7 +21,6 @@ export function TabsTip() {
         ref={tooltip}
         isIntroduction
         isLastStep={!onSkip}
-        tourKey={NAVBAR_TOUR}
         currentStep={{ text: writeStepText({ title: t(title), description: t(description) }) }}
         buttonText={t(buttonText)}
         onPress={onPress}

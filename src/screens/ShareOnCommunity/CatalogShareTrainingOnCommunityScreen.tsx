@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { TRButton } from '@/components/buttons/TRButton/TRButton';
@@ -23,7 +24,13 @@ interface ScreenProps {
 export function CatalogShareTrainingOnCommunityScreen({ route }: ScreenProps) {
   const { trainingId } = route.params;
   const course = useSelector((state: RootState) => catalogTrainingHeadingSelector(state, trainingId));
-  const [message, setMessage] = useDraft(`message ${trainingId}`, '');
+  const [draft, setDraft] = useDraft(`message ${trainingId}`, '');
+  // The draft goes with the first share. Whoever comes back from there may want to tell others the same.
+  const [message, setMessage] = useState(draft);
+  const write = (text: string) => {
+    setMessage(text);
+    setDraft(text);
+  };
   const isLandscape = useIsLandscape();
 
   return (
@@ -36,7 +43,7 @@ export function CatalogShareTrainingOnCommunityScreen({ route }: ScreenProps) {
               label={`${t('message')} (${t('optional')})`}
               placeholder={t('type_something')}
               value={message}
-              onChangeText={setMessage}
+              onChangeText={write}
               testID="catalog_share_training_on_community_input_message"
             />
           </View>

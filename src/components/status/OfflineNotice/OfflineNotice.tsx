@@ -53,5 +53,10 @@ const Notice = ({ text, color }: { text: string; color: string }) => (
 );
 
 const styles = StyleSheet.create({
-  row: { height: TEXT_HEIGHT, alignItems: 'center', justifyContent: 'center' },
+  row: {
+    height: TEXT_HEIGHT,
+    paddingBottom: DeviceInsets.getBottomSpace(),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
 });

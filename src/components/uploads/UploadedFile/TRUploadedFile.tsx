@@ -36,11 +36,11 @@ export const TRUploadedFile = ({
   onPress,
   children,
 }: TRUploadedFileProps) => (
-  <View style={styles.row} testID="uploaded-file">
+  <View style={[styles.row, state === 'failed' && styles.failed]} testID="uploaded-file">
     <TRTouchableOpacity
       role={role}
       aria-label={name}
-      disabled={state === 'waiting' || state === 'failed'}
+      disabled={state !== 'ready'}
       onPress={onPress}
       style={styles.file}
       testID="uploaded-file-open"
@@ -49,7 +49,7 @@ export const TRUploadedFile = ({
       <FileName
         type="sSemiBold"
         color={state === 'failed' ? dangerText : clickableMention}
-        style={[styles.name, state === 'waiting' && styles.waiting]}
+        style={[styles.name, (state === 'waiting' || state === 'sending') && styles.pending]}
       >
         {name}
       </FileName>
@@ -102,7 +102,7 @@ const BADGE_SIZE = 28;
 /** The light grey, 30% opaque. */
 const TRACK_COLOR = `${defaultColors.grey.light}4D`;
 
-const { danger, dangerText } = defaultColors.toast;
+const { danger, dangerText, dangerBackground } = defaultColors.toast;
 const { clickableMention } = defaultColors.foundations.miscellaneous;
 
 const styles = StyleSheet.create({
@@ -116,5 +116,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   name: { flexShrink: 1 },
-  waiting: { opacity: 0.4 },
+  pending: { opacity: 0.4 },
+  failed: { backgroundColor: dangerBackground },
 });

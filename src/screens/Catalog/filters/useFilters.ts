@@ -47,7 +47,8 @@ export function useFilters(type: TrainingListType, load: () => void) {
   useLayoutEffect(() => showHeld(), [isConnected]);
 
   return {
-    apply,
+    /** From the dialog, which has no search field: the search stays, also one whose results are still to come. */
+    apply: (chosen: CatalogFiltersValue) => apply({ ...chosen, search: (wanted ?? chosen).search }),
     search: (search: string) => apply({ ...defaults, search }),
     retry: () => {
       // After a failed search only its results are loaded again, otherwise the whole page.
