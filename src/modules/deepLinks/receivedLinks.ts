@@ -42,10 +42,11 @@ const RENEWAL_TIMEOUT = 10000;
 
 /** Brings a new token of the mobile API, and renews that of the middleware where it has run out. It never fails. */
 async function renewTokens(): Promise<void> {
+  const [former] = readTokens();
   const login = forSession(logIn);
   await Promise.race([login, createTimeout(RENEWAL_TIMEOUT)]);
   // The platform has refused the former ones, which open nothing any more.
-  if (User.is_token_refreshing) await login;
+  if (User.is_token_refreshing || readTokens()[0] !== former) await login;
 }
 
 async function reloadScorm({ query }: ParsedLink): Promise<void> {

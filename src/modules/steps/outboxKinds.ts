@@ -170,6 +170,8 @@ export const answeredQuestions: OutboxKind<ReturnType<typeof validateQuestions>,
       yield* call(clearMarks, stepId);
       // The next run keeps its questions, so no result would come.
       const isAnswering = findRun(stepId) !== undefined;
+      // What the device has made of refused answers is no result either.
+      if (isAnswering && outcome !== 'accepted') yield* put(setResultDue(stepId));
       yield* call(isCorrected || isAnswering ? loadResult : showResult, content);
     }
     if (outcome === 'accepted') yield* call(notify, content);

@@ -135,7 +135,10 @@ export const stepsReducer = createReducer(INITIAL_STATE, (builder) =>
     })
     .addCase(setValidateStepOffline, ({ items }, { payload }) => {
       const step = items[payload.stepId];
-      if (step) Object.assign(step, payload.step, { isDoneOffline: true });
+      if (!step) return;
+      Object.assign(step, payload.step, { isDoneOffline: true });
+      // The device tells the result of these answers until the platform does.
+      delete step.isResultDue;
     })
 
     .addCase(setSentFiles, (state, { payload }) => {

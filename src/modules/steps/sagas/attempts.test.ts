@@ -327,6 +327,12 @@ describe('without a network', () => {
     await until(() => told().length === 1);
     await until(() => flagSelector(state(), getStepFlag(BASICS, 'RESULT_LOADING')) !== true);
     expect(flagSelector(state(), getStepFlag(BASICS, 'ERROR'))).toBe(false);
+    // But not what the device has made of them.
+    expect([isResultDueSelector(state(), BASICS), contentOf().correction]).toEqual([true, true]);
+    leave();
+    dispatch(fetchStep(COURSE, BASICS));
+    await until(() => !isResultDueSelector(state(), BASICS));
+    expect(contentOf().correction).toBe(false);
   });
 
   test('an exam that another device has handed in shows so, and takes no more presses', async () => {

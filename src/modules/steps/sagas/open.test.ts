@@ -11,6 +11,7 @@ import { fetchStep, setDoneOfflineStep, storeStepOffline, tryCacheStep } from '.
 import { getStepFlag } from '../constants';
 import { stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
+import { noteLaunch } from '../visits';
 import { stepsSagas } from '.';
 
 const [POSTURE, NIGHT_WORK, CRANES] = [109, 110, 171];
@@ -113,7 +114,11 @@ test.each([
 
 test('a tool that has to be opened anew does not stay, when the platform is under repair', async () => {
   await run(LOAD_CHART, fetchStep(CRANES, LOAD_CHART, false));
-  await platform.addFault({ method: 'GET', path: `${DETAIL}/${CRANES}/${LOAD_CHART}`, status: 503 });
+  await platform.addFault({ method: 'GET', path: `${DETAIL}/${CRANES}/${LOAD_CHART}`, status: 503, times: 2 });
+  // It was made ready a moment ago, and the learner may be at work in it.
+  await run(LOAD_CHART, fetchStep(CRANES, LOAD_CHART, false));
+  expect(flag(LOAD_CHART, 'ERROR')).toBe(false);
+  noteLaunch();
   await run(LOAD_CHART, fetchStep(CRANES, LOAD_CHART, false));
   expect(flag(LOAD_CHART, 'ERROR')).toBe(true);
 });

@@ -15,6 +15,7 @@ import { isStepAccessibleGenerator } from '../selectors/progress';
 import { stepContentSelector, stepLastFetchDateSelector, stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
 import type { StepType as Kind, NavElement, StepRecord } from '../types';
+import { findVisitStart } from '../visits';
 import { loadStepOnce, loadStepToShow } from './loadStepOnce';
 
 type Opening = ReturnType<typeof fetchStep>['payload'];
@@ -62,15 +63,18 @@ function storedKindSelector(state: RootState, stepId: number): Kind | undefined 
 const LAUNCHED_ONCE: (Kind | undefined)[] = [StepType.H5p, StepType.LtiProvider, StepType.LtiExternalTool];
 
 /** The kind of a step that can be looked at before the platform answers. */
-function shownKindSelector(state: RootState, stepId: number): Kind | undefined {
+function shownKindSelector(state: RootState, stepId: number, visitStart: number): Kind | undefined {
   const step = heldStepSelector(state, stepId);
   const kind = getStepKind(step);
-  return step?.content && !LAUNCHED_ONCE.includes(kind) ? kind : undefined;
+  const isOutdated = LAUNCHED_ONCE.includes(kind) && Number(step?.lastFetchDate) <= visitStart;
+  return step?.content && !isOutdated ? kind : undefined;
 }
 
 /** Raises the loader only when there is nothing to look at. */
 function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened | undefined> {
   const loading = getStepFlag(stepId, 'LOADING');
+  // A tool that was fetched in advance may be in use before the answer comes.
+  const visitStart = findVisitStart();
   if (!(yield* select(stepContentSelector, stepId))) yield* put(storeFlag(loading, true));
   // A former failure would cover what there is to look at.
   yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), false));
@@ -80,7 +84,7 @@ function* loadOpenedStep({ trainingId, stepId }: Opening): SagaGenerator<Opened 
   } catch (error) {
     // The train may have entered the tunnel with the press, or the platform be under repair. What shows already stays.
     const verdict = judge(error);
-    const shownKind = WITHOUT_WORD.includes(verdict) ? yield* select(shownKindSelector, stepId) : undefined;
+    const shownKind = WITHOUT_WORD.includes(verdict) ? yield* select(shownKindSelector, stepId, visitStart) : undefined;
     if (shownKind) return { kind: shownKind };
     yield* put(storeFlag(getStepFlag(stepId, 'UNAVAILABLE'), verdict === 'refused'));
     yield* put(storeFlag(getStepFlag(stepId, 'ERROR'), true));
@@ -100,7 +104,7 @@ function* startTracking({ trainingId, stepId }: Opening, kind: Kind) {
 
 /** What the device holds can be read to its end before the platform answers. */
 function* startTrackingHeld(opening: Opening) {
-  const kind = yield* select(shownKindSelector, opening.stepId);
+  const kind = yield* select(shownKindSelector, opening.stepId, findVisitStart());
   if (!kind) return false;
   yield* put(storeFlag(getStepFlag(opening.stepId, 'ERROR'), false));
   yield* call(startTracking, opening, kind);

@@ -10,13 +10,13 @@ import { buildValues } from '@/config/buildValues';
 import { t } from '@/i18n/i18n';
 import { LtiStepTypes } from '@/modules/steps/constants';
 import type { ltiStepGenerator } from '@/modules/steps/selectors/contents';
+import { noteLaunch } from '@/modules/steps/visits';
 import type { WebNavigation, WebViewHandle, WebViewProps } from '@/platform/webview/types';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
 import { fromBase64 } from '@/utils/base64';
 import { createLaunchScript } from './launchScript';
-import { noteLaunch } from './useFreshContent';
 
 type LtiContent = ReturnType<ReturnType<typeof ltiStepGenerator>>;
 

@@ -2,18 +2,9 @@ import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { fetchStep } from '@/modules/steps/actions';
 import { stepLastFetchDateSelector } from '@/modules/steps/selectors/record';
+import { findVisitStart } from '@/modules/steps/visits';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
-
-let lastLaunch = 0;
-
-/** What was fetched before it is of no use from now on. */
-export function noteLaunch(): void {
-  lastLaunch = Date.now();
-}
-
-/** Milliseconds between the fetch of a step that is opened and its first drawing. */
-const LEEWAY = 5000;
 
 /**
  * Whether the content has come for this visit. The platform signs a launch for one use and a short time: tools refuse
@@ -21,7 +12,7 @@ const LEEWAY = 5000;
  */
 export function useFreshContent({ trainingId, stepId }: Pick<StepPlayerProps, 'trainingId' | 'stepId'>): boolean {
   const dispatch = useDispatch();
-  const [start] = useState(() => Math.max(lastLaunch, Date.now() - LEEWAY));
+  const [start] = useState(findVisitStart);
   const isFresh = useSelector((state: RootState) => Number(stepLastFetchDateSelector(state, stepId)) > start);
   useEffect(() => {
     if (!isFresh) dispatch(fetchStep(trainingId, stepId, false, false));

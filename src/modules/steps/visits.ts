@@ -1,0 +1,12 @@
+let lastLaunch = 0;
+
+/** What was fetched before it is of no use from now on. */
+export function noteLaunch(): void {
+  lastLaunch = Date.now();
+}
+
+/** Milliseconds between the fetch of a step that is opened and its first drawing. */
+const LEEWAY = 5000;
+
+/** What was fetched later than that has come for a visit that begins now. */
+export const findVisitStart = (): number => Math.max(lastLaunch, Date.now() - LEEWAY);
