@@ -49,6 +49,8 @@ async function press(page: Page, name: string): Promise<void> {
 }
 
 async function pause(page: Page): Promise<void> {
+  // On its way to another place it stands for a moment, and the same press would start it.
+  await expect.poll(async () => (await read(film(page))).isPaused).toBe(false);
   await press(page, 'Pause button');
   await expect(page.getByRole('button', { name: 'Play button' })).toBeVisible();
 }
