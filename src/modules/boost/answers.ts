@@ -1,4 +1,5 @@
 import type { QuestionRecord } from '@/modules/questions/types';
+import type { WithGaps } from '@/utils/withGaps';
 
 /** A course with questions to repeat. */
 export interface BoostTraining {
@@ -25,16 +26,13 @@ export interface BoostPathAnswer {
   idtrainings: number[];
 }
 
-/** The same record, some of whose fields can be empty. */
-type Received<Fields, Names extends keyof Fields> = Omit<Fields, Names> & { [Name in Names]?: Fields[Name] | null };
-
-type ReceivedTrainings = Received<BoostTraining, 'title' | 'questionsToReviewIds'>[] | null;
+type ReceivedTrainings = WithGaps<BoostTraining, 'title' | 'questionsToReviewIds'>[] | null;
 
 /** What can be repeated. Later pages are read for their `trainings` alone. */
 export interface BoostDataAnswer {
   trainings?: ReceivedTrainings;
   topTrainingsToBoost?: ReceivedTrainings;
-  learningPaths?: Received<BoostPathAnswer, 'title'>[] | null;
+  learningPaths?: WithGaps<BoostPathAnswer, 'title'>[] | null;
   nbPage: number;
   totalTrainingsToBoost: number;
   numOfFinishedBoost: number;

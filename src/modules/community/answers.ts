@@ -1,4 +1,5 @@
-import type { MessageReaction, ReactingUser, Received, ReceivedId } from './types';
+import type { WithGaps } from '@/utils/withGaps';
+import type { MessageReaction, Received, ReceivedId } from './types';
 
 // What the platform answers.
 
@@ -90,7 +91,7 @@ export interface MessageAnswer extends AuthorAnswer {
   answeredMessage?: MessageAnswer | null;
   updatedate?: Text;
   files?: FileAnswer[] | null;
-  usersReactions?: (Omit<MessageReaction, 'reactionsUsers'> & { reactionsUsers?: ReactingUser[] | null })[] | null;
+  usersReactions?: WithGaps<MessageReaction, 'reactionsUsers'>[] | null;
   threadMessages?: ReceivedId[] | null;
   disabled?: Received;
 }

@@ -4,6 +4,7 @@ import type { CustomFields } from '@/modules/settings/types';
 import { cacheImage } from '@/platform/pictures';
 import type { DateValue } from '@/utils/clockTime';
 import { GlobalDateFormats, TimeHelper } from '@/utils/TimeHelper';
+import type { WithGaps } from '@/utils/withGaps';
 import type { UpdatedUserAnswer } from './answers';
 import type {
   Analytics,
@@ -17,18 +18,16 @@ import type {
 } from './types';
 import { pickCompanyFields, pickUserFields, readUserTexts } from './userFields';
 
-type Received<Fields> = { [Name in keyof Fields]?: Fields[Name] | null };
-
 export interface ProfileAnswer
-  extends Received<
+  extends WithGaps<
     Pick<
       Profile,
       'certificates' | 'groups' | 'roles' | 'firstAccess' | 'hasTrainingsToBoost' | 'companyWantsToUsePdfJS'
     >
   > {
-  user: Received<Omit<Profile, 'img'>> & { imgUrl?: string | null };
-  statistics?: Received<Statistics> | null;
-  objectives?: Received<ObjectiveCounts> | null;
+  user: WithGaps<Omit<Profile, 'img'>> & { imgUrl?: string | null };
+  statistics?: WithGaps<Statistics> | null;
+  objectives?: WithGaps<ObjectiveCounts> | null;
   documents?: { nbTotal?: number | null } | null;
   timezones?: string[] | null;
   analytics?: Analytics | null;
@@ -48,14 +47,14 @@ function cachePictures({ user, certificates, groups }: ProfileAnswer): void {
   }
 }
 
-const formatStatistics = (counts: Received<Statistics>): Statistics => ({
+const formatStatistics = (counts: WithGaps<Statistics>): Statistics => ({
   ...counts,
   trainingsNotStartedCount: counts.nbNotStartedTrainings ?? 0,
   pendingEvaluationsCount: counts.nbPendingEvaluations ?? 0,
   nbTotalPaths: counts.nbTotalPaths ?? 0,
 });
 
-const formatObjectives = (counts: Received<ObjectiveCounts>): ObjectiveCounts => ({
+const formatObjectives = (counts: WithGaps<ObjectiveCounts>): ObjectiveCounts => ({
   nbNotStarted: counts.nbNotStarted || 0,
   nbOngoing: counts.nbOngoing || 0,
   nbFinished: counts.nbFinished || 0,

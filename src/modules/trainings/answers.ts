@@ -1,4 +1,5 @@
 import type { StepStatus, StepType } from '@/modules/steps/types';
+import type { WithGaps } from '@/utils/withGaps';
 
 // What the platform tells of the learner's courses. The local platform answers by the same types, so this file imports
 // types alone.
@@ -36,7 +37,7 @@ export interface MyTrainingsPage {
 }
 
 /** A page without courses can come without its list. */
-export type MyTrainingsPageAnswer = Omit<MyTrainingsPage, 'data'> & { data?: ListedTraining[] | null };
+export type MyTrainingsPageAnswer = WithGaps<MyTrainingsPage, 'data'>;
 
 export interface FilterOption<Value = string> {
   value: Value;
