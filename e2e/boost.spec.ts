@@ -197,11 +197,12 @@ test('a run waits behind a call, asks before it is left, and skips no question',
   await chooseTime(page);
   await start(page).dblclick();
   const countdown = page.getByTestId('boost-countdown');
-  await expect(countdown).toHaveText('2');
-  expect(await page.evaluate(() => String(getSelection()))).toBe('');
+  await countdown.waitFor();
   await setVisibility(page, 'hidden');
+  const left = await countdown.innerText();
+  expect(await page.evaluate(() => String(getSelection()))).toBe('');
   await page.waitForTimeout(2500);
-  await expect(countdown).toHaveText('2');
+  await expect(countdown).toHaveText(left);
   await setVisibility(page, 'visible');
 
   await answerFirst(page);

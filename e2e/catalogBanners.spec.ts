@@ -30,7 +30,10 @@ test('banners lead to the catalogues of other providers, as long as the company 
   for (const section of ['edflex', 'udemy']) {
     await platform.changeSetting({ company: 'acme', section, key: 'activated', value: false });
   }
+  // The catalogue opens with what the app knows of the company by then.
+  const isKnown = page.waitForResponse(/getCompanyInfos/);
   await page.goto('/');
+  await (await isKnown).finished();
   await openCatalogue(page);
   await expect(page.getByTestId(NEW_COURSES).first()).toBeVisible();
   await expect(page.getByTestId(BANNERS)).toHaveCount(0);

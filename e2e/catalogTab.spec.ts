@@ -218,7 +218,9 @@ test('the company decides what the catalogue has', async ({ page, platform }) =>
 
   await change('activated_catalog');
   // The catalogue opens with what the app knows of the company by then.
-  await page.goto('/', { waitUntil: 'networkidle' });
+  const isKnown = page.waitForResponse(/getCompanyInfos/);
+  await page.goto('/');
+  await (await isKnown).finished();
   await openCatalog(page);
   await expect(page.getByRole('heading').first()).toHaveText('RESOURCES');
   await expect(page.getByTestId('catalog_resources_tab_view')).toBeVisible();

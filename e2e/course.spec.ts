@@ -181,15 +181,15 @@ test('whoever comes back from a step finds it in the results', async ({ page }) 
   await expect(tab).toContainText('Progress66%');
 });
 
-test('a course is finished as soon as the report of its last step has arrived', async ({ page, platform }) => {
+test('a course is finished as soon as the report of its last step has arrived', async ({ page }) => {
   await openFirstCourse(page, 'Posture');
   await steps(page).filter({ hasText: 'Desk' }).click();
-  const path = '/mw/userstepstates/UniqueUSS/1093';
-  await platform.addFault({ method: 'POST', path, times: 2, status: 503 });
-  await press(page, 'Next');
-  await expect.poll(async () => (await platform.requests()).some((request) => request.path === path)).toBe(true);
+  const report = '**/mw/userstepstates/UniqueUSS/1093';
+  await page.route(report, (route) => route.fulfill({ status: 503 }));
+  await Promise.all([page.waitForResponse(report), press(page, 'Next')]);
   await press(page, 'Finish');
   await expect(page.getByText("but you didn't complete all the steps")).toBeVisible();
+  await page.unroute(report);
   await expect(page.getByText('You completed the course Posture')).toBeVisible();
 
   await expect(page.getByRole('heading', { name: 'Similar courses that may interest you' })).toBeVisible();

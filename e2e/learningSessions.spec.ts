@@ -255,16 +255,18 @@ test('without an answer from the platform nothing is called empty, and no answer
   await page.getByRole('button', { name: 'Back' }).click();
   await page.getByRole('button', { name: 'My space' }).click();
   await expect(today(page)).toHaveText('5');
-  const countFetches = async () =>
-    (await platform.requests()).filter(({ path }) => path === `${LOCK}/pending-memo`).length;
-  const before = await countFetches();
+  // Of all that were asked for before, some may still be on their way.
+  let fetches = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith(`${LOCK}/pending-memo`)) fetches += 1;
+  });
   await cutNetwork(page);
   await expect(page.getByTestId('offline-notice')).toBeVisible();
   await expect(today(page)).toHaveText('5');
   await page.context().setOffline(false);
-  await expect.poll(countFetches).toBe(before + 1);
+  await expect.poll(() => fetches).toBe(1);
   for (const state of ['hidden', 'visible'] as const) await setVisibility(page, state);
-  await expect.poll(countFetches).toBe(before + 2);
+  await expect.poll(() => fetches).toBe(2);
 });
 
 test('what cannot be shown is passed over', async ({ page, platform }) => {

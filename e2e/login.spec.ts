@@ -189,11 +189,16 @@ test('ten quick taps on the logo switch the developer mode on, nine do not', asy
   await page.goto('/');
   const logo = page.getByTestId('login-page-header-logo');
   const message = page.getByText('You are now in developer mode');
-  await logo.click({ clickCount: 9 });
+  // Within the page: on a busy machine single presses are too far apart.
+  const tap = (times: number) =>
+    logo.evaluate((element: HTMLElement, count) => {
+      for (let taps = 0; taps < count; taps++) element.click();
+    }, times);
+  await tap(9);
   await page.waitForTimeout(600);
-  await logo.click();
+  await tap(1);
   await expect(message).toBeHidden();
-  await logo.click({ clickCount: 9 });
+  await tap(10);
   await expect(message).toBeVisible();
 });
 
@@ -202,7 +207,8 @@ test.describe('on a turned phone', () => {
 
   test('field and button stay above an open keyboard, wherever the browser has moved the page', async ({ page }) => {
     await enterCompany(page);
-    await page.getByPlaceholder('Password').focus();
+    // Like a finger, this waits until the card has come to rest.
+    await page.getByPlaceholder('Password').click();
     const [height, offsetTop] = [190, 120];
     await page.evaluate(
       (seen) => {

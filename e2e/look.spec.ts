@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -41,10 +42,7 @@ test.describe('without kept files', () => {
   test.use({ serviceWorkers: 'block' });
 
   test('late fonts hold the texts back for three seconds, then take their place', async ({ page }) => {
-    await page.route(/\.(ttf|otf)$/, async (route) => {
-      await new Promise((resolve) => setTimeout(resolve, 6000));
-      await route.continue();
-    });
+    const sendFonts = await holdCalls(page, /\.(ttf|otf)$/);
     const start = Date.now();
     await open(page);
     const text = styled(page, 'xxxlBold');
@@ -57,6 +55,7 @@ test.describe('without kept files', () => {
         return range.getBoundingClientRect().width;
       });
     const width = await measure();
+    sendFonts();
     await expect.poll(measure).not.toBe(width);
   });
 });

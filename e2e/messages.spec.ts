@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { holdCalls } from './holdCalls';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
 
@@ -125,11 +126,12 @@ test('a message is changed in nothing but what was written', async ({ page, plat
   await field.click();
   await page.keyboard.press('Control+End');
   await page.keyboard.type('!');
-  await platform.addFault({ method: 'POST', path: '/mw/communities/editMessage', delay: 1000 });
+  const sendEdit = await holdCalls(page, '**/editMessage');
   await save.click();
   // The page closes once it is saved, with all that was written since.
   for (const key of Array(8).fill(['Tab', '?']).flat()) await page.keyboard.press(key);
   await expect(field).toHaveText(/already\.!$/);
+  sendEdit();
   await expect(message(page, 1202)).toContainText('Edited');
   const [edit] = (await platform.requests()).filter(({ path }) => path.includes('editMessage'));
   expect(edit?.body).toMatchObject({ messageContent: '<p>I do. It is on the van already.!</p>' });

@@ -178,7 +178,8 @@ test('an answer whose reply gets lost is found again, and nobody answers twice',
 });
 
 test('informations count as seen once they are in view', async ({ page, platform }) => {
-  await signInManager(page);
+  // The session is counted by the same call.
+  await Promise.all([page.waitForResponse('**/actionhistory'), signInManager(page)]);
   const read = async () =>
     (await platform.requests()).filter(({ body }) => JSON.stringify(body)?.includes('notifications_tab_informations'));
   await expect(card(page, 'Dina Petrov')).toBeVisible();

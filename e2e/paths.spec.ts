@@ -80,7 +80,8 @@ test('a search moves to the tab that has results, and holds for the others', asy
 });
 
 test('a list that failed is asked for again, and is there without a network', async ({ page, context, platform }) => {
-  await signInAndSkipTours(page);
+  // Home asks for them, too.
+  await Promise.all([page.waitForResponse(/getMyPathtrainings/), signInAndSkipTours(page)]);
   await platform.addFault({ ...PATHS, status: 500 });
   await openPaths(page);
   await page.getByRole('button', { name: 'Retry' }).click();

@@ -17,6 +17,13 @@ const banner = (page: Page) => page.getByTestId('community-unread-banner');
 /** The calls that bring them. */
 const MESSAGES = '**/communities/getTalkMessages*';
 
+/** The platform hears of them after so many milliseconds. */
+const slowCalls = (page: Page, address: string, delay: number) =>
+  page.route(address, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, delay));
+    await route.continue();
+  });
+
 async function openTalk(page: Page, talkId: number): Promise<void> {
   await page.goto(`/community/talk/${talkId}`);
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
@@ -170,13 +177,17 @@ test('what one writes stands there at once, and reaches the other once', async (
   await expect(field(page)).toHaveValue('Again');
   await button(page, 'Send').click();
   await expect(message(other, 'Again')).toHaveCount(1);
+  await expect(field(page)).toBeEditable();
 
   // Nobody says it twice because an answer got lost.
   await platform.addFault({ method: 'POST', path, drop: 'after' });
+  const followUp = page.waitForRequest('**/notifyUsersMessageWasAdded/*').then(() => page.waitForResponse(MESSAGES));
   await write(page, 'Once');
   await expect(message(other, 'Once')).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
   await expect(message(page, 'Once')).toHaveCount(1);
+  // What follows a message asks for messages, too, and would meet the next fault.
+  await followUp;
 
   // Nor because the platform had no time to tell what had become of it.
   await platform.addFault({ method: 'POST', path, drop: 'after' });
@@ -484,16 +495,38 @@ test('a talk whose connection renews itself is heard again, unless its learner m
   await cutLine();
   await expect.poll(countTries).toBeGreaterThan(first);
   // The platform complains where nobody listens.
-  await expect(() => platform.emit({ to: 'presence-talk-32', event: 'anything' })).toPass({ timeout: 20_000 });
+  const expectListener = () =>
+    expect(() => platform.emit({ to: 'presence-talk-32', event: 'anything' })).toPass({ timeout: 20_000 });
+  await expectListener();
 
-  await platform.addFault({ method: 'POST', path, status: 403, times: 999 });
-  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', status: 403, times: 999 });
+  // One that starts anew can be busy.
+  await platform.addFault({ method: 'POST', path, status: 503 });
+  const busy = await countTries();
+  await cutLine();
+  await expect.poll(countTries).toBeGreaterThan(busy);
+  await expectListener();
+
+  const refusal = { status: 403, times: 999 };
+  await platform.addFault({ method: 'POST', path, ...refusal });
+  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalksUnreadMessagesCount', ...refusal });
   const second = await countTries();
   await cutLine();
   await expect.poll(countTries).toBeGreaterThan(second);
   await page.waitForTimeout(3000);
   // Whatever was on its way has brought a new token too. Without an end there would be twenty.
   expect(await countTries()).toBeLessThan(second + 7);
+});
+
+test('a talk that opens with an outdated token marks what is new all the same', async ({ page, platform }) => {
+  await platform.reset('talks');
+  await signInAndSkipTours(page);
+  await openTalk(page, 32);
+  // The talk is refused before the platform has counted what is new.
+  await slowCalls(page, '**/getTalksUnreadMessagesCount*', 1000);
+  await slowCalls(page, '**/communitysockets/authenticate', 1800);
+  await platform.expireTokens();
+  await openFromMenu(page, 'Cooking at noon', 'News');
+  await expect(banner(page)).toHaveText('35 unread messages');
 });
 
 test('a message that was answered stays for its answers', async ({ page, browser, address }) => {

@@ -24,8 +24,9 @@ export async function startPlatform({
   const close = async () => void (await Promise.all([app.close(), packagesApp.close()]));
   try {
     const ports = {
-      packages: await listenOnLoopback(packagesApp, packagesPort),
+      // First of all: where both are taken, people hear of the one that they have named.
       app: await listenOnLoopback(app, port),
+      packages: await listenOnLoopback(packagesApp, packagesPort),
     };
     const packagesUrl = `http://localhost:${ports.packages}`;
     Object.assign(platform.ports, ports);

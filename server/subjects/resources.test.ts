@@ -1,4 +1,5 @@
 import { companyValue, signInToApis } from '../asApp';
+import { fromToday } from '../dates';
 import { preparePlatform } from '../preparePlatform';
 
 const { platform, control } = preparePlatform();
@@ -11,7 +12,8 @@ const call = (path: string, body?: object, headers: object = { Authorization: `B
     body: body && JSON.stringify(body),
   });
 const read = async (path: string) => (await call(path)).json();
-const dayAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString().slice(0, 10);
+/** By the clocks of this machine, as the platform counts. */
+const [THREE_DAYS_AGO] = fromToday(-3, '00:00:00').split(' ');
 
 beforeEach(async () => {
   ({ mobileToken: token } = await signInToApis(platform.url));
@@ -23,7 +25,7 @@ test.each([
   ['/1', [3, 2], 5],
   ['/0?search=fire', [1, 1], 2],
   ['/1?type[0]=video&type[1]=document', [0, 2], 2],
-  [`/0?createdAt[startDate]=${dayAgo(3)}&createdAt[endDate]=${dayAgo(3)}`, [0, 1], 1],
+  [`/0?createdAt[startDate]=${THREE_DAYS_AGO}&createdAt[endDate]=${THREE_DAYS_AGO}`, [0, 1], 1],
 ])('%s has %j folders and files of %i', async (path, counts, nbResults) => {
   const page = await read(path);
   const folders = page.data.filter(({ type }: { type: string }) => type === 'folder');

@@ -200,7 +200,10 @@ const MINDFUL: User = {
   actionHistory: KNOWS_TOURS,
   subscriptions: [{ courseId: FIRST_AID.id }],
   steps: finish(FIRST_AID).map(createStepRecord),
-  memorisation: createMemory(),
+  // Read whenever the data are copied: so "in three days" stays in three days.
+  get memorisation() {
+    return createMemory();
+  },
 };
 
 /** Decides about others. */
