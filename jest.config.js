@@ -25,8 +25,6 @@ module.exports = {
     '^@legendapp/list/react-native$': '<rootDir>/node_modules/@legendapp/list/react-native.js',
     // The part that the app loads is there for bundlers alone.
     '^@zip\\.js/zip\\.js/lib/zip-core-reader\\.js$': '@zip.js/zip.js',
-    // What a test draws has its texts from the start, as a screen that has waited for them.
-    '/tables/first\\.json$': '<rootDir>/src/i18n/tables/en.json',
   },
   transformIgnorePatterns: transformIgnorePatterns.map((p) => p.replace('(?!(', `(?!(${modules}|`)),
 };

@@ -25,8 +25,11 @@ export interface TranslationOptions {
 
 const PLACEHOLDER = /\{\{(\w+)\}\}/g;
 
-/** By language, or by whole tag as "pt-BR". Of the English one the first pages' texts are always there. */
-const tables: Record<string, Table | undefined> = { en: first };
+/**
+ * By language, or by whole tag as "pt-BR". Of the English one the first pages' texts are always there. While the app is
+ * being written it is whole, so that a changed text shows at once.
+ */
+const tables: Record<string, Table | undefined> = { en: __DEV__ ? require('./tables/en.json') : first };
 
 /** The tables that are fetched when somebody chooses their language: a line for each. */
 const LOADERS: Record<string, (() => Promise<{ default: Table }>) | undefined> = {

@@ -1,6 +1,6 @@
 import type * as Expo from 'expo-notifications';
 import { AnalyticsService } from '../AnalyticsService';
-import { getGroupIdByChannelId } from './channels';
+import { CHANNEL_TEXTS, getGroupIdByChannelId } from './channels';
 
 type Response = Expo.NotificationResponse;
 
@@ -55,7 +55,7 @@ test('each notification goes to a channel that there is', async () => {
   await NotificationsService.createNotificationChannel();
   expect(mockSystem.groups).toHaveBeenCalledTimes(4);
   const created = mockSystem.channels.mock.calls.map(([id]) => id);
-  expect([created.length, created.at(-1)]).toEqual([14, 'DEFAULT_ANDROID_CHANNEL_ID']);
+  expect(created).toEqual([...Object.keys(CHANNEL_TEXTS), 'DEFAULT_ANDROID_CHANNEL_ID']);
   expect(mockSystem.channels).toHaveBeenCalledWith('courseReminder', {
     name: 'Course reminder',
     description: 'Reminder about unfinished courses',
