@@ -26,9 +26,9 @@ const ESCAPES = new Map([
   ['"', '&quot;'],
 ]);
 
-/** For names and other plain texts that go into HTML. */
+/** For names and other plain texts that go into HTML. The platform can write a number as one. */
 export const escapeHtml = (text: Text): string =>
-  (text ?? '').replace(/[&<>'"]/g, (character) => ESCAPES.get(character) ?? character);
+  String(text ?? '').replace(/[&<>'"]/g, (character) => ESCAPES.get(character) ?? character);
 
 /** For what people write to each other: it arrives letter by letter, and none of it becomes a tag. */
 export const escapeTags = (text: string): string =>

@@ -34,6 +34,12 @@ test.each<[string, QuestionRecord, AnswerValue | undefined, boolean]>([
   ['words in each other’s place', WORDS, slots('Oslo', 'Paris', ''), false],
   ['a text in any case', BLANKS, { 0: 'PARIS' }, true],
   ['a text as a phone writes it', WATER, { 0: 'L’eau douce ' }, true],
+  [
+    'a number that is written as one',
+    ask('fillintheblanks', { correctAnswers: JSON.parse('[[20]]') }),
+    { 0: '20' },
+    true,
+  ],
   ['a text without its space', WATER, { 0: 'l’eaudouce' }, false],
   [
     'two markers in one area',

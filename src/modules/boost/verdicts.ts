@@ -33,7 +33,9 @@ export const judgeTexts = (
   { correctAnswers = [] }: QuestionRecord,
   texts: AnswerValues['fillintheblanks'],
 ): boolean[] =>
-  correctAnswers.map((accepted, blank) => [accepted].flat().some((text) => isSameTyping(text, texts[blank] ?? '')));
+  correctAnswers.map((accepted, blank) =>
+    [accepted].flat().some((text) => isSameTyping(String(text), texts[blank] ?? '')),
+  );
 
 const isSameCard = (card: PairItem | null | undefined, other: PairItem | null | undefined): boolean =>
   card?.text === other?.text;

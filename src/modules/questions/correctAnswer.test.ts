@@ -60,6 +60,7 @@ test.each<[string, Question, SentFields, boolean, Partial<QuestionRecord>]>([
   ['a text with other spaces', blanks(['fire\u00a0exit ']), { answersArr: ['FIRE exit'] }, true, { answerTally: [1] }],
   ['a text with a space behind it', blanks(['twenty']), { answersArr: ['twenty '] }, true, { answerTally: [1] }],
   ['a second text', blanks(['10', 'ten'], ['cool']), { answersArr: ['ten', 'hot'] }, false, { answerTally: [1, 0] }],
+  ['a number that is written as one', blanks(JSON.parse('[20]')), { answersArr: ['20'] }, true, { answerTally: [1] }],
   ['a text without blanks', blanks(), { answersArr: [] }, true, { answersArr: [], answerTally: [] }],
 
   [

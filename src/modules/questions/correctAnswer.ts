@@ -61,7 +61,7 @@ const correctWords: Rule = ({ correctAnswers = [] }, { answersArr = [] }) => {
 /** What is accepted can have spaces that nobody types. */
 const correctBlanks: Rule = ({ correctAnswers = [] }, { answersArr = [] }) => {
   const answerTally = toTally(correctAnswers, (accepted, blank) =>
-    [accepted].flat().some((text) => isSameText(answersArr[blank], text.replace(/\s+/g, ' '))),
+    [accepted].flat().some((text) => isSameText(answersArr[blank], String(text).replace(/\s+/g, ' '))),
   );
   return { isRight: hasNoMistake(answerTally), fields: { answersArr, answerTally } };
 };
