@@ -3,12 +3,18 @@ import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { subdomainSelector, tokensSelector } from '@/modules/authentication/selectors/session';
-import { hearTalkEvent, readTalk } from '@/modules/community/actions';
+import { fetchUnreadMessagesCount, hearTalkEvent, readTalk } from '@/modules/community/actions';
 import { SOCKET_EVENTS } from '@/modules/community/constants';
 import { TALK_EVENTS } from '@/modules/community/talkEvents';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { useCurrentEnv } from '@/modules/environment/selectors';
 import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
+
+/** Statuses of a talk that is not for this learner. Some platforms refuse an outdated token with the first, too. */
+const REFUSALS: unknown[] = [403, 404];
+
+/** Milliseconds until a talk asks anew to be heard, unless it is refused for good. */
+const PAUSE = 10_000;
 
 /**
  * Listens to what others do in an open talk, also while another tab is in view. Whoever comes back to it sees what was
@@ -28,18 +34,25 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
       TalkChannelService.bindEventOnTalkChannel(talkId, name, (data) => dispatch(hearTalkEvent(talkId, name, data)));
     }
     let isRefused = false;
+    let nextTry: ReturnType<typeof setTimeout> | undefined;
     // Also at first: somebody may have written since the page was asked for.
     TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => {
       isRefused = false;
+      clearTimeout(nextTry);
       dispatch(readTalk(talkId));
     });
-    // A connection that has renewed itself may have met an outdated token. Whatever is asked for now brings a new one.
-    // Whoever may not listen is refused with that one too, and would go on renewing it.
-    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.REFUSED, () => {
-      if (!isRefused) dispatch(readTalk(talkId));
-      isRefused = true;
+    // A connection that has renewed itself may have met an outdated token. Any call brings a new one, and this one takes no
+    // message as read. Whoever may not listen is refused with that one too, and would go on renewing it.
+    TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.REFUSED, (failure) => {
+      if (!isRefused) dispatch(fetchUnreadMessagesCount());
+      isRefused = REFUSALS.includes(Object(failure).status);
+      clearTimeout(nextTry);
+      if (!isRefused) nextTry = setTimeout(() => TalkChannelService.renewConnection(talkId), PAUSE);
     });
-    return () => TalkChannelService.resetConnection(talkId);
+    return () => {
+      clearTimeout(nextTry);
+      TalkChannelService.resetConnection(talkId);
+    };
   }, [talkId, dispatch]);
 
   const read = useEffectEvent(() => void dispatch(readTalk(talkId)));
