@@ -5,9 +5,10 @@ import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { flagSelector } from '@/modules/flags/selectors';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
+import { until } from '@/modules/middleware/until';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { createTimeout } from '@/utils/createTimeout';
-import { fetchStep, setDoneOfflineStep, storeStepOffline, tryCacheStep } from '../actions';
+import { fetchStep, setDoneOfflineStep, storeStepOffline, storeSteps, tryCacheStep } from '../actions';
 import { getStepFlag } from '../constants';
 import { stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
@@ -74,6 +75,17 @@ test('a step that could not be made ready is fetched when it is opened', async (
   session.store.dispatch(fetchStep(POSTURE, DESK, false));
   while (tracked.length === 0) await createTimeout(5);
   expect(stepSelector(session.store.getState(), DESK)?.content).toBeDefined();
+});
+
+test('a tool of another day that could not be made ready anew is fetched when it is opened', async () => {
+  jest.spyOn(console, 'warn').mockReturnValue();
+  await run(LOAD_CHART, fetchStep(CRANES, LOAD_CHART, false));
+  session.store.dispatch(storeSteps({ [LOAD_CHART]: { lastFetchDate: 1 } }));
+  await platform.addFault({ method: 'GET', path: `${DETAIL}/${CRANES}/${LOAD_CHART}`, status: 503 });
+  for (const open of [tryCacheStep(LOAD_CHART, CRANES), fetchStep(CRANES, LOAD_CHART, false)]) {
+    session.store.dispatch(open);
+  }
+  await until(() => Number(stepSelector(session.store.getState(), LOAD_CHART)?.lastFetchDate) > 1);
 });
 
 test('a step that was left before its answer came is stored, and nothing else', async () => {

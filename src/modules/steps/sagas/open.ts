@@ -47,9 +47,9 @@ function* awaitRunningLoad(stepId: number) {
   if ((yield* select(flagSelector, loading)) !== true) return undefined;
 
   while ((yield* select(flagSelector, loading)) === true) yield* take(loading);
-  const step = yield* select(heldStepSelector, stepId);
-  const kind = getStepKind(step);
-  return step?.content && kind ? { kind, next: step.nav?.next } : undefined;
+  // Where it did not come, what is held of a tool opens nothing.
+  const kind = yield* select(shownKindSelector, stepId, findVisitStart());
+  return kind && { kind, next: (yield* select(stepSelector, stepId))?.nav?.next };
 }
 
 /** The kind of a step that can be opened without the platform: one that was downloaded, or that waits to be sent. */
