@@ -1,4 +1,4 @@
-import { all, call, put, type SagaGenerator, select } from 'typed-redux-saga';
+import { call, put, type SagaGenerator, select, spawn } from 'typed-redux-saga';
 import { getSetting } from '@/config/buildSettings';
 import { t } from '@/i18n/i18n';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
@@ -83,7 +83,9 @@ type HandedInStep = Pick<HandedIn, 'trainingId' | 'stepId'>;
 /** Step and course as they are since the answers have arrived. */
 function* loadResult({ trainingId, stepId }: HandedInStep) {
   forgetLoads(stepId);
-  yield* all([call(loadSilently, trainingId, stepId), call(updateTrainingOnce, trainingId)]);
+  // A course that the platform is busy with holds up no result.
+  yield* spawn(updateTrainingOnce, trainingId);
+  yield* call(loadSilently, trainingId, stepId);
 }
 
 /** Until the result is there, the step offers no new start. */

@@ -151,6 +151,13 @@ describe('answers that the learner sends', () => {
     expect([hasFailed(), isResultDueSelector(state(), BASICS), contentOf().remainingTest]).toEqual([false, false, 2]);
   });
 
+  test('bring the course up to date also where the platform was busy', async () => {
+    await platform.addFault({ ...callOf('GET', `/trainings/Training/getTrainingViewDetails/${COURSE}`), status: 503 });
+    answer(BASICS, 'no');
+    press();
+    await until(() => step()?.status === 'failed');
+  });
+
   test.each<[string, object, string[], boolean]>([
     ['whose answer is lost', { drop: 'after' }, [], true],
     ['that are lost', { drop: 'before' }, [WENT_WRONG], false],

@@ -1,9 +1,11 @@
+import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeFrontUrl } from '@/modules/authentication/actions';
 import { storeCompanyInfos } from '@/modules/companyinfos/actions';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { storeProfile } from '@/modules/profile/actions';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import {
   fetchInterestedCourses,
@@ -26,12 +28,14 @@ import {
   trainingSelector,
   trainingStepsGenerator,
 } from '../selectors';
+import { updateTrainingViewDetails } from '../sharedSagas';
 import { trainingsSagas } from '.';
 
 const FIRST_AID = 101;
 const HYGIENE = 107;
 
 const platform = prepareTestPlatform();
+let session: TestSession;
 let store: TestSession['store'];
 
 const detailOf = (id: number) => ({ method: 'GET', path: `/mw/trainings/Training/getTrainingViewDetails/${id}` });
@@ -58,7 +62,8 @@ const load = async (action: Parameters<typeof store.dispatch>[0], name: string) 
 const open = (id: number, origin?: string) => load(fetchTraining(id, origin), getTrainingLoadingFlag(id));
 
 beforeEach(async () => {
-  ({ store } = await startTestSession(trainingsSagas));
+  session = await startTestSession(trainingsSagas);
+  store = session.store;
   store.dispatch(storeFrontUrl(platform.url));
   jest.spyOn(console, 'warn').mockReturnValue();
 });
@@ -103,6 +108,27 @@ test('a course opens with its steps, and stays when it cannot be refreshed', asy
   await load(refreshTraining(FIRST_AID), 'TRAINING_REFRESHING');
   expect(showError).toHaveBeenCalledWith('Something went wrong, please try again later');
   expect(trainingCachedSelector(store.getState(), FIRST_AID)).toBe(true);
+});
+
+test('a late answer brings back nothing of before', async () => {
+  const { path } = detailOf(FIRST_AID);
+  const answer = Object(await session.run(() => getFromMiddleware(path.replace('/mw', ''))));
+  const body = { ...answer, training: { ...answer.training, trainingTitle: 'Old' } };
+  await platform.addFault({ ...detailOf(FIRST_AID), delay: 300, status: 200, body });
+  const late = session.run(() => updateTrainingViewDetails(FIRST_AID));
+  await createTimeout(100);
+  await session.run(() => updateTrainingViewDetails(FIRST_AID));
+  await late;
+  expect(trainingSelector(store.getState(), FIRST_AID)?.title).toBe('First aid');
+});
+
+test.each([0, 300])('a boost is offered also where other news of its course come, %i ms ahead', async (delay) => {
+  await platform.addFault({ ...detailOf(FIRST_AID), delay });
+  const end = session.run(() => updateTrainingViewDetails(FIRST_AID, true));
+  await createTimeout(100);
+  await session.run(() => updateTrainingViewDetails(FIRST_AID));
+  await end;
+  expect(trainingSelector(store.getState(), FIRST_AID)?.trainingBoostInfo?.title).toBe('First aid');
 });
 
 test('a course that cannot be had keeps no other one waiting, and ends a link', async () => {
