@@ -113,12 +113,15 @@ test.describe('on the smallest phone', () => {
   test.use({ viewport: { width: 320, height: 640 } });
 
   test('long words are written smaller, and neither break nor push a figure away', async ({ page, platform }) => {
+    // Letters of the app's own are as wide on every machine.
+    await platform.changeSetting({ company: 'acme', section: 'customization', key: 'font', value: 'open_sans' });
     await speak(platform, 'el-GR');
     await signInAndSkipTours(page);
     const course = page.getByTestId('home-trainings-list').getByRole('button', { name: 'First aid' }).locator('..');
     for (const text of ['Βαθμολογία', '80%']) {
-      const end = await course.getByText(text).evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth);
-      expect([text, end]).toEqual([text, 0]);
+      const readEnd = () =>
+        course.getByText(text).evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth);
+      await expect.poll(readEnd, text).toBe(0);
     }
 
     await page.goto('/training/view/107');
@@ -130,7 +133,7 @@ test.describe('on the smallest phone', () => {
       range.selectNodeContents(element);
       return new Set(Array.from(range.getClientRects(), ({ top }) => top)).size;
     };
-    // A word each.
-    expect(await label.evaluate(countLines)).toBe(2);
+    // A word each, as soon as the letters are there.
+    await expect.poll(() => label.evaluate(countLines)).toBe(2);
   });
 });
