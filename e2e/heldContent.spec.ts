@@ -47,10 +47,20 @@ test('what the app holds shows at once where nothing arrives, and stays where it
   await expect(page.getByTestId('profile-screen')).toBeVisible();
 
   await openCatalogue(page);
+  // The banners above the courses go with the connection, and come back with it.
+  await expect(page.getByTestId('offline-notice')).toBeVisible();
   await scrollToEnd(page);
+  // The very end of the list would go down with the notice.
+  await page.getByTestId('catalog_courses_list').evaluate((list) => list.scrollBy(0, -100));
   const course = courses(page).filter({ hasText: 'Learning to learn' });
   const readTop = async () => (await course.boundingBox())?.y ?? Number.NaN;
-  const top = await readTop();
+  let top = 0;
+  // The list still corrects where rows stand that it has skipped.
+  await expect(async () => {
+    const former = top;
+    top = await readTop();
+    expect(top).toBe(former);
+  }).toPass({ intervals: [500] });
   const news = page.waitForResponse(/\/catalog\/trainings\?/);
   sendRequests();
   await (await news).finished();

@@ -74,6 +74,7 @@ export function CoursesPage({ isInFront, external, draft, onSearch }: CoursesPag
         courses={isLoading ? shownWhileLoading : courses}
         header={
           <TabHeader
+            listRef={list}
             isSearch={isSearch}
             hasCourses={hasCourses}
             external={external}

@@ -16,11 +16,13 @@ import { CatalogSearch, type useSearchDraft } from '../CatalogSearch';
 import type { HoldCard } from '../cardActions';
 import { TRCatalogExternalContent } from '../external/TRCatalogExternalContent';
 import { useListFlags } from '../listFlags';
+import { GrowingPart } from './GrowingPart';
 import { ShortList } from './ShortList';
 import { SECTIONS, type Section } from './sections';
+import type { GrowingPartProps } from './types';
 import { usePageLayout } from './usePageLayout';
 
-interface TabHeaderProps {
+interface TabHeaderProps extends Pick<GrowingPartProps, 'listRef'> {
   isSearch: boolean;
   hasCourses: boolean;
   external: Pick<ReturnType<typeof useExternalContent>, 'data' | 'isLoading'>;
@@ -36,7 +38,16 @@ const resultsSelector = searchResultsStatsGenerator(
 );
 
 /** Above the whole catalogue: the search, and what it finds or what was chosen for the learner. */
-export function TabHeader({ isSearch, hasCourses, external, findZone, onHold, draft, onSearch }: TabHeaderProps) {
+export function TabHeader({
+  listRef,
+  isSearch,
+  hasCourses,
+  external,
+  findZone,
+  onHold,
+  draft,
+  onSearch,
+}: TabHeaderProps) {
   const { padding } = usePageLayout();
   const { isLoading, isFiltering } = useListFlags('trainings');
   const { isKeyboardOpened, closeKeyboard } = useKeyboard();
@@ -55,7 +66,7 @@ export function TabHeader({ isSearch, hasCourses, external, findZone, onHold, dr
         {isSearch && <Results />}
       </View>
       {!isSearch && (
-        <>
+        <GrowingPart listRef={listRef}>
           <TRCatalogExternalContent {...external} listPaddingHorizontal={padding} />
           {SECTIONS.map((section) => {
             const list = <ShortList key={section.type} section={section} paddingHorizontal={padding} onHold={onHold} />;
@@ -66,7 +77,7 @@ export function TabHeader({ isSearch, hasCourses, external, findZone, onHold, dr
               </TRTourGuideZone>
             );
           })}
-        </>
+        </GrowingPart>
       )}
       {hasCourses && !isLoading && (
         <TRStyledText type="title1" role="heading" numberOfLines={1} style={[styles.title, sides]}>
