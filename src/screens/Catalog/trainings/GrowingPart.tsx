@@ -1,4 +1,4 @@
 import type { GrowingPartProps } from './types';
 
-/** Devices let whoever has scrolled past it stay with what they see. */
+/** On devices the list itself has to let whoever has scrolled past it stay with what they see. */
 export const GrowingPart = ({ children }: GrowingPartProps) => children;
