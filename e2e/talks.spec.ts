@@ -155,9 +155,13 @@ test('what one writes stands there at once, and reaches the other once', async (
   platform,
 }) => {
   const other = await meet(page, browser, address, 32);
+  // After each message its writer asks for messages, and would find the next one that way.
+  const hearFollowUp = () =>
+    page.waitForRequest('**/notifyUsersMessageWasAdded/*').then(() => page.waitForResponse(MESSAGES));
 
   const path = '/mw/communities/postMessage';
   await platform.addFault({ method: 'POST', path, delay: 2000 });
+  let followUp = hearFollowUp();
   await field(page).fill('a <b>\nIt\'s "b" &amp;');
   await button(page, 'Send').dblclick();
   const pending = page.getByTestId('community-message-pending');
@@ -169,8 +173,10 @@ test('what one writes stands there at once, and reaches the other once', async (
   await expect(field(page)).toHaveValue('x');
   await expect(message(other, 'a <b>\nIt\'s "b" &amp;')).toHaveCount(1);
   expect((await platform.requests()).filter((request) => request.path === path)).toHaveLength(1);
+  await followUp;
 
   await platform.addFault({ method: 'POST', path, status: 500 });
+  followUp = hearFollowUp();
   await write(page, 'Again');
   const toast = page.getByRole('alert').getByText('Something went wrong, please try again later');
   await expect(toast).toBeVisible();
@@ -178,22 +184,23 @@ test('what one writes stands there at once, and reaches the other once', async (
   await button(page, 'Send').click();
   await expect(message(other, 'Again')).toHaveCount(1);
   await expect(field(page)).toBeEditable();
+  await followUp;
 
   // Nobody says it twice because an answer got lost.
   await platform.addFault({ method: 'POST', path, drop: 'after' });
-  const followUp = page.waitForRequest('**/notifyUsersMessageWasAdded/*').then(() => page.waitForResponse(MESSAGES));
+  followUp = hearFollowUp();
   await write(page, 'Once');
   await expect(message(other, 'Once')).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
   await expect(message(page, 'Once')).toHaveCount(1);
-  // What follows a message asks for messages, too, and would meet the next fault.
   await followUp;
 
   // Nor because the platform had no time to tell what had become of it.
   await platform.addFault({ method: 'POST', path, drop: 'after' });
-  await platform.addFault({ method: 'GET', path: '/mw/communities/getTalkMessages', status: 503 });
+  await page.route(MESSAGES, (route) => route.fulfill({ status: 503 }));
   await write(page, 'One');
   await expect(page.getByRole('alert').getByText('It may have gone through')).toBeVisible();
+  await page.unroute(MESSAGES);
   await button(page, 'Send').click();
   await expect(field(page)).toHaveValue('');
   for (const reader of [page, other]) await expect(message(reader, 'One')).toHaveCount(1);
@@ -517,17 +524,22 @@ test('a talk whose connection renews itself is heard again, unless its learner m
   expect(await countTries()).toBeLessThan(second + 7);
 });
 
-test('a talk that opens with an outdated token marks what is new all the same', async ({ page, platform }) => {
-  await platform.reset('talks');
-  await signInAndSkipTours(page);
-  await openTalk(page, 32);
-  // The talk is refused before the platform has counted what is new.
-  await slowCalls(page, '**/getTalksUnreadMessagesCount*', 1000);
-  await slowCalls(page, '**/communitysockets/authenticate', 1800);
-  await platform.expireTokens();
-  await openFromMenu(page, 'Cooking at noon', 'News');
-  await expect(banner(page)).toHaveText('35 unread messages');
-});
+// Before the platform has counted what is new, the talk is heard, or refused.
+for (const delay of [0, 1800]) {
+  test(`a talk that opens with an outdated token marks what is new, heard after ${delay} ms`, async ({
+    page,
+    platform,
+  }) => {
+    await platform.reset('talks');
+    await signInAndSkipTours(page);
+    await openTalk(page, 32);
+    await slowCalls(page, '**/getTalksUnreadMessagesCount*', 1000);
+    await slowCalls(page, '**/communitysockets/authenticate', delay);
+    await platform.expireTokens();
+    await openFromMenu(page, 'Cooking at noon', 'News');
+    await expect(banner(page)).toHaveText('35 unread messages');
+  });
+}
 
 test('a message that was answered stays for its answers', async ({ page, browser, address }) => {
   const other = await meet(page, browser, address, 32);

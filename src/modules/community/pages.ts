@@ -50,6 +50,9 @@ interface PlaceRules {
   store: (place: Place, page: MessagesPage, since: PageRequest) => UnknownAction;
 }
 
+/** By which `loadPage` knows its messages. */
+export const toList = ({ kind, id }: Pick<Place, 'kind' | 'id'>): string => `community/${kind}/${id}`;
+
 export const PLACES: Record<PlaceKind, PlaceRules> = {
   talk: {
     toParams: () => ({}),

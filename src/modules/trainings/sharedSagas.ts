@@ -102,12 +102,20 @@ export function* updateTrainingViewDetails(
 /** Courses that are loaded as soon as this turn is over. */
 const awaited = new Set<number>();
 
+/** The newest call for each course that goes on until it is answered. */
+const patientCalls = new Map<number, symbol>();
+
 /** What was locked until then opens with it, so a platform that is busy is asked again. Results stay in view meanwhile. */
 function* loadPatiently(trainingId: number): SagaGenerator<TrainingViewDetails> {
+  const own = Symbol();
+  patientCalls.set(trainingId, own);
   try {
     return yield* call(getTrainingViewDetails, trainingId);
   } catch (failure) {
-    return yield* findOut(() => loadDetails(trainingId), failure);
+    return yield* findOut(function* ask() {
+      if (patientCalls.get(trainingId) !== own) throw new Error('A later call asks for the course');
+      return yield* loadDetails(trainingId);
+    }, failure);
   }
 }
 

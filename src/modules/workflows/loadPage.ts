@@ -47,9 +47,16 @@ function* fetchPage<Filter, Answer>({ list, flags, filterSelector, request, stor
   }
 }
 
+/** Held by the store itself, as everything that outlives a run. */
+const toTurn = (list: string): FlagName => `PAGE_LOADING ${list}`;
+
+/** Lasts as long as a page of the list is on its way. */
+export function* awaitPage(list: string) {
+  while (yield* select(flagSelector, toTurn(list))) yield* take(toTurn(list));
+}
+
 function* loadInTurn<Filter, Answer>(page: Page<Filter, Answer>): SagaGenerator<PageOutcome> {
-  // Held by the store itself, as everything that outlives a run.
-  const turn: FlagName = `PAGE_LOADING ${page.list}`;
+  const turn = toTurn(page.list);
   if (!page.isFirst && (yield* select(flagSelector, turn))) return 'refused';
 
   let isTakenOver = false;

@@ -1,6 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { getFromMiddleware, sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { userIdSelector } from '@/modules/profile/selectors';
+import { awaitPage } from '@/modules/workflows/loadPage';
 import { watchEvery } from '@/modules/workflows/watchers';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { toFormData } from '@/utils/formData';
@@ -8,7 +9,7 @@ import { catchUpTalk, handleNewSocketMessage, hearTalkEvent, readTalk } from '..
 import type { PermissionsAnswer } from '../answers';
 import { SOCKET_EVENTS } from '../constants';
 import { formatMessage } from '../formatters/messages';
-import { catchUp } from '../pages';
+import { catchUp, toList } from '../pages';
 import { fetchUnreadMessagesCount } from '../sharedSagas';
 import {
   editMessagePermissions,
@@ -73,6 +74,8 @@ function* catchUpTalkSaga({ payload: { talkId } }: Pick<ReturnType<typeof catchU
 
 /** The platform takes a page as read, so nobody asks for it before the talk is in view. */
 function* readTalkSaga(action: ReturnType<typeof readTalk>) {
+  // Its first page is counted before: later, nothing would be new any more.
+  yield* awaitPage(toList({ kind: 'talk', id: action.payload.talkId }));
   if (yield* isTalkInView(action.payload.talkId)) yield* catchUpTalkSaga(action);
 }
 

@@ -27,7 +27,7 @@ import { NB_MESSAGES_PER_FETCH } from '../constants';
 import { getMessageFlagKey, PLACE_FLAGS, type PlaceFlags } from '../flagKeys';
 import { formatSingleMessage } from '../formatters/messages';
 import { getTalkCachedGenerator } from '../messageSelectors';
-import { PLACES, type Place, requestPage } from '../pages';
+import { PLACES, type Place, requestPage, toList } from '../pages';
 import { unreadMessagesCountGenerator } from '../placeSelectors';
 import { fetchUnreadMessagesCount } from '../sharedSagas';
 import { forgetOlderMessages, markUnreadMessages, storeMessage } from '../storeActions';
@@ -45,7 +45,7 @@ function* loadMessages(
 ): SagaGenerator<PageOutcome> {
   const { error, olderError, hasAll } = flagsOf(place);
   return yield* loadPage({
-    list: `community/${place.kind}/${place.id}`,
+    list: toList(place),
     isFirst: isNewest,
     flags,
     filterSelector: () => undefined,
