@@ -591,7 +591,8 @@ test('the menu keeps keyboard and Back to itself, and marks where the learner is
 test('what was read and written is there without a network, in every tab', async ({ page, context }) => {
   await signInAndSkipTours(page);
   const second = await context.newPage();
-  await second.goto('/');
+  // Of two tabs the one that writes last is kept, and this one has nothing more to write then.
+  await second.goto('/', { waitUntil: 'networkidle' });
   await openTalk(page, 32);
   await write(page, 'Kept');
   await expect(field(page)).toHaveValue('');
