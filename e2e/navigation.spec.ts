@@ -325,7 +325,9 @@ for (const [screen, { viewport, language }] of Object.entries(SCREENS)) {
           const data = { userId: '7', ...what.notification };
           await platform.push({ company: 'acme', user: 7, title: 'News', body: 'Have a look', data });
           await expect.poll(pushes.list).toEqual(['News']);
-          return pushes.press('News');
+          await pushes.press('News');
+          // What opens without a touch can be left by the browser's Back only a moment later.
+          await expect.poll(() => readDepth(page)).toBeGreaterThan(0);
         };
 
         await learnTours(address, user);

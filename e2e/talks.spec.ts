@@ -513,6 +513,17 @@ test('a talk whose connection renews itself is heard again, unless its learner m
   await expect.poll(countTries).toBeGreaterThan(busy);
   await expectListener();
 
+  // Some platforms refuse an outdated token like a stranger, and the call that is to bring another one can fail, too.
+  const answerSo = async (url: string, status: number) => {
+    await page.route(url, (route) => route.fulfill({ status }));
+    return page.waitForResponse(url);
+  };
+  const answers = [answerSo(`**${path}`, 403), answerSo('**/getTalksUnreadMessagesCount*', 503)];
+  await cutLine();
+  await Promise.all(answers);
+  await page.unrouteAll();
+  await expectListener();
+
   const refusal = { status: 403, times: 999 };
   await platform.addFault({ method: 'POST', path, ...refusal });
   await platform.addFault({ method: 'GET', path: '/mw/communities/getTalksUnreadMessagesCount', ...refusal });

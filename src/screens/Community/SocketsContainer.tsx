@@ -13,6 +13,9 @@ import { TalkChannelService } from '@/services/talkChannels/TalkChannelService';
 /** Statuses of a talk that is not for this learner. Some platforms refuse an outdated token with the first, too. */
 const REFUSALS: unknown[] = [403, 404];
 
+/** So many in a row are final: a busy platform can fail to bring a new token after the first. */
+const LAST_REFUSAL = 3;
+
 /** Milliseconds until a talk asks anew to be heard, unless it is refused for good. */
 const PAUSE = 10_000;
 
@@ -33,21 +36,22 @@ export function SocketsContainer({ talkId }: { talkId: number }) {
     for (const name of TALK_EVENTS) {
       TalkChannelService.bindEventOnTalkChannel(talkId, name, (data) => dispatch(hearTalkEvent(talkId, name, data)));
     }
-    let isRefused = false;
+    let refusals = 0;
     let nextTry: ReturnType<typeof setTimeout> | undefined;
     // Also at first: somebody may have written since the page was asked for.
     TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.SUBSCRIBED, () => {
-      isRefused = false;
+      refusals = 0;
       clearTimeout(nextTry);
       dispatch(readTalk(talkId));
     });
     // A connection that has renewed itself may have met an outdated token. Any call brings a new one, and this one takes no
     // message as read. Whoever may not listen is refused with that one too, and would go on renewing it.
     TalkChannelService.bindEventOnTalkChannel(talkId, SOCKET_EVENTS.REFUSED, (failure) => {
-      if (!isRefused) dispatch(fetchUnreadMessagesCount());
-      isRefused = REFUSALS.includes(Object(failure).status);
+      refusals = REFUSALS.includes(Object(failure).status) ? refusals + 1 : 0;
       clearTimeout(nextTry);
-      if (!isRefused) nextTry = setTimeout(() => TalkChannelService.renewConnection(talkId), PAUSE);
+      if (refusals >= LAST_REFUSAL) return;
+      dispatch(fetchUnreadMessagesCount());
+      nextTry = setTimeout(() => TalkChannelService.renewConnection(talkId), PAUSE);
     });
     return () => {
       clearTimeout(nextTry);
