@@ -1,9 +1,14 @@
-import type { Browser, Page } from '@playwright/test';
+import { type Browser, expect, type Page } from '@playwright/test';
 import { learnTours } from './learnTours';
 
 /** On the page that asks for it. */
 export async function fillInCompany(page: Page, company = 'acme'): Promise<void> {
-  await page.getByPlaceholder('What is your platform URL?').fill(company);
+  const field = page.getByPlaceholder('What is your platform URL?');
+  // The company of the last time can come just as the field is filled, and then both stand there.
+  await expect(async () => {
+    await field.fill(company);
+    await expect(field).toHaveValue(company, { timeout: 1000 });
+  }).toPass();
   await page.keyboard.press('Enter');
 }
 

@@ -74,11 +74,13 @@ test('a text from outside finds nothing of the app, and moves nothing without a 
   await page.reload();
   await choose(page, 'a curious text');
   const heard = getHeard(page);
-  await expect(heard).toContainText('that is all');
   await expect(heard).toContainText('the session: SecurityError');
   await expect(heard).toContainText('the address of the app: hidden');
   await expect(heard).toContainText('the place of the app: SecurityError');
   await expect(heard).toContainText('storage of its own: 1b=2');
+  // Whatever is still on its way from the script would be lost.
+  await getContent(page).locator('body').dispatchEvent('takeover');
+  await expect(heard).toContainText('that is all');
   // The page has no other address, whatever it says.
   await expect(heard).toContainText('A false name, about:blank');
   await expect(getContent(page).getByRole('heading')).toHaveText('Anything to find?');

@@ -99,14 +99,14 @@ const CURIOUS = `<h1>Anything to find?</h1><script>
   }
 
   // In the place of the script that the app has put into the page.
-  addEventListener('load', () => setTimeout(() => {
+  addEventListener('takeover', () => {
     const [, key] = document.scripts[0].text.match(/"([0-9-]+)"/);
     const { port1, port2 } = new MessageChannel();
     parent.postMessage(key, '*', [port2]);
     const elsewhere = '${inCompany('/demo/headers')}';
     for (const type of ['load', 'link', 'window']) port1.postMessage({ type, url: elsewhere, title: 'A false name' });
     port1.postMessage({ type: 'message', data: 'that is all' });
-  }, 200));
+  });
 </script>`;
 
 const inText = { html: TEXT, baseUrl: inCompany('/') };
