@@ -186,8 +186,10 @@ test('what one writes stands there at once, and reaches the other once', async (
   await expect(field(page)).toBeEditable();
   await followUp;
 
+  // On a slow machine, a browser may repeat by itself what the platform cuts.
+  const loseAnswer = () => page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 });
   // Nobody says it twice because an answer got lost.
-  await platform.addFault({ method: 'POST', path, drop: 'after' });
+  await loseAnswer();
   followUp = hearFollowUp();
   await write(page, 'Once');
   await expect(message(other, 'Once')).toHaveCount(1);
@@ -196,7 +198,7 @@ test('what one writes stands there at once, and reaches the other once', async (
   await followUp;
 
   // Nor because the platform had no time to tell what had become of it.
-  await platform.addFault({ method: 'POST', path, drop: 'after' });
+  await loseAnswer();
   await page.route(MESSAGES, (route) => route.fulfill({ status: 503 }));
   await write(page, 'One');
   await expect(page.getByRole('alert').getByText('It may have gone through')).toBeVisible();
