@@ -87,7 +87,9 @@ function settleSoon(): void {
   timer = setTimeout(arrive, (steps ?? 0) > position ? PATIENCE : REST);
 }
 
-function onMove(): void {
+function onMove({ state }: PopStateEvent): void {
+  // After a page change inside a frame, Safari can go on giving the state of the entry that was left.
+  if (state?.step !== history.state?.step) history.replaceState(state, '');
   const former = Math.min(position, target ?? position);
   position = getPosition();
   target = undefined;

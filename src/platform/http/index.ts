@@ -66,6 +66,8 @@ async function send(
   const merged = new Headers(headers);
   const own = withoutOwnHeaders ? {} : await getMandatoryTarvionHeaders();
   for (const [name, value] of Object.entries(own)) merged.set(name, value);
+  // Browsers send theirs by themselves. Some would first ask the platform whether the app may.
+  if (merged.get('User-Agent') === globalThis.navigator?.userAgent) merged.delete('User-Agent');
   // As browsers do. Without a type some devices would send a text as a form.
   if (typeof options.body === 'string' && !merged.has('Content-Type')) {
     merged.set('Content-Type', 'text/plain;charset=UTF-8');

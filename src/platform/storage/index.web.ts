@@ -1,4 +1,4 @@
-import { openDB } from 'idb';
+import { type IDBPObjectStore, openDB } from 'idb';
 import { openInTime } from './openInTime';
 import type { Storage } from './types';
 
@@ -11,12 +11,23 @@ const database = openInTime((forget) =>
   }),
 );
 
+/**
+ * Safari keeps a page for a while after it was left, with the transactions that it has not ended. Those would keep the app's next page waiting, so each
+ * is ended with its request, not with the answer.
+ */
+async function ask<Answer>(request: (store: IDBPObjectStore<unknown, [string], string>) => Answer): Promise<Answer> {
+  const transaction = (await database()).transaction<string>(STORE);
+  const answer = request(transaction.store);
+  transaction.commit();
+  return answer;
+}
+
 export const storage: Storage = {
   isShared: true,
 
-  keys: async () => (await (await database()).getAllKeys(STORE)).map(String),
+  keys: async () => (await ask((store) => store.getAllKeys())).map(String),
 
-  read: async (key) => (await database()).get(STORE, key),
+  read: (key) => ask((store) => store.get(key)),
 
   write: async (entries, unless) => {
     const transaction = (await database()).transaction(STORE, 'readwrite');

@@ -25,7 +25,7 @@ export function bridge(key = '', isAppAround = false): void {
   const isApp = (origin: string): boolean => {
     // Nobody frames a text but who wrote it.
     if (isText || isAppAround) return true;
-    if (!URL.canParse(origin)) return false;
+    if (origin === 'null') return false;
     const { protocol, port, hostname } = new URL(origin);
     const isAbove = `.${location.hostname}`.endsWith(`.${hostname}`);
     return isAbove && protocol === location.protocol && port === location.port;
@@ -73,7 +73,14 @@ export function bridge(key = '', isAppAround = false): void {
       resolve();
     });
   });
-  const tell = (report: PageReport): void => void admission.then(() => app.postMessage(report));
+  const tell = (report: PageReport): void =>
+    void admission.then(() => {
+      // To Safari, what comes through the port is part of no press, and the app may open no window for it. Texts tell of
+      // pressed links in their messages.
+      const mayOpenWindow = isText || report.type === 'link' || report.type === 'window';
+      if (mayOpenWindow) parent.postMessage({ ticket, report }, '*');
+      else app.postMessage(report);
+    });
   admission.then(() => {
     app.onmessage = ({ data }) => run(data);
     Object.assign(window, { open: askForWindow });

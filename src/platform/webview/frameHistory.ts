@@ -3,16 +3,22 @@ const lengths = new Map<string, number>();
 
 let openViews = 0;
 
-const getKey = (): string => window.navigation?.currentEntry?.key ?? '';
+/** Some browsers keep the keys to themselves. There, the entry's step stands for it. */
+const getKey = (): string => window.navigation?.currentEntry?.key ?? String(history.state?.step);
 
 /**
  * Each page change inside of a frame costs one more press of the browser's Back, even when the frame has gone. The result
  * gives these steps back.
  */
 export function keepHistory(): () => void {
-  const key = getKey();
-  const length = lengths.get(key) ?? history.length;
-  lengths.set(key, length);
+  let key: string | undefined;
+  let length = 0;
+  // A screen that has its page at once shows it before the screen's own entry is there.
+  setTimeout(() => {
+    key = getKey();
+    length = lengths.get(key) ?? history.length;
+    lengths.set(key, length);
+  });
   openViews += 1;
 
   return () => {

@@ -32,23 +32,30 @@ export function listenToFrame(
   let isKnown = false;
   let isAwaited = isFirstHeard;
 
-  const admit = ({ source: sender, origin, data: key, ports: [port] }: MessageEvent): void => {
-    if (sender !== frame.contentWindow || !port) return;
-    if (!isOfPlatform(origin) && !isOfPackages(origin) && !isExpected(key)) return;
+  const hearPage = (told: unknown, origin: string): void => {
+    const address = getAddress(source);
+    const home = origin === 'null' ? address : origin;
+    const report = readReport(told);
+    // A text is at no address of its own, and no page speaks in another one's name.
+    if (report?.type === 'load' && ('html' in source || getOrigin(report.url) !== getOrigin(home)))
+      report.url = address;
+    if (report?.type === 'message') report.url = home;
+    if (report) hear(report);
+  };
+
+  /** A page's first word brings the port for the others. What may open a window comes without it. */
+  const admit = ({ source: sender, origin, data, ports: [port] }: MessageEvent): void => {
+    if (sender !== frame.contentWindow || !(port ?? page)) return;
+    const { ticket = data, report }: Record<string, unknown> = Object(data);
+    if (!isOfPlatform(origin) && !isOfPackages(origin) && !isExpected(ticket)) return;
+    if (!port) {
+      hearPage(report, origin);
+      return;
+    }
     page?.close();
     page = port;
     isKnown = true;
-
-    const address = getAddress(source);
-    const home = origin === 'null' ? address : origin;
-    port.onmessage = ({ data }) => {
-      const report = readReport(data);
-      // A text is at no address of its own, and no page speaks in another one's name.
-      if (report?.type === 'load' && ('html' in source || getOrigin(report.url) !== getOrigin(home)))
-        report.url = address;
-      if (report?.type === 'message') report.url = home;
-      if (report) hear(report);
-    };
+    port.onmessage = (event) => hearPage(event.data, origin);
     frame.contentWindow?.postMessage('bridge', '*');
   };
 

@@ -5,7 +5,7 @@ import { useCountdown } from '@/components/hooks/useCountdown';
 import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { isWithinPress } from '@/platform/webview/press';
+import { isWithinPress, opensWindowsLater } from '@/platform/webview/press';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { Spacing } from '@/theme/Spacing';
 
@@ -22,11 +22,11 @@ const SECONDS = 3;
 /** For content of the web that opens by itself after a moment, or at once by a button. The button stays. */
 export function StepOpening({ announce, opensWindow, onOpen }: StepOpeningProps) {
   const isConnected = useIsConnected();
-  const [isAnnouncing, setAnnouncing] = useState(true);
+  const [isAnnouncing, setAnnouncing] = useState(() => !opensWindow || opensWindowsLater());
   const { timer, cancel } = useCountdown(SECONDS, () => {
     setAnnouncing(false);
     // Browsers refuse a window that opens long after the last press. The button is there for that.
-    if (isConnected && (!opensWindow || isWithinPress())) onOpen();
+    if (isConnected && (!opensWindow || (opensWindowsLater() && isWithinPress()))) onOpen();
   });
   const open = () => {
     cancel();
