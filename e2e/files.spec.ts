@@ -11,6 +11,18 @@ async function pressAndRead(page: Page, button: string, result: string | RegExp)
   await expect(page.getByText(result)).toBeVisible();
 }
 
+/** From now on each ends after its first bytes. */
+const cutDownloads = (page: Page) =>
+  page.evaluate(() => {
+    const parts = [new Uint8Array(100)];
+    const pull = (body: ReadableStreamDefaultController) => {
+      const part = parts.pop();
+      if (part) body.enqueue(part);
+      else body.error(new TypeError('The connection was cut'));
+    };
+    window.fetch = async () => new Response(new ReadableStream({ pull }));
+  });
+
 test('a downloaded film plays without a network, from any place in it', async ({ page }) => {
   await page.goto('/specimens/files');
   await pressAndRead(page, 'Download', /\/_device\/videos\/step\/film\.mp4$/);
@@ -35,17 +47,20 @@ test('an error page is no download, and of half a file nothing is kept', async (
   await pressAndRead(page, 'Download', 'undefined');
   await pressAndRead(page, 'Delete', 'false');
 
-  await page.evaluate(() => {
-    const parts = [new Uint8Array(100)];
-    const pull = (body: ReadableStreamDefaultController) => {
-      const part = parts.pop();
-      if (part) body.enqueue(part);
-      else body.error(new TypeError('The connection was cut'));
-    };
-    window.fetch = async () => new Response(new ReadableStream({ pull }));
-  });
+  await cutDownloads(page);
   await pressAndRead(page, 'Download', 'undefined');
   await pressAndRead(page, 'Delete', 'false');
+});
+
+test('where only workers can write, a film arrives too, and half a file does not take its place', async ({ page }) => {
+  await page.addInitScript(() => Reflect.deleteProperty(FileSystemFileHandle.prototype, 'createWritable'));
+  await page.goto('/specimens/files');
+  await pressAndRead(page, 'Download', /film\.mp4$/);
+  await cutDownloads(page);
+  await pressAndRead(page, 'Download', 'undefined');
+  await page.reload();
+  const film = page.getByRole('group', { name: 'From the device' }).locator('video');
+  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(15.5);
 });
 
 test('only what cannot run opens in a tab, and all else is saved', async ({ page, context }) => {

@@ -1,5 +1,6 @@
 import { files } from '@/platform/files';
-import { findFile, openFile } from '@/platform/files/browserFiles';
+import { findFile } from '@/platform/files/browserFiles';
+import { openFile } from '@/platform/files/fillFile';
 import { toAddress } from '@/platform/files/names';
 import type { Archive } from './types';
 
@@ -28,7 +29,13 @@ export const archive: Archive = {
     const queue = entries.values();
     const unpackNext = async () => {
       for (const entry of queue) {
-        if (!entry.directory) await entry.getData(await openFile(toAddress(folder, entry.filename)));
+        if (entry.directory) continue;
+        const file = await openFile(toAddress(folder, entry.filename));
+        await entry.getData(file).catch(async (error) => {
+          // The reader lets go only of what it has begun to fill. What is held cannot be removed.
+          await file.abort().catch(() => undefined);
+          throw error;
+        });
       }
     };
     await files.makeFolder(folder);

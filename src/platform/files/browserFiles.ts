@@ -11,8 +11,17 @@ export function readPath(uri: string): { folders: string[]; name: string } {
   return { folders, name };
 }
 
+/** Some browsers keep no files in a private window. There is nothing to be found then. */
+async function openRoot(): Promise<FileSystemDirectoryHandle> {
+  try {
+    return await navigator.storage.getDirectory();
+  } catch (error) {
+    throw new DOMException(`The browser keeps no files: ${error}`, 'NotFoundError');
+  }
+}
+
 export async function openFolder(names: string[], options?: FileSystemGetDirectoryOptions) {
-  let folder = await navigator.storage.getDirectory();
+  let folder = await openRoot();
   for (const name of names) folder = await folder.getDirectoryHandle(name, options);
   return folder;
 }
@@ -24,11 +33,4 @@ export async function findFile(uri: string): Promise<File> {
   const { folders, name } = readPath(uri);
   const folder = await openFolder(folders);
   return (await folder.getFileHandle(name)).getFile();
-}
-
-/** With the folders around it. The file has its new content once the stream is closed. */
-export async function openFile(uri: string): Promise<FileSystemWritableFileStream> {
-  const { folders, name } = readPath(uri);
-  const folder = await openFolder(folders, { create: true });
-  return (await folder.getFileHandle(name, { create: true })).createWritable();
 }

@@ -1,6 +1,7 @@
 import { createTimeout } from '@/utils/createTimeout';
 import { decodeText } from '@/utils/decodeText';
-import { findFile, openFile, openFolder, readPath } from './browserFiles';
+import { findFile, openFolder, readPath } from './browserFiles';
+import { fillFile, openFile } from './fillFile';
 import { keepReader } from './keepReader';
 import { moveFolder } from './moveFolder';
 import { refusePage } from './refusePage';
@@ -59,7 +60,7 @@ async function download(address: string, uri: string, { headers, signal }: Downl
   try {
     // The file has its new content only when all of it is there.
     const file = await folder.getFileHandle(name, { create: true });
-    await (body ?? new Blob().stream()).pipeTo(await file.createWritable(), { signal });
+    await (body ?? new Blob().stream()).pipeTo(await fillFile(file, uri), { signal });
   } catch (error) {
     if (isNew) await removeEntry(folder, name);
     throw error;
@@ -93,11 +94,7 @@ export const files: Files = {
 
   readText: async (uri) => decodeText(await (await findFile(uri)).arrayBuffer()),
 
-  writeText: async (uri, text) => {
-    const file = await openFile(uri);
-    await file.write(text);
-    await file.close();
-  },
+  writeText: async (uri, text) => new Blob([text]).stream().pipeTo(await openFile(uri)),
 
   move: async (from, to) => {
     const { folders, name } = readPath(from);

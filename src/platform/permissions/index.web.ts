@@ -43,7 +43,8 @@ async function openDevice(device: Device): Promise<PermissionStatus> {
     return 'granted';
   } catch (error) {
     const name = error instanceof Error ? error.name : '';
-    if (name === 'NotFoundError') return 'unavailable';
+    // Safari's word for a device that is not there.
+    if (name === 'NotFoundError' || name === 'OverconstrainedError') return 'unavailable';
     if (name === 'NotAllowedError') return 'blocked';
     throw error;
   }

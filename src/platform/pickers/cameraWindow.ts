@@ -36,8 +36,11 @@ const STYLE = `
 }
 `;
 
-/** MP4 first: the platform knows no WebM. AAC plays everywhere, but not every browser can write it. */
-const FILM_TYPES = ['video/mp4;codecs="avc1.42E01E,mp4a.40.2"', 'video/mp4'];
+/**
+ * MP4 first: the platform knows no WebM. AAC plays everywhere, but not every browser can write it. Firefox writes WebM
+ * alone, and tells so only where it was asked for it.
+ */
+const FILM_TYPES = ['video/mp4;codecs="avc1.42E01E,mp4a.40.2"', 'video/mp4', 'video/webm'];
 
 /** Milliseconds between two looks at the clock. */
 const CLOCK_STEP = 200;
