@@ -125,6 +125,14 @@ export const VideoView: Contract = ({
 
   const refuse = () => onError?.(explainForeignKind(source.current), true);
 
+  const showFirstPicture = async (video: HTMLVideoElement) => {
+    const { signal } = film.current;
+    const isForeign = await lacksPicture(video, source.current, signal);
+    if (signal.aborted) return;
+    if (isForeign) refuse();
+    else onFirstPicture?.();
+  };
+
   const fail = async ({ readyState }: HTMLVideoElement) => {
     const failed = source.current;
     const isForeign = readyState === HTMLMediaElement.HAVE_NOTHING && (await isForeignKind(failed));
@@ -145,9 +153,7 @@ export const VideoView: Contract = ({
         data-testid={testID}
         onEnded={report}
         onError={({ currentTarget }) => void fail(currentTarget)}
-        onLoadedData={({ currentTarget }) =>
-          lacksPicture(currentTarget, source.current) ? refuse() : onFirstPicture?.()
-        }
+        onLoadedData={({ currentTarget }) => void showFirstPicture(currentTarget)}
         onPause={report}
         onPlaying={report}
         onSeeked={report}

@@ -1,6 +1,8 @@
 import { t } from '@/i18n/i18n';
+import { isSafari } from '@/platform/device/isSafari';
 import { refusePage } from '@/platform/files/refusePage';
-import { isStream } from './openFilm';
+import { createTimeout } from '@/utils/createTimeout';
+import { isStream, waitFor } from './openFilm';
 import type { VideoSource } from './types';
 
 /** Recorded talks may have no picture. */
@@ -23,12 +25,19 @@ export async function isForeignKind(source: VideoSource): Promise<boolean> {
   }
 }
 
+/** Milliseconds. Safari may learn a film's size only after it has loaded the film. */
+const SIZE_PATIENCE = 3000;
+
 /**
  * For one that is loaded. Of some films browsers play the sound alone. A stream may be a recorded talk, and Safari knows its
- * size only once it plays.
+ * size only once it plays. The signal ends the wait.
  */
-export const lacksPicture = ({ videoWidth }: HTMLVideoElement, source: VideoSource): boolean =>
-  videoWidth === 0 && !isStream(source) && !SOUND.test(source.uri);
+export async function lacksPicture(video: HTMLVideoElement, source: VideoSource, signal: AbortSignal) {
+  if (video.videoWidth > 0 || isStream(source) || SOUND.test(source.uri)) return false;
+  // Meanwhile the sound can be played, and a short one counts as a film that was seen.
+  if (isSafari()) await Promise.race([waitFor(video, ['resize'], signal), createTimeout(SIZE_PATIENCE)]);
+  return video.videoWidth === 0;
+}
 
 export const explainForeignKind = ({ uri }: VideoSource): string =>
   t('file_type_not_supported', { extension: ENDING.exec(uri)?.[1] ?? 'video' });

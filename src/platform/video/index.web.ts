@@ -1,10 +1,15 @@
 import { stripQueryString } from '@/utils/addresses';
+import { createTimeout } from '@/utils/createTimeout';
 import { getErrorMessage } from '@/utils/errors';
 import { openFilm, waitFor } from './openFilm';
 import type * as Contract from './types';
 
 const PICTURE_TIME = 0.5;
 const LARGEST_WIDTH = 1280;
+/** Milliseconds in which a film should be at its picture. Some phones load none before a press. */
+const PATIENCE = 30_000;
+/** Milliseconds in which that should be drawn. Some browsers do not tell so, or not of a film that stands still. */
+const DRAWING_PATIENCE = 1000;
 
 /** Browsers have no such setting: there it is so from the start. */
 export const prepareSound: Contract.PrepareSound = async () => undefined;
@@ -19,17 +24,15 @@ function draw(video: HTMLVideoElement): string {
   return canvas.toDataURL('image/jpeg');
 }
 
-/** A busy browser arrives at a place before it has drawn that. Some do not tell when they have. */
+/** A busy browser arrives at a place before it has drawn that. */
 const waitForPicture = (video: HTMLVideoElement): Promise<void> =>
-  new Promise((resolve) => {
-    if (video.requestVideoFrameCallback) video.requestVideoFrameCallback(() => resolve());
-    else resolve();
-  });
+  new Promise((resolve) => video.requestVideoFrameCallback?.(() => resolve()));
 
 export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
   if (!uri) return null;
 
   const closing = new AbortController();
+  setTimeout(() => closing.abort(), PATIENCE);
   const video = document.createElement('video');
   // A picture of a film that the server does not open to other pages could be drawn, but not be read.
   Object.assign(video, { crossOrigin: 'anonymous', muted: true, playsInline: true, preload: 'auto' });
@@ -40,7 +43,7 @@ export const generateThumbnail: Contract.GenerateThumbnail = async (uri) => {
     const isThere = isOpen && (await waitFor(video, ['seeked', 'error'], closing.signal)) === 'seeked';
     if (!isThere) throw new Error(video.error?.message ?? 'The film cannot be loaded');
 
-    await picture;
+    await Promise.race([picture, createTimeout(DRAWING_PATIENCE)]);
     // Safari knows the size of a stream only once it plays.
     if (video.videoWidth === 0) throw new Error('The film has no picture yet');
     return draw(video);

@@ -1,3 +1,4 @@
+import { isSafari } from '@/platform/device/isSafari';
 import { getErrorMessage } from '@/utils/errors';
 import type { VideoSource } from './types';
 
@@ -8,7 +9,7 @@ export const isStream = ({ uri, extension }: VideoSource): boolean => extension 
 
 /** Chrome says that it plays streams, too, but breaks some of them off. */
 const playsStreams = (video: HTMLVideoElement): boolean =>
-  video.canPlayType(STREAM_TYPE) !== '' && (/^Apple/.test(navigator.vendor) || !('MediaSource' in window));
+  video.canPlayType(STREAM_TYPE) !== '' && (isSafari() || !('MediaSource' in window));
 
 /** The first of these events, or the signal's end. */
 export const waitFor = (video: HTMLVideoElement, names: string[], signal: AbortSignal): Promise<string> =>
