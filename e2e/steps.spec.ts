@@ -130,6 +130,11 @@ test('learners talk about a step, and crash reports tell no word of it', async (
   await write('Reply', 'the red one');
   await page.getByRole('button', { name: 'Reply' }).first().click();
   await expect(writer).toHaveValue('the red one');
+  await writer.evaluate((field) => {
+    // Some browsers give a pressed button no focus.
+    const leave = (event: Event) => event.defaultPrevented || field.blur();
+    addEventListener('mousedown', leave, { once: true });
+  });
   await page.getByRole('button', { name: 'Send' }).click();
   await expect(page.getByText('the red one')).toBeVisible();
   await write('Write a comment', 'to everybody');

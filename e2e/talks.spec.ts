@@ -305,9 +305,17 @@ test('what is written while a page of messages is on its way stands below it, fo
 });
 
 test('what was not sent waits in its talk', async ({ page, platform }) => {
+  // Some browsers have no fields that grow by themselves.
+  await page.addInitScript(() => Object.assign(CSS, { supports: (name: string) => name !== 'field-sizing' }));
   await signInAndSkipTours(page);
   await openTalk(page, 32);
+  await page.addStyleTag({ content: 'textarea { field-sizing: fixed !important }' });
+  const getHeight = () => field(page).evaluate(({ clientHeight }) => clientHeight);
+  const lowest = await getHeight();
+  await field(page).fill('Not\nyet');
+  expect(await getHeight()).toBeGreaterThan(lowest);
   await field(page).fill('Later');
+  expect(await getHeight()).toBe(lowest);
   await openFromMenu(page, 'Cooking at noon', 'News');
   await expect(field(page)).toHaveValue('');
   await page.goBack();

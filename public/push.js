@@ -60,6 +60,9 @@ async function show({ title = '', body = '', data = {} }) {
   await self.registration.showNotification(title, { body, data, tag: OF_MESSAGE + crypto.randomUUID() });
 }
 
+/** Safari ends the subscription after three messages that the worker has not shown itself. */
+const hasToShow = () => /AppleWebKit(?!.*Chrome)/.test(navigator.userAgent);
+
 async function receive(message) {
   const taker = await findTaker('message', ({ visibilityState }) => visibilityState === 'visible');
   // Whoever it was for has logged out, without a network or while the pages were asked. Nobody else may read it.
@@ -68,7 +71,9 @@ async function receive(message) {
     return;
   }
   if (taker) {
-    taker.line.postMessage(message);
+    const isShown = hasToShow();
+    taker.line.postMessage(isShown ? { ...message, data: { ...message.data, isShown } } : message);
+    if (isShown) await show(message);
     return;
   }
   await show(message);

@@ -63,7 +63,7 @@ export function watchPulls(
     }
     if (!isPulling) {
       isPulling = true;
-      scroller.style.userSelect = 'none';
+      scroller.style.webkitUserSelect = 'none';
       // The mouse has begun to select before it was clear what is meant.
       getSelection()?.removeAllRanges();
       // Whatever shows that it is pressed lets go when the views around it scroll.
@@ -78,7 +78,7 @@ export function watchPulls(
     start = undefined;
     if (!isPulling) return;
     isPulling = false;
-    scroller.style.userSelect = '';
+    scroller.style.webkitUserSelect = '';
     ignoreClick();
     onLetGo();
   };

@@ -20,8 +20,10 @@ const listSmallFiles = () =>
   }));
 
 function declare(name: string, file: string): void {
+  // Every other font shows an empty box in the place of an icon.
+  const display = name === 'icon' ? 'block' : 'swap';
   const toFace = (address: string, unicodeRange?: string) =>
-    new FontFace(name, `url(${JSON.stringify(address)})`, { display: 'swap', unicodeRange });
+    new FontFace(name, `url(${JSON.stringify(address)})`, { display, unicodeRange });
   const whole = toFace(file);
   // The page begins with the language of the last visit.
   const wanted = ['*', document.documentElement.lang.slice(0, 2)];

@@ -81,7 +81,8 @@ export const notifications: Notifications = {
   system: 'web',
 
   show: async ({ id, title, body, data }) => {
-    if (globalThis.Notification?.permission !== 'granted') return;
+    // The worker may have shown it already.
+    if (globalThis.Notification?.permission !== 'granted' || 'isShown' in data) return;
     // A phone's browser lets only the worker show some.
     await (await getRegistration())?.showNotification(title, { body, data, tag: id });
   },

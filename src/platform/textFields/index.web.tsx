@@ -1,4 +1,4 @@
-import { type Ref, useCallback, useRef } from 'react';
+import { type Ref, useCallback, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import type * as Contract from './types';
 
@@ -26,15 +26,22 @@ export const TextEntry: Contract.TextEntry = ({
   ...props
 }) => {
   const isPageLeft = useRef(false);
+  const entry = useRef<TextInput>(null);
   const keyboard = KEYBOARDS[inputMode ?? keyboardType ?? ''];
 
   const setField = useCallback(
     (field: TextInput | null) => {
       const element: unknown = field;
       if (keyboard && element instanceof HTMLElement) element.inputMode = keyboard;
+      entry.current = field;
       give(ref, field);
     },
     [ref, keyboard],
+  );
+
+  // The text is another one after any render.
+  useLayoutEffect(() =>
+    isUnknown && 'fieldSizing' in StyleSheet.flatten([style]) ? growWithText(entry.current) : undefined,
   );
 
   const enter: TextInputProps['onFocus'] = (event) => {
@@ -110,6 +117,23 @@ export const endsTyping: Contract.EndsTyping = (press) => press instanceof Event
 export const belowField: Contract.BelowField = { position: 'absolute', top: '100%', start: 0, end: 0 };
 
 export const growing: Contract.Growing = { fieldSizing: 'content' };
+
+const isUnknown = globalThis.CSS?.supports('field-sizing', 'content') === false;
+
+/** The same for browsers that do not know it yet. The result ends that. */
+function growWithText(field: unknown): (() => void) | undefined {
+  if (!(field instanceof HTMLElement)) return undefined;
+  const fitText = () => {
+    // What lies around would scroll if it had more room meanwhile, and a scroll bar would take some from the text.
+    Object.assign(field.style, { height: '0', marginBottom: `${field.offsetHeight}px`, overflow: 'hidden' });
+    Object.assign(field.style, { height: `${field.scrollHeight}px`, marginBottom: '', overflow: '' });
+  };
+  fitText();
+  // The browser complains about an observer that changes at once what it observes.
+  const observer = new ResizeObserver(() => requestAnimationFrame(fitText));
+  observer.observe(field);
+  return () => observer.disconnect();
+}
 
 const field: object = {
   minWidth: 0,

@@ -129,7 +129,8 @@ globalThis.document?.addEventListener('selectstart', (event) => {
   if (!isMouseDown && isHeld(event)) event.preventDefault();
 });
 globalThis.document?.addEventListener('contextmenu', (event) => {
-  const isByMouse = 'pointerType' in event && event.pointerType === 'mouse';
+  // Not every browser tells it of this event.
+  const isByMouse = 'pointerType' in event ? event.pointerType === 'mouse' : isMouseDown;
   if (!isByMouse && isHeld(event)) event.preventDefault();
 });
 

@@ -144,8 +144,8 @@ function LevelPicture({ level, ownPoints, isAbove, onPress }: LevelPictureProps)
       role="button"
       aria-label={[title, score].filter(Boolean).join(', ')}
       onPress={onPress}
-      // Whoever goes on with the keyboard takes the carousel along.
-      onFocus={(event: FocusEvent) => focus.isByKeyboard(event) && onPress()}
+      // Whoever goes on with the keyboard takes the carousel along. Safari stops what scrolls as the focus arrives.
+      onFocus={(event: FocusEvent) => focus.isByKeyboard(event) && requestAnimationFrame(onPress)}
       style={styles.picture}
       testID="objectives-level"
     >

@@ -14,6 +14,7 @@ import type { getCommentDraft } from '@/modules/stepcomments/constants';
 import { focus } from '@/platform/focus';
 import { useKeyboard } from '@/platform/keyboard';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { KeepsFocus } from '@/platform/textFields';
 import { EVENTS } from '@/services/EventBus';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -114,8 +115,16 @@ export function TRCommentWriter({
         value={text}
         testID="text-input-comment-writer"
       />
-      {isLoading && <TRActivityIndicator size="small" />}
-      {!isLoading && text.trim() !== '' && <SendButton isEnabled={canSubmit} onPress={() => onSubmitCallback(text)} />}
+      {(isLoading || text.trim() !== '') && (
+        // Otherwise a press would hide the writer first: some browsers give a pressed button no focus.
+        <KeepsFocus>
+          {isLoading ? (
+            <TRActivityIndicator size="small" />
+          ) : (
+            <SendButton isEnabled={canSubmit} onPress={() => onSubmitCallback(text)} />
+          )}
+        </KeepsFocus>
+      )}
     </View>
   );
 }
