@@ -40,6 +40,10 @@ async function meet(page: Page, browser: Browser, address: string, talkId: numbe
   return other;
 }
 
+/** Some browsers have no fields that grow by themselves. */
+const growByScript = (page: Page) =>
+  page.addInitScript(() => Object.assign(CSS, { supports: (name: string) => name !== 'field-sizing' }));
+
 async function write(page: Page, text: string): Promise<void> {
   await field(page).fill(text);
   await button(page, 'Send').click();
@@ -305,17 +309,16 @@ test('what is written while a page of messages is on its way stands below it, fo
 });
 
 test('what was not sent waits in its talk', async ({ page, platform }) => {
-  // Some browsers have no fields that grow by themselves.
-  await page.addInitScript(() => Object.assign(CSS, { supports: (name: string) => name !== 'field-sizing' }));
+  await growByScript(page);
   await signInAndSkipTours(page);
   await openTalk(page, 32);
   await page.addStyleTag({ content: 'textarea { field-sizing: fixed !important }' });
   const getHeight = () => field(page).evaluate(({ clientHeight }) => clientHeight);
   const lowest = await getHeight();
   await field(page).fill('Not\nyet');
-  expect(await getHeight()).toBeGreaterThan(lowest);
+  await expect.poll(getHeight).toBeGreaterThan(lowest);
   await field(page).fill('Later');
-  expect(await getHeight()).toBe(lowest);
+  await expect.poll(getHeight).toBe(lowest);
   await openFromMenu(page, 'Cooking at noon', 'News');
   await expect(field(page)).toHaveValue('');
   await page.goBack();
@@ -377,6 +380,7 @@ test('documents go with their message, in the text', async ({ page, platform }) 
 });
 
 test('whoever sends pictures sees them, however high they are', async ({ page, platform }) => {
+  await growByScript(page);
   await platform.reset('talks');
   await signInAndSkipTours(page);
   await openTalk(page, 32);

@@ -9,7 +9,10 @@ const OWN_NAMES = new Map([
 
 type Style = Record<string, unknown>;
 
-/** The toolkit's own one knows browsers of ten years ago. */
+/**
+ * The toolkit's own one knows browsers of ten years ago. Only style sheets come here: a plain object that is a style has to
+ * use a browser's own name itself.
+ */
 export default function prefixStyles(style: Style): Style {
   const prefixed: Style = {};
   for (const [name, value] of Object.entries(style)) {

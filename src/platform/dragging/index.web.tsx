@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { Dragging } from './types';
 import { watchDrags } from './watchDrags';
 
-const still: object = { userSelect: 'none', WebkitTouchCallout: 'none' };
+const still: object = { WebkitUserSelect: 'none', WebkitTouchCallout: 'none' };
 
 export const dragging: Dragging = {
   Draggable: ({ isEnabled, onLift, onMove, onDrop, style, ...props }) => {

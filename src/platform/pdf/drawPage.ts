@@ -39,7 +39,7 @@ async function readText(page: PDFPageProxy): Promise<HTMLElement> {
     color: 'transparent',
     whiteSpace: 'pre-line',
     pointerEvents: 'none',
-    userSelect: 'none',
+    webkitUserSelect: 'none',
   });
   return text;
 }

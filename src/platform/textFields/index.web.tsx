@@ -128,9 +128,11 @@ function growWithText(field: unknown): (() => void) | undefined {
     Object.assign(field.style, { height: '0', marginBottom: `${field.offsetHeight}px`, overflow: 'hidden' });
     Object.assign(field.style, { height: `${field.scrollHeight}px`, marginBottom: '', overflow: '' });
   };
-  fitText();
-  // The browser complains about an observer that changes at once what it observes.
-  const observer = new ResizeObserver(() => requestAnimationFrame(fitText));
+  // Measuring lays the page out. While it still changes, a list above would lose its end. And the browser complains about
+  // an observer that changes at once what it observes.
+  const fitSoon = () => requestAnimationFrame(fitText);
+  fitSoon();
+  const observer = new ResizeObserver(fitSoon);
   observer.observe(field);
   return () => observer.disconnect();
 }

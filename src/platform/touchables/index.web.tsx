@@ -54,7 +54,7 @@ function ignoreClick(): void {
 const HELD: object = { dataSet: { held: true } };
 
 // Unless something around it forbids to select, as a list does that is pulled.
-const READABLE: object = { cursor: 'auto', userSelect: 'auto' };
+const READABLE: object = { cursor: 'auto', WebkitUserSelect: 'inherit' };
 
 /** Whatever calls a menu elsewhere. */
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent): boolean => key === 'ContextMenu' || (key === 'F10' && shiftKey);

@@ -62,7 +62,7 @@ export const THUMB_SIZE = 20;
 export const GRIP_SIZE = 40;
 
 /** A finger that moves a thumb neither scrolls nor selects. */
-export const inBrowser: object = { touchAction: 'none', userSelect: 'none', cursor: 'pointer' };
+export const inBrowser: object = { touchAction: 'none', WebkitUserSelect: 'none', cursor: 'pointer' };
 
 const styles = StyleSheet.create({
   grip: {

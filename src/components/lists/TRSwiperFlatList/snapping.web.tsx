@@ -4,11 +4,15 @@ import type { BeginSwipe, GetSnapping, LeaveSwipe } from './types';
 
 const PLACE = 'swiper-place';
 
-/** Browsers snap to elements. The cards are not all there, so each place has one of its own. */
+/**
+ * Browsers snap to elements. The cards are not all there, so each place has one of its own. One more is as long as the
+ * whole row: from right to left, Safari goes to another place when the cards that come make the row longer.
+ */
 export const getSnapping: GetSnapping = ({ count, interval, padding }) => ({
   scrollerStyle: snapping,
   ListHeaderComponent: (
     <>
+      <View style={[styles.place, { start: -padding, width: count * interval + 2 * padding }]} />
       {Array.from({ length: count }, (_, index) => index * interval).map((offset) => (
         <View key={offset} style={[styles.place, stopping, { start: offset - padding }]} testID={PLACE} />
       ))}

@@ -9,7 +9,7 @@ const REACH = 24;
 const takePress = () => true;
 
 /** Where the second of two presses meets no text, browsers mark that of the whole page. */
-const inBrowser: object = { userSelect: 'none' };
+const inBrowser: object = { WebkitUserSelect: 'none' };
 
 /** Lies above everything, and takes the presses that shall reach nothing. */
 export function DeadPlace() {

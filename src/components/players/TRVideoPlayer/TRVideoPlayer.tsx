@@ -201,7 +201,7 @@ export function TRVideoPlayer(props: TRVideoPlayerProps) {
 }
 
 /** Two quick taps neither select nor enlarge. */
-const inBrowser: object = { userSelect: 'none', touchAction: 'manipulation' };
+const inBrowser: object = { WebkitUserSelect: 'none', touchAction: 'manipulation' };
 
 const styles = StyleSheet.create({
   filling: { flex: 1, width: '100%' },

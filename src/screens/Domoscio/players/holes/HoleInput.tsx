@@ -55,5 +55,5 @@ export function HoleInput({ hole, display, cibling, focusedIndex, callback, labe
 const styles = StyleSheet.create({
   box: { width: 180, height: 40 },
   // Phones zoom into a field whose letters are smaller.
-  field: { width: 150, height: '100%', fontSize: 16, color: '#103F4B' },
+  field: { width: 164, height: '100%', fontSize: 16, color: '#103F4B' },
 });
