@@ -1,2 +1,2 @@
 /** Every browser on an iPhone is one. */
-export const isSafari = (): boolean => /^Apple/.test(navigator.vendor);
+export const isSafari = (): boolean => /^Apple/.test(globalThis.navigator?.vendor);

@@ -88,8 +88,9 @@ function settleSoon(): void {
 }
 
 function onMove({ state }: PopStateEvent): void {
-  // After a page change inside a frame, Safari can go on giving the state of the entry that was left.
-  if (state?.step !== history.state?.step) history.replaceState(state, '');
+  // After a page change inside a frame, Safari can go on giving the state of the entry that was left. Where there is
+  // `navigation`, the difference means that the app has taken a step before it heard of its own move.
+  if (!globalThis.navigation && state?.step !== history.state?.step) history.replaceState(state, '');
   const former = Math.min(position, target ?? position);
   position = getPosition();
   target = undefined;

@@ -54,7 +54,12 @@ function ignoreClick(): void {
 const HELD: object = { dataSet: { held: true } };
 
 // Unless something around it forbids to select, as a list does that is pulled.
-const READABLE: object = { cursor: 'auto', WebkitUserSelect: 'inherit' };
+const READABLE: object = {
+  cursor: 'auto',
+  userSelect: 'auto',
+  // Safari's own name. There, a finger that rests would select as well.
+  ...(globalThis.navigator?.maxTouchPoints === 0 && { WebkitUserSelect: 'inherit' }),
+};
 
 /** Whatever calls a menu elsewhere. */
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent): boolean => key === 'ContextMenu' || (key === 'F10' && shiftKey);

@@ -1,3 +1,4 @@
+import { isSafari } from '@/platform/device/isSafari';
 import type { Visibility } from './types';
 
 const watch =
@@ -7,6 +8,8 @@ const watch =
     const watched = new AbortController();
     const options = { capture, signal: watched.signal };
     globalThis.addEventListener?.('pagehide', callback, options);
+    // What is written later, Safari loses with the page.
+    if (isSafari()) globalThis.addEventListener('beforeunload', callback, options);
     globalThis.document?.addEventListener(
       'visibilitychange',
       () => {
