@@ -139,6 +139,13 @@ globalThis.document?.addEventListener('contextmenu', (event) => {
   if (!isByMouse && isHeld(event)) event.preventDefault();
 });
 
+// Safari lets a drag begin on what cannot be selected, and marks the texts that it passes.
+globalThis.document?.addEventListener('selectstart', (event) => {
+  const { target } = event;
+  const element = target instanceof Element ? target : target instanceof Node && target.parentElement;
+  if (element && getComputedStyle(element).webkitUserSelect === 'none') event.preventDefault();
+});
+
 const DIRECTIONS = new Map([
   ['ArrowLeft', -1],
   ['ArrowRight', 1],

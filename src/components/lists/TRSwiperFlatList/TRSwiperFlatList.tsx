@@ -21,7 +21,14 @@ export interface SwiperHandle {
 }
 
 /** The pager has these for itself. */
-type OwnProps = 'data' | 'horizontal' | 'listRef' | 'ref' | 'ListHeaderComponent' | 'onViewableItemsChanged';
+type OwnProps =
+  | 'contentContainerStyle'
+  | 'data'
+  | 'horizontal'
+  | 'listRef'
+  | 'ref'
+  | 'ListHeaderComponent'
+  | 'onViewableItemsChanged';
 
 export interface TRSwiperFlatListProps<Item> extends Omit<TRFlatListProps<Item>, OwnProps> {
   slides?: readonly Item[] | null;

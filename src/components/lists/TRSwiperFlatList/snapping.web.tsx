@@ -5,14 +5,14 @@ import type { BeginSwipe, GetSnapping, LeaveSwipe } from './types';
 const PLACE = 'swiper-place';
 
 /**
- * Browsers snap to elements. The cards are not all there, so each place has one of its own. One more is as long as the
- * whole row: from right to left, Safari goes to another place when the cards that come make the row longer.
+ * Browsers snap to elements. The cards are not all there, so each place has one of its own. The row is as long as it will
+ * be before they come: from right to left, it could otherwise not open at a later card, and Safari leaves the first one.
  */
 export const getSnapping: GetSnapping = ({ count, interval, padding }) => ({
   scrollerStyle: snapping,
+  contentContainerStyle: { minWidth: count * interval + 2 * padding },
   ListHeaderComponent: (
     <>
-      <View style={[styles.place, { start: -padding, width: count * interval + 2 * padding }]} />
       {Array.from({ length: count }, (_, index) => index * interval).map((offset) => (
         <View key={offset} style={[styles.place, stopping, { start: offset - padding }]} testID={PLACE} />
       ))}
