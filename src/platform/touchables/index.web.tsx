@@ -1,5 +1,6 @@
 import type { KeyboardEvent, MouseEvent, TouchEvent } from 'react';
 import { TouchableHighlight, TouchableOpacity, TouchableWithoutFeedback } from 'react-native';
+import { isSafari } from '@/platform/device/isSafari';
 import { Metrics } from '@/theme/Metrics';
 import type { Touchables } from './types';
 
@@ -139,11 +140,12 @@ globalThis.document?.addEventListener('contextmenu', (event) => {
   if (!isByMouse && isHeld(event)) event.preventDefault();
 });
 
-// Safari lets a drag begin on what cannot be selected, and marks the texts that it passes.
+// Safari lets a drag begin on what cannot be selected, and marks the texts that it passes. To other browsers, the
+// fields within cannot be selected either.
 globalThis.document?.addEventListener('selectstart', (event) => {
   const { target } = event;
   const element = target instanceof Element ? target : target instanceof Node && target.parentElement;
-  if (element && getComputedStyle(element).webkitUserSelect === 'none') event.preventDefault();
+  if (isSafari() && element && getComputedStyle(element).webkitUserSelect === 'none') event.preventDefault();
 });
 
 const DIRECTIONS = new Map([
