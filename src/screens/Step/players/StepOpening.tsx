@@ -22,12 +22,14 @@ const SECONDS = 3;
 /** For content of the web that opens by itself after a moment, or at once by a button. The button stays. */
 export function StepOpening({ announce, opensWindow, onOpen }: StepOpeningProps) {
   const isConnected = useIsConnected();
-  const [isAnnouncing, setAnnouncing] = useState(() => !opensWindow || opensWindowsLater());
-  const { timer, cancel } = useCountdown(SECONDS, () => {
+  const opensByItself = !opensWindow || opensWindowsLater();
+  const [isAnnouncing, setAnnouncing] = useState(opensByItself);
+  const end = () => {
     setAnnouncing(false);
     // Browsers refuse a window that opens long after the last press. The button is there for that.
-    if (isConnected && (!opensWindow || (opensWindowsLater() && isWithinPress()))) onOpen();
-  });
+    if (isConnected && (!opensWindow || isWithinPress())) onOpen();
+  };
+  const { timer, cancel } = useCountdown(SECONDS, end, !opensByItself);
   const open = () => {
     cancel();
     setAnnouncing(false);
