@@ -12,7 +12,6 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { createRequire } from 'node:module';
-import { devNull } from 'node:os';
 import path from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, gzip } from 'node:zlib';
@@ -201,10 +200,17 @@ const COMPILERS = { darwin: 'osx-bin/hermesc', linux: 'linux64-bin/hermesc', win
 
 /** The engine of phones refuses what it does not know. Only a release needs the bytecode, and the best of it. */
 async function compileScripts(folder) {
+  // There is no compiler for the others.
+  if (process.platform === 'linux' && process.arch !== 'x64') {
+    console.log('Left out: the compiler of phones does not run on this machine.');
+    return;
+  }
   const compiler = path.join(ROOT, 'node_modules/hermes-compiler/hermesc', COMPILERS[process.platform]);
   const scripts = listFiles(path.join(folder, '_expo'));
+  // Beside the build, to be removed with its workshop. As root, the compiler would put a file in the place of /dev/null.
+  const toBytecode = (index) => path.join(folder, `../${index}.hbc`);
   const results = await Promise.all(
-    scripts.map((file) => run(compiler, ['-O0', '-emit-binary', '-out', devNull, file])),
+    scripts.map((file, index) => run(compiler, ['-O0', '-emit-binary', '-out', toBytecode(index), file])),
   );
   const refused = results.find(({ ok }) => !ok);
   if (refused) throw new Error(`The engine of phones refuses a script.\n${refused.output}`);
