@@ -1,7 +1,7 @@
 import { runInThisContext } from 'node:vm';
 
-// Node 20 has no `navigator`, and the browser sides of the device layer ask it.
-if (!globalThis.navigator) {
+// The browser sides of the device layer ask it. Node 20 has none, and later ones share theirs among all tests of a process.
+if (!globalThis.document) {
   const value = { userAgent: 'Node', onLine: true, language: 'en-US', languages: ['en-US'] };
   Object.defineProperty(globalThis, 'navigator', { value });
 }
@@ -14,5 +14,16 @@ Reflect.deleteProperty(globalThis, 'BroadcastChannel');
 
 // The page that some tests draw into has no way to a server, nor what the storage needs, and its addresses are outdated. Node has all of that, outside of it.
 if (!globalThis.fetch) {
-  Object.assign(globalThis, runInThisContext('({ fetch, Headers, URL, TextDecoder, TextEncoder, structuredClone })'));
+  const { fetch, AbortController, ...others } = runInThisContext(
+    '({ fetch, AbortController, FormData, Headers, URL, URLSearchParams, TextDecoder, TextEncoder, structuredClone })',
+  );
+  // From version 24 on, Node's takes no signal of the page's.
+  const fetchOutside: typeof globalThis.fetch = (address, { signal, ...options } = {}) => {
+    const stop = new AbortController();
+    const pass = () => stop.abort(signal?.reason);
+    if (signal?.aborted) pass();
+    signal?.addEventListener('abort', pass);
+    return fetch(address, { ...options, signal: stop.signal });
+  };
+  Object.assign(globalThis, others, { fetch: fetchOutside });
 }

@@ -88,7 +88,7 @@ for (const [language, forward] of [
 }
 
 test('a page that failed can be asked for again', async ({ page, platform }) => {
-  await platform.addFault({ method: 'GET', path: LIST, status: 500 });
+  await platform.addFault({ method: 'GET', path: LIST, status: 500, delay: 1500 });
   await scrollDown(page);
   await page.getByText('+ LOAD MORE').click();
   await expect(page.getByText('+ LOAD MORE')).toBeHidden();

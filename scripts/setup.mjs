@@ -49,4 +49,11 @@ export async function installChromium() {
   }
   const { ok, output } = await runTool('playwright', ['install', '--no-progress', 'chromium']);
   if (!ok) throw new Error(`No Chromium: install one, or name it in CHROMIUM.\n${output}`);
+
+  // Where the system lacks its libraries, each journey would tell so at length.
+  const { chromium } = await import('@playwright/test');
+  const browser = await chromium.launch().catch(({ message }) => {
+    throw new Error(`Chromium does not start: try "npx playwright install-deps chromium".\n${message}`);
+  });
+  await browser.close();
 }

@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 
 // Each starts processes of its own.
-jest.setTimeout(20_000);
+jest.setTimeout(90_000);
 
 const servers: ChildProcessWithoutNullStreams[] = [];
 

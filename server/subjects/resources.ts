@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import dayjs from 'dayjs';
 import type { FastifyRequest } from 'fastify';
 import type {
   AvailableResourcesAnswer,
@@ -127,7 +128,7 @@ function readFilters(query: Query): Test | undefined {
 
   const { startDate = '', endDate = '9999-12-31' } = Object.fromEntries(days);
   return ({ title, type, createdAt }) => {
-    const day = String(createdAt).slice(0, 10);
+    const day = dayjs.utc(String(createdAt)).local().format('YYYY-MM-DD');
     const isTyped = types.length === 0 || types.includes(type);
     return isTyped && title.toLowerCase().includes(search) && day >= startDate && day <= endDate;
   };

@@ -14,9 +14,6 @@ import { createTimeout } from '@/utils/createTimeout';
 import { startSessionTimeTrackingWithSocket } from './actions';
 import { socketSagas } from './sagas';
 
-// A socket waits a second or two before it connects anew.
-jest.setTimeout(20_000);
-
 const COUNTS = '/mw/communities/getTalksUnreadMessagesCount';
 const TOKEN = '/mw/trainings/getUpdatSessionTimeJwtToken/109';
 
