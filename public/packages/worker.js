@@ -38,11 +38,12 @@ async function ask(question) {
 
 /** What may stand before a page's first element, byte by byte. Before its doctype, a script would make it an old one. */
 const PROLOGUE = /^(?:\xef\xbb\xbf)?(?:\s|<!--.*?-->|<\?[^>]*>|<!doctype[^>]*>)*/is;
-const PROLOGUE_SIZE = 2048;
 
 /** Lets the player prepare the page of a package before its own scripts run. */
-async function completePage(page) {
-  const start = new TextDecoder('latin1').decode(await page.slice(0, PROLOGUE_SIZE).arrayBuffer());
+async function completePage(page, pathname) {
+  // The app reads it: in Safari, a worker behind a framed page reads no file. Tabs of a former build don't know the question.
+  const bytes = await ask({ startOf: pathname }).catch(() => page.arrayBuffer());
+  const start = new TextDecoder('latin1').decode(bytes);
   // Its letters take two bytes each.
   if (/^(?:\xff\xfe|\xfe\xff)/.test(start)) return page;
   const [{ length }] = PROLOGUE.exec(start);
@@ -55,7 +56,7 @@ async function answer(request) {
   const file = await ask(pathname).catch(() => undefined);
   if (!file) return new Response(null, { status: 404, headers: HEADERS });
   const isOfPackage = request.mode === 'navigate' && file.type === 'text/html' && !PLAYER.test(pathname);
-  return answerFile(request, isOfPackage ? await completePage(file) : file, HEADERS);
+  return answerFile(request, isOfPackage ? await completePage(file, pathname) : file, HEADERS);
 }
 
 self.addEventListener('install', () => self.skipWaiting());

@@ -10,10 +10,14 @@ interface Host {
 
 const PATIENCE_MS = 15_000;
 
+/** Bytes that may stand before a page's first element. */
+const PROLOGUE_SIZE = 2048;
+
 /** A package can ask for whatever it likes. */
 async function answer(question: unknown, folder: string): Promise<unknown> {
   if (typeof question === 'string') return findServed(folder, question);
-  const { listFiles }: { listFiles?: unknown } = Object(question);
+  const { listFiles, startOf }: { listFiles?: unknown; startOf?: unknown } = Object(question);
+  if (startOf) return (await findServed(folder, String(startOf))).slice(0, PROLOGUE_SIZE).arrayBuffer();
   return listServed(folder, String(listFiles));
 }
 
