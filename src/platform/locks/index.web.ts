@@ -1,11 +1,12 @@
+import { findLocks } from './findLocks';
 import { runInTurn } from './inTurn';
 import type { BeginWork, ClaimRest, RunAlone } from './types';
 import { beginWorkHere, claimRestHere } from './work';
 
 /** Browsers have locks for pages of safe origins alone. On others, tabs do not know of each other. */
 export const runAlone: RunAlone = async (name, work) => {
-  const { locks } = globalThis.navigator;
-  return locks ? await locks.request(name, work) : runInTurn(name, work);
+  const locks = findLocks();
+  return locks ? await locks.request(name, {}, work) : runInTurn(name, work);
 };
 
 function createEnd() {
@@ -17,7 +18,7 @@ function createEnd() {
 }
 
 export const beginWork: BeginWork = (name) => {
-  const { locks } = globalThis.navigator;
+  const locks = findLocks();
   if (!locks) return beginWorkHere(name);
   const { end, ended } = createEnd();
   void locks.request(name, { mode: 'shared' }, () => ended);
@@ -25,7 +26,7 @@ export const beginWork: BeginWork = (name) => {
 };
 
 export const claimRest: ClaimRest = (name) => {
-  const { locks } = globalThis.navigator;
+  const locks = findLocks();
   if (!locks) return claimRestHere(name);
   const { end, ended } = createEnd();
   return new Promise((resolve, reject) => {
