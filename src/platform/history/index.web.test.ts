@@ -9,6 +9,8 @@ const pressBack = (): Promise<void> =>
     history.back();
   });
 
+// Here the browser says that it is Safari.
+beforeEach(() => void jest.spyOn(navigator, 'vendor', 'get').mockReturnValue(''));
 afterEach(() => jest.resetModules());
 
 test('each press of Back takes one step, also when the app has just taken some by itself', async () => {
@@ -64,4 +66,19 @@ test('where the browser has forgotten the entry before, the app stays, and its n
   systemHistory.follow(1, () => undefined);
   expect(history.state).toEqual({ step: 1 });
   expect(history).toHaveLength(length + 1);
+});
+
+test('in Safari, an entry waits for a touch', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(navigator, 'vendor', 'get').mockReturnValue('Apple Computer, Inc.');
+  const userActivation = { isActive: false };
+  Object.assign(navigator, { userActivation });
+  history.pushState(null, '');
+  const { systemHistory } = await import('./index.web');
+  for (const steps of [0, 1]) systemHistory.follow(steps, () => undefined);
+  expect(history.state).toBeNull();
+  userActivation.isActive = true;
+  dispatchEvent(new Event('click'));
+  jest.advanceTimersByTime(1000);
+  expect(history.state).toEqual({ step: 1 });
 });

@@ -1,3 +1,5 @@
+import { isSafari } from '@/platform/device/isSafari';
+import { getNavigation } from './getNavigation';
 import type { SystemHistory } from './types';
 
 // Each step that can be taken back has an entry in the browser's history, made when the step is taken: browsers skip
@@ -21,6 +23,8 @@ let end = position;
 let target: number | undefined;
 /** Whether somebody has touched the page since the browser moved. */
 let isTouched = false;
+/** Whether the next touch will add the entries that are missing. */
+let isWaiting = false;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Escape stands for the back button. Alerts and windows keep it to themselves. */
@@ -41,7 +45,7 @@ function pressBack(): void {
  * step's entry. By its key such an entry is refused, and the one that is there takes its place.
  */
 async function move(to: number): Promise<void> {
-  const { navigation } = globalThis;
+  const navigation = getNavigation();
   target = to;
   if (!navigation) {
     history.go(to - position);
@@ -75,6 +79,10 @@ function settle(): void {
     void move(Math.min(steps, end));
     return;
   }
+  // Safari's Back leaves an entry that was made without a touch together with the one before it, where that is not the
+  // tab's first.
+  isWaiting = isSafari() && !navigator.userActivation.isActive && history.length > 1;
+  if (isWaiting) return;
   for (; position < steps; end = position) {
     position += 1;
     history.pushState({ ...history.state, step: position }, '');
@@ -90,7 +98,7 @@ function settleSoon(): void {
 function onMove({ state }: PopStateEvent): void {
   // After a page change inside a frame, Safari can go on giving the state of the entry that was left. Where there is
   // `navigation`, the difference means that the app has taken a step before it heard of its own move.
-  if (!globalThis.navigation && state?.step !== history.state?.step) history.replaceState(state, '');
+  if (!getNavigation() && state?.step !== history.state?.step) history.replaceState(state, '');
   const former = Math.min(position, target ?? position);
   position = getPosition();
   target = undefined;
@@ -105,8 +113,15 @@ function onMove({ state }: PopStateEvent): void {
 globalThis.addEventListener?.('popstate', onMove);
 // Another page or a reload is on its way, perhaps for seconds: a move of this one would call it off.
 globalThis.addEventListener?.('beforeunload', () => clearTimeout(timer));
-for (const type of ['pointerdown', 'keydown'])
-  globalThis.addEventListener?.(type, ({ isTrusted }) => (isTouched ||= isTrusted), { capture: true, passive: true });
+
+function onTouch({ isTrusted }: Event): void {
+  isTouched ||= isTrusted;
+  if (isWaiting) settleSoon();
+}
+
+// Screen readers may press without a pointer.
+for (const type of ['pointerdown', 'keydown', 'click'])
+  globalThis.addEventListener?.(type, onTouch, { capture: true, passive: true });
 
 export const systemHistory: SystemHistory = {
   follow: (count, takeBack) => {

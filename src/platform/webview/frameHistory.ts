@@ -1,10 +1,12 @@
+import { getNavigation } from '@/platform/history/getNavigation';
+
 /** How long the history was when each of the app's own entries first showed a frame, by the entry's key. */
 const lengths = new Map<string, number>();
 
 let openViews = 0;
 
 /** Some browsers keep the keys to themselves. There, the entry's step stands for it. */
-const getKey = (): string => window.navigation?.currentEntry?.key ?? String(history.state?.step);
+const getKey = (): string => getNavigation()?.currentEntry?.key ?? String(history.state?.step);
 
 /**
  * Each page change inside of a frame costs one more press of the browser's Back, even when the frame has gone. The result
