@@ -17,12 +17,22 @@ function letKeysScroll(view: HTMLElement): () => void {
     const isReached = isCut && !view.querySelector(REACHED);
     if (isReached === view.hasAttribute('data-scrolls')) return;
     view.toggleAttribute('data-scrolls', isReached);
-    if (isReached) view.tabIndex = 0;
-    else view.removeAttribute('tabindex');
+    if (isReached) {
+      view.tabIndex = 0;
+      // What can be reached may come later, without a change of size.
+      arrivals.observe(view, { childList: true, subtree: true });
+    } else {
+      view.removeAttribute('tabindex');
+      arrivals.disconnect();
+    }
   };
+  const arrivals = new MutationObserver(follow);
   const observer = new ResizeObserver(follow);
   for (const element of [view, ...view.children]) observer.observe(element);
-  return () => observer.disconnect();
+  return () => {
+    observer.disconnect();
+    arrivals.disconnect();
+  };
 }
 
 /**
