@@ -4,6 +4,9 @@ import { runInThisContext } from 'node:vm';
 if (!globalThis.document) {
   const value = { userAgent: 'Node', onLine: true, language: 'en-US', languages: ['en-US'] };
   Object.defineProperty(globalThis, 'navigator', { value });
+} else {
+  // The page that some tests draw into takes itself for Safari.
+  Object.defineProperty(navigator, 'vendor', { get: () => '', configurable: true });
 }
 
 // React then waits in tests for what they cause.

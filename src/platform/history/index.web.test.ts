@@ -9,8 +9,6 @@ const pressBack = (): Promise<void> =>
     history.back();
   });
 
-// Here the browser says that it is Safari.
-beforeEach(() => void jest.spyOn(navigator, 'vendor', 'get').mockReturnValue(''));
 afterEach(() => jest.resetModules());
 
 test('each press of Back takes one step, also when the app has just taken some by itself', async () => {
