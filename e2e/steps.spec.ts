@@ -147,7 +147,9 @@ test('learners talk about a step, and crash reports tell no word of it', async (
   await page.getByTestId('step-navigation-comments').click();
   await page.getByRole('button', { name: 'Write a comment' }).click();
   await expect(writer).toHaveValue('to everybody');
+  await platform.addFault({ method: 'POST', path: '/mw/stepcomments', delay: 1500 });
   await page.getByRole('button', { name: 'Send' }).click();
+  await page.keyboard.type(', too late');
   await expect(page.getByText('to everybody', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Write a comment' }).click();
   await expect(writer).toHaveValue('');

@@ -42,11 +42,17 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
   const [isWriting, setWriting] = useState(false);
   // Nobody's: a comment on the step itself.
   const [parentId, setParentId] = useState<number>();
+  const draftName = getCommentDraft(stepId, parentId);
+  const [sentDraft, setSentDraft] = useState<typeof draftName>();
 
   const openWriter = (commentId?: number, parentUsername = '') => {
     setParentId(commentId);
     writer.current?.setPlaceholder(commentId === undefined ? t('write_a_comment') : t('reply_to', { parentUsername }));
     writer.current?.show();
+  };
+  const send = (text: string) => {
+    setSentDraft(draftName);
+    dispatch(postStepComments(stepId, text, parentId));
   };
   return (
     <Dialog
@@ -60,11 +66,12 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
       <CommentsScreenContainer stepId={stepId} isWriting={isWriting} onShowCommentInputCallback={openWriter} />
       <TRCommentWriter
         ref={writer}
-        draftName={getCommentDraft(stepId, parentId)}
+        draftName={draftName}
         canSubmit={isConnected}
         isLoading={isPosting}
+        isSent={isPosting && sentDraft === draftName}
         onVisibilityChange={setWriting}
-        onSubmitCallback={(text) => void dispatch(postStepComments(stepId, text, parentId))}
+        onSubmitCallback={send}
       />
     </Dialog>
   );

@@ -35,6 +35,8 @@ interface TRCommentWriterProps {
   canSubmit: boolean;
   /** A comment is on its way. */
   isLoading: boolean;
+  /** It is the one that stands here. */
+  isSent?: boolean;
   /** Told when it comes and goes. */
   onVisibilityChange?: (isVisible: boolean) => void;
 }
@@ -48,6 +50,7 @@ export function TRCommentWriter({
   onSubmitCallback,
   canSubmit,
   isLoading,
+  isSent = false,
   onVisibilityChange = doNothing,
 }: TRCommentWriterProps) {
   const { isKeyboardOpened, closeKeyboard } = useKeyboard();
@@ -108,7 +111,8 @@ export function TRCommentWriter({
         multiline
         numberOfLines={LINES}
         onBlur={hideWhenLeft}
-        onChangeText={setText}
+        // What is typed now would join what has left. A field that takes nothing would close the phone's keyboard.
+        onChangeText={isSent ? doNothing : setText}
         placeholder={placeholder}
         placeholderTextColor={defaultColors.grey.medium}
         style={styles.input}
