@@ -9,7 +9,14 @@ async function press(page: Page, button: string) {
 
 const getPackage = (page: Page) => page.getByTestId('package').frameLocator('iframe').frameLocator('iframe');
 
-test.beforeEach(async ({ page }) => {
+/** In Safari, a worker behind a framed page can hand files on, but reads none. */
+const readNothing = `Blob.prototype.arrayBuffer = async () => { throw new DOMException('', 'NotReadableError'); };`;
+
+test.beforeEach(async ({ page, context }) => {
+  await context.route('**/packages/worker.js', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: readNothing + (await response.text()) });
+  });
   await page.goto('/specimens/packagesHost');
   await press(page, 'Unpack');
 });
