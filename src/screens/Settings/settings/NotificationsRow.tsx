@@ -8,7 +8,9 @@ import { useNotifications } from './useNotifications';
 /** The switch only shows what the system says. Pressed, it explains where that can be changed. */
 export function NotificationsRow() {
   const [isHelping, setHelping] = useState(false);
-  const { isOn, canAsk, ask } = useNotifications();
+  const { isPossible, isOn, canAsk, ask } = useNotifications();
+  if (!isPossible) return null;
+
   return (
     <SettingRow label={t('push_notifications')}>
       <TRToggleSwitch aria-label={t('push_notifications')} isOn={isOn} onToggle={() => setHelping(true)} />

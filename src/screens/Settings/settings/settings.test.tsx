@@ -32,7 +32,7 @@ test('the switch of the notifications follows the system alone', async () => {
   const logEvent = jest.spyOn(AnalyticsService, 'logEvent').mockReturnValue();
   const onToken = jest.fn();
   const { store } = await startEmptyStore([watchEvery(sendPushToken, onToken)]);
-  const { getByRole, getByText, queryByText } = await renderInApp(
+  const { getByRole, getByText, queryByRole, queryByText } = await renderInApp(
     <LayersHost>
       <NotificationsRow />
     </LayersHost>,
@@ -61,6 +61,12 @@ test('the switch of the notifications follows the system alone', async () => {
   fireEvent.click(getByRole('switch'));
   expect(getByText('Turn on “Allow notifications”')).toBeTruthy();
   expect(queryByText('ACTIVATE PUSH NOTIFICATIONS')).toBeNull();
+
+  // Nothing leads to them where the browser has none.
+  Object.assign(globalThis, { Notification: undefined });
+  await comeBack();
+  expect(queryByRole('switch')).toBeNull();
+  expect(queryByText('Turn on “Allow notifications”')).toBeNull();
 });
 
 test('the saved login goes before the session ends', async () => {

@@ -35,6 +35,8 @@ export function useNotifications() {
   }, []);
 
   return {
+    /** iPhones have no notifications for what their browser shows. */
+    isPossible: status !== 'unavailable',
     isOn: status === 'granted',
     /** Where the app cannot lead to the system's settings, and its user has not answered yet. */
     canAsk: status === 'denied' && !permissions.openSettings,
