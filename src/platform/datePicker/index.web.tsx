@@ -1,4 +1,5 @@
 import type { CSSProperties } from 'react';
+import { isRTLLocale } from '@/i18n/locales';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { moveToDay, toDay } from './days';
@@ -35,6 +36,8 @@ const FIELD: CSSProperties = {
   borderRadius: Metrics.INPUT_HEIGHT / 2,
   backgroundColor: foundations.white,
   color: labelsAndText.default,
+  // A date stands as the device writes it. Safari would turn it with the page, and mix up its parts.
+  direction: isRTLLocale(navigator.language) ? 'rtl' : 'ltr',
   // Phones zoom into a field whose letters are smaller.
   font: '16px var(--font, sans-serif)',
 };
