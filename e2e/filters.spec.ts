@@ -79,9 +79,10 @@ test('keywords are found and ticked in a list over the blocks below, and given u
   await expectHeld(page, 'keywords', 4, ['C', 'B']);
 });
 
-test('the list of the last block can be scrolled to', async ({ page }) => {
+test('the list of the last block comes into sight, and can be scrolled', async ({ page }) => {
   await openFilters(page);
   await page.getByTestId('skills').getByRole('button', { name: 'Skills' }).click();
+  await expect(page.getByTestId('dropdown_list_search')).toBeInViewport({ ratio: 1 });
   const last = page.getByRole('checkbox', { name: 'Skill 10' });
   await last.click();
   await expectHeld(page, 'skills', 1, ['Skill 10']);

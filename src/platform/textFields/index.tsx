@@ -15,6 +15,7 @@ export const handOverFocus: Contract.HandOverFocus = () => undefined;
 export const endsTyping: Contract.EndsTyping = () => true;
 
 export const belowField: Contract.BelowField = {};
+export const showOpened: Contract.ShowOpened = () => false;
 
 export const growing: Contract.Growing = {};
 

@@ -116,6 +116,13 @@ export const endsTyping: Contract.EndsTyping = (press) => press instanceof Event
 
 export const belowField: Contract.BelowField = { position: 'absolute', top: '100%', start: 0, end: 0 };
 
+export const showOpened: Contract.ShowOpened = (view: unknown) => {
+  if (!(view instanceof HTMLElement)) return false;
+  const { top } = view.getBoundingClientRect();
+  view.scrollIntoView({ block: 'nearest' });
+  return view.getBoundingClientRect().top !== top;
+};
+
 export const growing: Contract.Growing = { fieldSizing: 'content' };
 
 const isUnknown = globalThis.CSS?.supports('field-sizing', 'content') === false;

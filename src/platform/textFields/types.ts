@@ -27,5 +27,8 @@ export type EndsTyping = (press: HardwareBackPressEvent) => boolean;
 /** The place of what a field offers. Devices scroll only what lies within its parent: it takes its own room there. */
 export type BelowField = ViewStyle;
 
+/** Scrolls to what a field has opened, where a browser has put it out of sight. Tells whether anything has moved. */
+export type ShowOpened = (view: View | null) => boolean;
+
 /** The style by which a field of several lines is as high as its text. Devices need none. */
 export type Growing = object;

@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { add, remove, type SelectionRule } from '@/components/fields/selection/rules';
 import { TRCheckboxWithLabel } from '@/components/fields/TRCheckboxWithLabel/TRCheckboxWithLabel';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
-import { belowField } from '@/platform/textFields';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
+import { belowField, showOpened } from '@/platform/textFields';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -22,10 +23,15 @@ function search(options: readonly KeywordItem[], text: string): readonly Keyword
   return options.filter(({ name }) => name.toUpperCase().includes(wanted));
 }
 
+/** The second press of a learner who presses twice would choose what has come under the finger. */
+function showWhole(view: View | null): void {
+  if (showOpened(view)) ignoreSecondPress();
+}
+
 export function OptionsPanel({ options, selectedValues, onValueChange, searchPlaceholder }: OptionsPanelProps) {
   const [text, setText] = useState('');
   return (
-    <View style={styles.card}>
+    <View ref={showWhole} style={styles.card}>
       <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled showsVerticalScrollIndicator={false}>
         <View style={styles.content} testID="dropdown_list">
           <TRIconInput
