@@ -67,7 +67,6 @@ test('where the browser has forgotten the entry before, the app stays, and its n
 });
 
 test('in Safari, an entry waits for a touch', async () => {
-  jest.useFakeTimers();
   jest.spyOn(navigator, 'vendor', 'get').mockReturnValue('Apple Computer, Inc.');
   const userActivation = { isActive: false };
   Object.assign(navigator, { userActivation });
@@ -77,6 +76,5 @@ test('in Safari, an entry waits for a touch', async () => {
   expect(history.state).toBeNull();
   userActivation.isActive = true;
   dispatchEvent(new Event('click'));
-  jest.advanceTimersByTime(1000);
   expect(history.state).toEqual({ step: 1 });
 });

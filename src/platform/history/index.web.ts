@@ -116,7 +116,7 @@ globalThis.addEventListener?.('beforeunload', () => clearTimeout(timer));
 
 function onTouch({ isTrusted }: Event): void {
   isTouched ||= isTrusted;
-  if (isWaiting) settleSoon();
+  if (isWaiting) settle();
 }
 
 // Screen readers may press without a pointer.
