@@ -1,7 +1,7 @@
 import { storeConnectionState } from '@/modules/connection/actions';
 import { storeFlag } from '@/modules/flags/actions';
 import { startEmptyStore } from '@/store/testStore';
-import { saveOfflineProgress, saveOnlineProgress } from '../actions';
+import { saveOfflineProgress, saveOnlineProgress, storeOfflineData } from '../actions';
 import { FLAGS } from '../constants';
 import { onlineSagas } from './online';
 import { progressSagas } from './progress';
@@ -32,5 +32,29 @@ test.each([
   leave('back');
   expect(await takenAfter(1499)).toEqual(['next']);
   expect(await takenAfter(1)).toEqual(['next', 'back']);
+  jest.useRealTimers();
+});
+
+test('a slow device hears a package out, for ten seconds at most', async () => {
+  const { store } = await startEmptyStore(progressSagas);
+  store.dispatch(storeConnectionState(false));
+  store.dispatch(storeFlag(FLAGS.SCORM_SERVER_LOADING, false));
+  jest.useFakeTimers();
+  const leave = jest.fn();
+  const talk = async (times: number) => {
+    for (let time = 0; time < times; time += 1) {
+      store.dispatch(storeOfflineData(1711, { 'cmi.core.score.raw': String(time) }));
+      await jest.advanceTimersByTimeAsync(400);
+    }
+  };
+  store.dispatch(saveOfflineProgress(leave, 171, 1711));
+  await talk(6);
+  expect(leave).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(100);
+  expect(leave).toHaveBeenCalledTimes(1);
+
+  store.dispatch(saveOfflineProgress(leave, 171, 1711));
+  await talk(26);
+  expect(leave).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });

@@ -1,5 +1,5 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { all, call, delay, put, select, spawn } from 'typed-redux-saga';
+import { all, call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
 import { leaveSession } from '@/modules/authentication/signals';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
@@ -81,6 +81,20 @@ function* rescueProgress() {
   );
 }
 
+/** Milliseconds without a word from the package. */
+const SILENCE = 500;
+
+/** Milliseconds, whatever the package still has to say. */
+const LONGEST_HEARING = 10_000;
+
+/** A slow device hears the last values late. */
+function* hearOut() {
+  for (;;) {
+    const { isSilent } = yield* race({ word: take([storeOfflineData, storeOfflineUI]), isSilent: delay(SILENCE) });
+    if (isSilent) return;
+  }
+}
+
 function* saveOfflineProgressSaga({ payload }: ReturnType<typeof saveOfflineProgress>) {
   const { callback, trainingId, stepId } = payload;
   const isPlaying = !(
@@ -88,7 +102,10 @@ function* saveOfflineProgressSaga({ payload }: ReturnType<typeof saveOfflineProg
   );
   if (isPlaying) {
     yield* put(storeFlag(FLAGS.SCORM_OFFLINE_PROGRESS_LOADING, true));
-    yield* call(awaitLastValues, stepId, OFFLINE_SAVING_DELAY);
+    yield* all([
+      call(awaitLastValues, stepId, OFFLINE_SAVING_DELAY),
+      race({ silence: call(hearOut), end: delay(LONGEST_HEARING) }),
+    ]);
   }
   callback?.();
   // The end of the next visit must not cancel it.
