@@ -40,6 +40,11 @@ export const storeObjectiveData = createAction(
   (screenType: ObjectivesKind, id: number, data: Partial<ObjectiveRecord>) => ({ payload: { screenType, id, data } }),
 );
 
+/** For a list that begins anew. */
+export const closeDetails = createAction('objective/close-details', (screenType: ObjectivesKind) => ({
+  payload: { screenType },
+}));
+
 /** Closes what the former run of the app has left loading, and forgets its filters. */
 export const resetObjectives = createAction('objective/reset-objectives');
 

@@ -2,6 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { merge } from '@/utils/merge';
 import {
   clearSelectedObjectiveId,
+  closeDetails,
   resetObjectives,
   storeLevelsData,
   storeObjectiveData,
@@ -59,6 +60,11 @@ export const objectivesReducer = createReducer(INITIAL_STATE, (builder) =>
     .addCase(storeObjectiveData, (state, { payload: { screenType, id, data } }) => {
       const objective = state[screenType].items[id];
       if (objective) Object.assign(objective, data);
+    })
+    .addCase(closeDetails, (state, { payload }) => {
+      for (const objective of Object.values(state[payload.screenType].items)) {
+        if (objective.detailsState === 'opened') objective.detailsState = 'closed';
+      }
     })
     .addCase(storeSelectedObjectiveId, (state, { payload }) => {
       state.selectedObjectiveId = payload.selectedObjectiveId;

@@ -3,7 +3,7 @@ import { getFromMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { storeFlag } from '@/modules/flags/actions';
 import { downloadFiles } from '@/modules/media/actions';
 import { loadPage } from '@/modules/workflows/loadPage';
-import { clearSelectedObjectiveId, storeObjectives, toggleObjectiveDetails } from '../actions';
+import { clearSelectedObjectiveId, closeDetails, storeObjectives, toggleObjectiveDetails } from '../actions';
 import type { ObjectivesAnswer } from '../answers';
 import { getObjectivesFlagKey, MEDIA_SCREEN, NB_ITEMS_PER_FETCH } from '../constants';
 import { toPageQuery } from '../filters';
@@ -32,10 +32,9 @@ interface Page {
   error?: 'ERROR' | 'LOADING_MORE_ERROR';
 }
 
-/** Somebody may be reading the details of a goal, or waiting for them. */
-function leaveDetails(received: ReceivedObjective, held: ObjectiveRecord | undefined, isInUse: boolean) {
-  const isLeft = held && (isInUse ? held.detailsState !== 'closed' : held.detailsState === 'loading');
-  if (!isLeft) return received;
+/** Somebody may be reading the details of a goal, or waiting for them, also when they have opened them just now. */
+function leaveDetails(received: ReceivedObjective, held: ObjectiveRecord | undefined) {
+  if (!held) return received;
   const { detailsState: _, ...objective } = received;
   return objective;
 }
@@ -53,7 +52,7 @@ type FormattedPage = ReturnType<typeof formatObjectives> & { isInitialFetch: boo
 
 function* storePage({ kind, isFirst, isInUse = false }: Page, { images, items, ...page }: FormattedPage) {
   const held = (yield* select(screenSelector, kind)).items;
-  const received = Object.entries(items).map(([id, item]) => [id, leaveDetails(item, held[id], isInUse)]);
+  const received = Object.entries(items).map(([id, item]) => [id, leaveDetails(item, held[id])]);
   yield* put(storeObjectives(kind, { ...page, items: Object.fromEntries(received) }));
   // After a first page the list finds its end by itself.
   yield* put(storeFlag(getObjectivesFlagKey('HAS_LOADED_ALL', kind), isInUse && !page.nextCursor));
@@ -77,6 +76,8 @@ export const loadObjectives = (page: Page) => {
     },
     filterSelector: filtersQuerySelector,
     *request(filtersQuery) {
+      // At once: the answer would take away what somebody is about to press.
+      if (isFirst && !isInUse) yield* put(closeDetails(kind));
       if (!isFirst && isInUse) yield* delay(PAUSE_BEFORE_NEXT_PAGE);
       const cursor = isFirst ? null : yield* select(nextCursorSelector, kind);
       const held = keepsLaterPages && !cursor ? (yield* select(screenSelector, kind)).list.length : 0;

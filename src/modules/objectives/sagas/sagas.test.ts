@@ -200,6 +200,17 @@ test('details that cannot be had stay closed, and offline those come that were r
   expect([stateOf(41), stateOf(42)]).toEqual(['opened', 'closed']);
 });
 
+test('a list that begins anew closes its details at once, and none that are opened before it comes', async () => {
+  await open('ongoing', 41);
+  await platform.addFault({ ...PAGE, delay: 300 });
+  store.dispatch(LIST_ACTIONS.ongoing.fetch({}));
+  expect(stateOf(41)).toBe('closed');
+  store.dispatch(toggleObjectiveDetails('ongoing', 42));
+  await until(() => stateOf(42) === 'opened');
+  await untilQuiet(store);
+  expect([stateOf(41), stateOf(42)]).toEqual(['closed', 'opened']);
+});
+
 test('of two quick presses the first leads on, to the catalogue for a course that is not followed', async () => {
   store.dispatch(redirectUserToPerimeter(6, 'training', 'Selling'));
   store.dispatch(redirectUserToPerimeter(12, 'objective', 'Goal'));
