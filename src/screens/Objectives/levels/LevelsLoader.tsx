@@ -3,9 +3,9 @@ import { TRShimmer } from '@/components/basics/TRShimmer/TRShimmer';
 import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
-import { HEIGHTS, PICTURE_SIZE } from './sizes';
+import { BLOCK_HEIGHT, HEIGHTS, PICTURE_SIZE } from './sizes';
 
-const { GRIDx1, GRIDx2, GRIDx3, GRIDx4, GRIDx6 } = Metrics;
+const { GRIDx1, GRIDx2, GRIDx3, GRIDx4 } = Metrics;
 
 const PICTURES = [0.7, 0.7, 1, 0.7, 0.7].map((scale, place) => ({ place, scale }));
 
@@ -21,9 +21,7 @@ export function LevelsLoader() {
           </View>
         ))}
       </View>
-      <View style={styles.title}>
-        <TRShimmer width={42 * GRIDx1} height={5 * GRIDx1} borderRadius={GRIDx3} />
-      </View>
+      <TRShimmer width={42 * GRIDx1} height={5 * GRIDx1} borderRadius={GRIDx3} />
       <TRShimmer width={16 * GRIDx1} height={GRIDx3} borderRadius={GRIDx3} />
       <TRShimmer width={screenWidth} height={GRIDx4} borderRadius={0} />
       <View style={styles.notes}>
@@ -37,6 +35,7 @@ export function LevelsLoader() {
 
 const styles = StyleSheet.create({
   block: {
+    height: BLOCK_HEIGHT,
     alignItems: 'center',
     gap: GRIDx2,
     paddingVertical: HEIGHTS.padding,
@@ -44,6 +43,5 @@ const styles = StyleSheet.create({
     backgroundColor: defaultColors.foundations.white,
   },
   pictures: { flexDirection: 'row' },
-  title: { marginTop: GRIDx6 - GRIDx2 },
   notes: { flexDirection: 'row', justifyContent: 'space-between', width: '100%', paddingHorizontal: GRIDx2 },
 });

@@ -27,6 +27,9 @@ export const SMALL = { pictures: 0.5, title: fontsScales.m.fontSize / fontsScale
 
 const { pictures, titleMargin, title, points, bar, notes } = HEIGHTS;
 
+/** Of the whole block: what comes in its place keeps the lists below where they are. */
+export const BLOCK_HEIGHT = 2 * HEIGHTS.padding + pictures + titleMargin + title + points + HEIGHTS.gap + bar + notes;
+
 /** By how much each part moves up, in points, as those above it get smaller. */
 const titleRise = (1 - SMALL.pictures) * pictures + titleMargin;
 const pointsRise = titleRise + (1 - SMALL.title) * title;
