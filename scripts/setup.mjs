@@ -53,7 +53,9 @@ export async function installChromium() {
   // Where the system lacks its libraries, each journey would tell so at length.
   const { chromium } = await import('@playwright/test');
   const browser = await chromium.launch().catch(({ message }) => {
-    throw new Error(`Chromium does not start: try "npx playwright install-deps chromium".\n${message}`);
+    // What the browser said itself. All its arguments stand around that, twice.
+    const reason = message.match(/(?<=^\[pid=\d+\]\[err\] ).*/gm)?.join('\n') ?? message;
+    throw new Error(`Chromium does not start: try "npx playwright install-deps chromium".\n${reason}`);
   });
   await browser.close();
 }
