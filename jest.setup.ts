@@ -5,8 +5,9 @@ if (!globalThis.document) {
   const value = { userAgent: 'Node', onLine: true, language: 'en-US', languages: ['en-US'] };
   Object.defineProperty(globalThis, 'navigator', { value });
 } else {
-  // The page that some tests draw into takes itself for Safari.
+  // The page that some tests draw into takes itself for Safari, and cannot scroll.
   Object.defineProperty(navigator, 'vendor', { get: () => '', configurable: true });
+  Element.prototype.scrollIntoView ??= () => undefined;
 }
 
 // React then waits in tests for what they cause.
