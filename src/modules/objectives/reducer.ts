@@ -9,6 +9,7 @@ import {
   storeObjectives,
   storeSelectedFilters,
   storeSelectedObjectiveId,
+  toggleObjectiveDetails,
 } from './actions';
 import type { ObjectiveListState, ObjectivesState } from './types';
 
@@ -68,6 +69,10 @@ export const objectivesReducer = createReducer(INITIAL_STATE, (builder) =>
     })
     .addCase(storeSelectedObjectiveId, (state, { payload }) => {
       state.selectedObjectiveId = payload.selectedObjectiveId;
+    })
+    .addCase(toggleObjectiveDetails, (state, { payload }) => {
+      // Closed by the learner before the list has come, it must not open by itself.
+      if (state.selectedObjectiveId === payload.id) state.selectedObjectiveId = null;
     })
     .addCase(clearSelectedObjectiveId, (state) => {
       state.selectedObjectiveId = null;

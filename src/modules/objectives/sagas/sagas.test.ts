@@ -211,6 +211,17 @@ test('a list that begins anew closes its details at once, and none that are open
   expect([stateOf(41), stateOf(42)]).toEqual(['closed', 'opened']);
 });
 
+test('a goal that somebody came for and has closed does not open again with its list', async () => {
+  await open('ongoing', 41);
+  await platform.addFault({ ...PAGE, delay: 300 });
+  store.dispatch(LIST_ACTIONS.ongoing.fetch({ selectedObjectiveId: 41 }));
+  store.dispatch(toggleObjectiveDetails('ongoing', 41));
+  await until(() => stateOf(41) === 'opened');
+  store.dispatch(toggleObjectiveDetails('ongoing', 41));
+  await untilQuiet(store);
+  expect(stateOf(41)).toBe('closed');
+});
+
 test('of two quick presses the first leads on, to the catalogue for a course that is not followed', async () => {
   store.dispatch(redirectUserToPerimeter(6, 'training', 'Selling'));
   store.dispatch(redirectUserToPerimeter(12, 'objective', 'Goal'));
