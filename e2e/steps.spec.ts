@@ -150,7 +150,14 @@ test('learners talk about a step, and crash reports tell no word of it', async (
   await platform.addFault({ method: 'POST', path: '/mw/stepcomments', delay: 1500 });
   await page.getByRole('button', { name: 'Send' }).click();
   await page.keyboard.type(', too late');
+  // Its arrival leaves the next one alone.
+  await page.getByRole('button', { name: 'Reply' }).first().click();
+  await page.keyboard.type('the blue one');
+  await expect(page.getByRole('button', { name: 'Send' })).toBeVisible();
   await expect(page.getByText('to everybody', { exact: true })).toBeVisible();
+  await expect(writer).toBeFocused();
+  await expect(writer).toHaveValue('the blue one');
+  await page.getByRole('heading', { name: 'Comments' }).click();
   await page.getByRole('button', { name: 'Write a comment' }).click();
   await expect(writer).toHaveValue('');
 

@@ -137,7 +137,8 @@ function* post(draft: Draft) {
 
 function* postStepCommentsSaga({ payload }: ReturnType<typeof postStepComments>) {
   const flag = getStepFlag(payload.stepId, 'POST_COMMENTS_LOADING');
-  yield* put(storeFlag(flag, true));
+  // Whoever leaves the step and comes back finds the same writer busy.
+  yield* put(storeFlag(flag, getCommentDraft(payload.stepId, payload.idParent)));
   try {
     yield* call(post, payload);
   } catch (error) {

@@ -1,16 +1,17 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { BAR_HEIGHT } from '@/components/courses/TRStepNavigation/TRStepNavigation';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import { useIsConnected } from '@/modules/connection/selectors';
-import { useLocalFlag } from '@/modules/flags/selectors';
+import { flagSelector } from '@/modules/flags/selectors';
 import { postStepComments } from '@/modules/stepcomments/actions';
 import { getCommentDraft } from '@/modules/stepcomments/constants';
 import { getStepFlag } from '@/modules/steps/constants';
 import { device } from '@/platform/device';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
+import type { RootState } from '@/store/current';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
 import { CommentsScreenContainer } from './CommentsScreen';
@@ -37,22 +38,19 @@ function useMargins() {
 export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
-  const isPosting = useLocalFlag(getStepFlag(stepId, 'POST_COMMENTS_LOADING'));
+  const sentDraft = useSelector((state: RootState) =>
+    flagSelector(state, getStepFlag(stepId, 'POST_COMMENTS_LOADING')),
+  );
   const writer = useRef<CommentWriterHandle>(null);
   const [isWriting, setWriting] = useState(false);
   // Nobody's: a comment on the step itself.
   const [parentId, setParentId] = useState<number>();
   const draftName = getCommentDraft(stepId, parentId);
-  const [sentDraft, setSentDraft] = useState<typeof draftName>();
 
   const openWriter = (commentId?: number, parentUsername = '') => {
     setParentId(commentId);
     writer.current?.setPlaceholder(commentId === undefined ? t('write_a_comment') : t('reply_to', { parentUsername }));
     writer.current?.show();
-  };
-  const send = (text: string) => {
-    setSentDraft(draftName);
-    dispatch(postStepComments(stepId, text, parentId));
   };
   return (
     <Dialog
@@ -68,10 +66,10 @@ export function StepComments({ stepId, isShown, onClose }: StepCommentsProps) {
         ref={writer}
         draftName={draftName}
         canSubmit={isConnected}
-        isLoading={isPosting}
-        isSent={isPosting && sentDraft === draftName}
+        isLoading={Boolean(sentDraft)}
+        isSent={sentDraft === draftName}
         onVisibilityChange={setWriting}
-        onSubmitCallback={send}
+        onSubmitCallback={(text) => void dispatch(postStepComments(stepId, text, parentId))}
       />
     </Dialog>
   );

@@ -89,6 +89,8 @@ export function TRCommentWriter({
     if (!isKeyboardOpened) setShownIn(undefined);
   }, [isKeyboardOpened]);
   useAppEvent(EVENTS.ON_COMMENT_SENT, () => {
+    // Somebody may be writing the next one.
+    if (!isSent) return;
     setShownIn(undefined);
     closeKeyboard();
   });
