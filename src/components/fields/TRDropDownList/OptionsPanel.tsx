@@ -24,14 +24,14 @@ function search(options: readonly KeywordItem[], text: string): readonly Keyword
 }
 
 /** The second press of a learner who presses twice would choose what has come under the finger. */
-function showWhole(view: View | null): void {
+function comeIntoSight(view: View | null): void {
   if (showOpened(view)) ignoreSecondPress();
 }
 
 export function OptionsPanel({ options, selectedValues, onValueChange, searchPlaceholder }: OptionsPanelProps) {
   const [text, setText] = useState('');
   return (
-    <View ref={showWhole} style={styles.card}>
+    <View ref={comeIntoSight} style={styles.card}>
       <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled showsVerticalScrollIndicator={false}>
         <View style={styles.content} testID="dropdown_list">
           <TRIconInput
