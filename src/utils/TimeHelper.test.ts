@@ -111,6 +111,22 @@ describe.each([
   });
 });
 
+test('iPhones mix up the parts of a date, and zones are right all the same', () => {
+  const { formatToParts } = Intl.DateTimeFormat.prototype;
+  const spy = jest.spyOn(Intl.DateTimeFormat.prototype, 'formatToParts').mockImplementation(function mixUp(
+    this: Intl.DateTimeFormat,
+    date,
+  ) {
+    const parts = formatToParts.call(this, date);
+    // The "1" of "GMT+1".
+    return parts.map((part) => (part.type === 'minute' ? { ...part, value: '1' } : part));
+  });
+  expect(TimeHelper.formatTimeZonedDate('2024-03-05 18:30:00', 'Europe/Paris', 'UTC', MINUTES)).toBe(
+    '05/03/2024 17:30',
+  );
+  spy.mockRestore();
+});
+
 test('amounts are added to the UTC time one after the other', () => {
   setNow('2024-01-31T10:00:00Z');
   expect(TimeHelper.currentUtcSumDate(undefined, 1, 1, 1, 1, 1, 1)).toBe('2025-03-01 11:01:01');

@@ -2,12 +2,10 @@ import dayjs, { type Dayjs } from 'dayjs';
 import 'dayjs/locale/vi';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import customParseFormat from 'dayjs/plugin/customParseFormat';
-import timezone from 'dayjs/plugin/timezone';
 import utc from 'dayjs/plugin/utc';
 import { i18n } from '@/i18n/i18n';
 
 dayjs.extend(utc);
-dayjs.extend(timezone);
 dayjs.extend(customParseFormat);
 dayjs.extend(advancedFormat);
 
@@ -17,8 +15,8 @@ export { dayjs };
 /** What a record may hold as its date. */
 export type DateValue = Date | number | string | null | undefined;
 
-/** Day, time and offset of an ISO 8601 text. */
-const ISO_TEXT = /^(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d(?::\d\d(?:\.\d+)?)?)(Z|[+-]\d\d:?\d\d)?)?$/i;
+/** Day, time and offset of an ISO 8601 text. The year 0 stands for no date, and the engine of phones would read it. */
+const ISO_TEXT = /^(?!0000)(\d{4}-\d\d-\d\d)(?:[T ](\d\d:\d\d(?::\d\d(?:\.\d+)?)?)(Z|[+-]\d\d:?\d\d)?)?$/i;
 
 /** A missing date means now. A text without an offset names no moment: its digits are read as UTC. */
 function read(date: DateValue): { at: Date; isMoment: boolean } {
@@ -48,7 +46,9 @@ export const fromUtc = (date: DateValue): Dayjs => dayjs(read(date).at);
 /** Digits without an offset are read from the clocks of the zone. */
 export function fromZone(date: DateValue, zone: string): Dayjs {
   const { at, isMoment } = read(date);
-  return dayjs(isMoment ? at : dayjs.tz(toDigits(dayjs.utc(at)), zone).toDate());
+  const shift = (moment: Dayjs) => dayjs(at).subtract(toZoneClock(moment, zone).diff(moment));
+  // The first step may stand on the other side of a clock change.
+  return isMoment ? dayjs(at) : shift(shift(dayjs(at)));
 }
 
 /** The moment at which the device's clock shows these digits. */
@@ -56,9 +56,16 @@ export const fromDeviceClock = (clock: Dayjs): Dayjs => dayjs(toDigits(clock));
 
 const toDigits = (clock: Dayjs): string => clock.format('YYYY-MM-DDTHH:mm:ss.SSS');
 
-/** What the clocks of the zone show. The library's own result passes through the device's zone and loses hours there. */
-export const toZoneClock = (moment: Dayjs, zone: string): Dayjs =>
-  moment.utc().add(moment.tz(zone).utcOffset(), 'minute');
+const DIGITS = { year: 'numeric', month: '2-digit', day: '2-digit', hour: '2-digit', minute: '2-digit' } as const;
+
+/** What the clocks of the zone show. The library would ask for the parts of a date, and iPhones mix them up. */
+export function toZoneClock(moment: Dayjs, zone: string): Dayjs {
+  const format = new Intl.DateTimeFormat('en-US', { ...DIGITS, hour12: false, timeZone: zone });
+  const digits = moment.isValid() ? format.format(moment.toDate()).match(/\d+/g) : null;
+  const [month = 0, day, year = Number.NaN, hour = 0, minute] = (digits ?? []).map(Number);
+  // Some write midnight as 24.
+  return dayjs.utc(Date.UTC(year, month - 1, day, hour % 24, minute, moment.second(), moment.millisecond()));
+}
 
 /** Zones get new names now and then, and a device that does not know one throws. */
 export function isZone(name: string | null | undefined): name is string {
