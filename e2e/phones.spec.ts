@@ -72,3 +72,8 @@ for (const system of SYSTEMS) {
     expect(errors.filter((text) => !text.includes('fetch failed'))).toEqual([]);
   });
 }
+
+test('the app starts on the phone of a developer', async () => {
+  const phone = startPhone('android', test.info().outputPath('developer'), { EDITION: 'companies' }, 'debug');
+  await hold(phone).see('What is your platform URL?');
+});

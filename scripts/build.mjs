@@ -69,12 +69,7 @@ const BUILDS = {
   web: { platform: 'web', folder: 'dist', finish: finishApp },
   android: { platform: 'android', folder: '.cache/android' },
   /** What bytecode is made of: the journeys of phones run it. */
-  phones: {
-    platform: ['android', 'ios'],
-    options: ['--no-bytecode', '--no-minify'],
-    folder: '.cache/phones',
-    finish: compileScripts,
-  },
+  phones: { make: embedScripts, folder: '.cache/phones', finish: compileScripts },
   playground: {
     platform: 'web',
     folder: '.cache/playground',
@@ -100,7 +95,7 @@ const BUILDS = {
  * @returns {Promise<string>} the build's folder
  */
 export async function build(name) {
-  const { finish, madeOf = SOURCES } = BUILDS[name];
+  const { make = exportBundle, finish, madeOf = SOURCES } = BUILDS[name];
   const folder = path.join(ROOT, BUILDS[name].folder);
   const sources = sourcesMark(madeOf);
   if (readIfThere(path.join(folder, MARK)) === sources) return folder;
@@ -112,7 +107,7 @@ export async function build(name) {
   process.once('exit', cleanUp);
   try {
     const fresh = path.join(workshop, 'new');
-    await exportBundle(BUILDS[name], fresh);
+    await make(fresh, BUILDS[name]);
     await finish?.(fresh);
     writeFileSync(path.join(fresh, MARK), sources);
     // Only a finished build takes the place of the former one.
@@ -125,15 +120,32 @@ export async function build(name) {
 }
 
 /**
- * @param {{ platform: string | string[], options?: string[], env?: NodeJS.ProcessEnv, project?: string }} build
  * @param {string} folder
+ * @param {{ platform: string, env?: NodeJS.ProcessEnv, project?: string }} build
  */
-async function exportBundle({ platform, options = [], env, project = '.' }, folder) {
-  const platforms = [platform].flat().flatMap((name) => ['--platform', name]);
-  const { ok, output } = await runTool('expo', ['export', ...platforms, ...options, '--output-dir', folder, project], {
+const exportBundle = (folder, { platform, env, project = '.' }) =>
+  runExpo(['export', '--platform', platform, '--output-dir', folder, project], env);
+
+/** Makes each script as Gradle and Xcode do for a release. What comes beside it is removed with the workshop. */
+async function embedScripts(folder) {
+  for (const system of ['android', 'ios']) {
+    await runExpo([
+      ...['export:embed', '--platform', system, '--dev', 'false', '--minify', 'false'],
+      ...['--bundle-output', path.join(folder, `${system}.js`)],
+      ...['--sourcemap-output', path.join(folder, '../map'), '--assets-dest', path.join(folder, '../assets')],
+    ]);
+  }
+}
+
+/**
+ * @param {string[]} args
+ * @param {NodeJS.ProcessEnv} [env]
+ */
+async function runExpo(args, env) {
+  const { ok, output } = await runTool('expo', args, {
     env: { ...QUIET_EXPO, ...env, CI: '1', NODE_ENV: 'production' },
   });
-  if (!ok) throw new Error(`The ${platform} bundle could not be built.\n${output}`);
+  if (!ok) throw new Error(`The bundle could not be built.\n${output}`);
 }
 
 function sourcesMark(paths) {
@@ -206,7 +218,7 @@ async function compileScripts(folder) {
     return;
   }
   const compiler = path.join(ROOT, 'node_modules/hermes-compiler/hermesc', COMPILERS[process.platform]);
-  const scripts = listFiles(path.join(folder, '_expo'));
+  const scripts = listFiles(folder);
   // Beside the build, to be removed with its workshop. As root, the compiler would put a file in the place of /dev/null.
   const toBytecode = (index) => path.join(folder, `../${index}.hbc`);
   const results = await Promise.all(

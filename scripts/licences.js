@@ -63,7 +63,9 @@ function writeLicences() {
   if (existsSync(PACKAGES_OF_PAGES)) {
     for (const folder of JSON.parse(readFileSync(PACKAGES_OF_PAGES, 'utf8'))) packages.add(path.join(ROOT, folder));
   }
-  const works = [...packages].sort().map(describePackage);
+  // For the source map, which Android's build asks for, modules come once more, by paths that begin at the project.
+  const folders = [...packages].filter((folder) => existsSync(folder));
+  const works = folders.sort().map(describePackage);
   mkdirSync(output, { recursive: true });
   writeFileSync(path.join(output, 'licences.txt'), writeDown([...works, ...describeOwnFolders()]));
 }

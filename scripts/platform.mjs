@@ -44,8 +44,12 @@ async function findFreePort() {
   return address.port;
 }
 
-/** Starts the bundler, which builds the app anew at every change, and resolves to its address. */
-export async function startBundler() {
+/**
+ * Starts the bundler, which builds the app anew at every change, and resolves to its address.
+ *
+ * @param {Record<string, string>} [env] changes its environment
+ */
+export async function startBundler(env) {
   const address = `localhost:${await findFreePort()}`;
   const bundler = startTool('expo', ['start', '--localhost', '--port', address.split(':')[1]], {
     ...SHOW_ERRORS,
@@ -53,10 +57,9 @@ export async function startBundler() {
       ...QUIET_EXPO,
       // Where it is set, the bundler does not look for changes.
       CI: undefined,
-      // The modules' lasting names are for builds: here each causes a warning.
-      EXPO_USE_METRO_REQUIRE: '0',
       // The browser has a debugger: none is fetched.
       EXPO_UNSTABLE_HEADLESS: '1',
+      ...env,
     },
   });
   return `http://${await waitForText(bundler, new RegExp(address))}`;

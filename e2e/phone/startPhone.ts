@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { createContext, Script } from 'node:vm';
 import { buildSync } from 'esbuild';
@@ -6,7 +6,7 @@ import { createMachine } from './machine';
 import type { createNativeSide } from './native';
 import type { System } from './nativeSources';
 
-const SCRIPTS = path.join(__dirname, '../../.cache/phones/_expo/static/js');
+const SCRIPTS = path.join(__dirname, '../../.cache/phones');
 
 /** The engine of phones does without them. */
 const LACKING = ['DisplayNames', 'ListFormat', 'Locale', 'PluralRules', 'RelativeTimeFormat', 'Segmenter'];
@@ -22,8 +22,13 @@ function bundleNativeSide(): string {
   return `${outputFiles[0]?.text} nativeSide.createNativeSide`;
 }
 
-/** Starts the app as a release for that system has it, beside a native side of our own. */
-export function startPhone(system: System, folder: string, build: Record<string, string>) {
+/** Starts the app beside a native side of our own: as a release for that system has it, or as its developers do. */
+export function startPhone(
+  system: System,
+  folder: string,
+  build: Record<string, string>,
+  script: System | 'debug' = system,
+) {
   const context = createContext({ TextEncoder, atob, btoa });
   const run = (text: string, filename: string) => new Script(text, { filename }).runInContext(context);
   run(`for (const name of ${JSON.stringify(LACKING)}) delete Intl[name]`, 'engine.js');
@@ -32,9 +37,7 @@ export function startPhone(system: System, folder: string, build: Record<string,
   const { log, errors, kill } = machine;
   const create: typeof createNativeSide = run(bundleNativeSide(), 'nativeSide.js');
   const { startApp, ...phone } = create(machine);
-  for (const script of readdirSync(path.join(SCRIPTS, system))) {
-    run(readFileSync(path.join(SCRIPTS, system, script), 'utf8'), `${system}.js`);
-  }
+  run(readFileSync(path.join(SCRIPTS, `${script}.js`), 'utf8'), `${script}.js`);
   startApp();
   return { ...phone, log, errors, kill };
 }

@@ -62,9 +62,14 @@ function createOwn({ system, setTimeout, errors }: Machine) {
     },
     NativeMicrotasksCxx: { queueMicrotask: (work: () => void) => void Promise.resolve().then(work) },
     NativeReactNativeFeatureFlagsCxx: {},
-    SourceCode: {},
     StatusBarManager: withConstants({ HEIGHT: 24 }),
     WebSocketModule: {},
+
+    // What only the app of a developer asks for. It comes from a server.
+    DevSettings: {},
+    ExpoModulesCoreJSLogger: {},
+    Networking: {},
+    SourceCode: { getConstants: () => (__DEV__ ? { scriptURL: 'http://localhost/' } : {}) },
   };
 }
 
@@ -103,6 +108,7 @@ export function createToolkit(machine: Machine) {
     },
     __turboModuleProxy: findModule,
     nativeModuleProxy: offer({}, findModule),
+    __nativeComponentRegistry__hasComponent: () => false,
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
     // Animations then do without a native side.
