@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import fastify from 'fastify';
 import { expect, test } from './journey';
 import { speakFrench } from './settings';
@@ -24,6 +24,20 @@ test('soon after a first visit the app opens without a network, at any address',
 
   const answer = page.evaluate(() => fetch('/ip').then(({ status }) => status));
   await expect(answer, 'other calls see that there is no network').rejects.toThrow('Failed to fetch');
+});
+
+test('a page that a tunnel has left without its scripts opens by itself behind it', async ({ page, context }) => {
+  const enterTunnel = async (call: Route) => {
+    await context.setOffline(true);
+    await call.abort();
+  };
+  await page.route(/\/_expo\/.*\/index-\w+\.js$/, enterTunnel, { times: 1 });
+  const triedInVain = page.waitForEvent('requestfailed', (call) => new URL(call.url()).pathname === '/');
+  await page.goto('/');
+  await triedInVain;
+  await expect(page.getByText('Orbenta')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
 });
 
 test('the texts of the learner’s language are kept, and those of no other', async ({ page, platform, context }) => {
