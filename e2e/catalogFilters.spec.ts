@@ -57,6 +57,35 @@ test('what is chosen counts once it is applied, and until it is reset', async ({
   await expect(page.getByText('RECOMMENDED COURSES')).toBeVisible();
 });
 
+test('where a list has made room for itself, nothing moves under the finger as it closes', async ({
+  page,
+  platform,
+}) => {
+  const settings = ['filtertrainingtype', 'filtersessiondateandlocation'];
+  for (const key of settings) await platform.changeSetting({ company: 'acme', section: 'catalog', key, value: false });
+  const toOption = (label: string, value: number) => ({ value, label });
+  const availableCategories = ['Health', 'Words', 'Office', 'Leading', 'Crafts'].map((name, id) => ({
+    category: { id: id + 1, name },
+    subCategories: [],
+  }));
+  const body = { availableCategories, keywords: [toOption('A', 1)], skills: [...'ABCDEFGHIJ'].map(toOption) };
+  await platform.addFault({ method: 'GET', path: '/api-mobile/catalog/filter-options', status: 200, body, times: 9 });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Catalogue' }).click();
+  await openFilters(page);
+  const skills = section(page, 'skills').getByRole('button', { name: 'Skills' });
+  const crafts = page.getByRole('radio', { name: 'Crafts' });
+  for (const closer of [skills, crafts]) {
+    await skills.click();
+    await expect(page.getByTestId('dropdown_list')).toBeVisible();
+    const place = await crafts.boundingBox();
+    await closer.click();
+    await expect(page.getByTestId('dropdown_list')).toHaveCount(0);
+    expect(await crafts.boundingBox()).toEqual(place);
+  }
+  await expect(crafts).toBeChecked();
+});
+
 test('courses are found by the day and the place of their sessions, and by what the learner has', async ({ page }) => {
   const inAWeek = new Date(Date.now() + 7 * DAY);
   const from = page.getByTestId('date_range_filter_from_date_picker');

@@ -16,6 +16,7 @@ export const endsTyping: Contract.EndsTyping = () => true;
 
 export const belowField: Contract.BelowField = {};
 export const showOpened: Contract.ShowOpened = () => false;
+export const keepRoom: Contract.KeepRoom = () => undefined;
 
 export const growing: Contract.Growing = {};
 

@@ -123,6 +123,25 @@ export const showOpened: Contract.ShowOpened = (view: unknown) => {
   return view.getBoundingClientRect().top !== top;
 };
 
+function findScroller(element: HTMLElement): HTMLElement | null {
+  const { parentElement: parent } = element;
+  return !parent || getComputedStyle(parent).overflowY === 'auto' ? parent : findScroller(parent);
+}
+
+export const keepRoom: Contract.KeepRoom = (view: unknown) => {
+  const scroller = view instanceof HTMLElement ? findScroller(view) : null;
+  const content = scroller?.firstElementChild;
+  if (!scroller || !(content instanceof HTMLElement)) return;
+  let room = Number.POSITIVE_INFINITY;
+  const fitRoom = () => {
+    room = Math.min(room, scroller.scrollTop + scroller.clientHeight);
+    content.style.minHeight = `${room}px`;
+  };
+  fitRoom();
+  // It goes as the learner scrolls back.
+  scroller.onscroll = fitRoom;
+};
+
 export const growing: Contract.Growing = { fieldSizing: 'content' };
 
 const isUnknown = globalThis.CSS?.supports('field-sizing', 'content') === false;

@@ -30,5 +30,8 @@ export type BelowField = ViewStyle;
 /** Scrolls to what a field has opened, where a browser has put it out of sight. Tells whether anything has moved. */
 export type ShowOpened = (view: View | null) => boolean;
 
+/** Called before that closes again: a browser would move all that is in view by the room that goes. */
+export type KeepRoom = (view: View | null) => void;
+
 /** The style by which a field of several lines is as high as its text. Devices need none. */
 export type Growing = object;

@@ -1,10 +1,10 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { add, remove, type SelectionRule } from '@/components/fields/selection/rules';
 import { TRCheckboxWithLabel } from '@/components/fields/TRCheckboxWithLabel/TRCheckboxWithLabel';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
-import { belowField, showOpened } from '@/platform/textFields';
+import { belowField, keepRoom, showOpened } from '@/platform/textFields';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -23,15 +23,19 @@ function search(options: readonly KeywordItem[], text: string): readonly Keyword
   return options.filter(({ name }) => name.toUpperCase().includes(wanted));
 }
 
-/** The second press of a learner who presses twice would choose what has come under the finger. */
-function comeIntoSight(view: View | null): void {
-  if (showOpened(view)) ignoreSecondPress();
-}
-
 export function OptionsPanel({ options, selectedValues, onValueChange, searchPlaceholder }: OptionsPanelProps) {
   const [text, setText] = useState('');
+  const card = useRef<View>(null);
+
+  useLayoutEffect(() => {
+    const view = card.current;
+    // The second press of a learner who presses twice would choose what has come under the finger.
+    if (showOpened(view)) ignoreSecondPress();
+    return () => keepRoom(view);
+  }, []);
+
   return (
-    <View ref={comeIntoSight} style={styles.card}>
+    <View ref={card} style={styles.card}>
       <ScrollView keyboardShouldPersistTaps="handled" nestedScrollEnabled showsVerticalScrollIndicator={false}>
         <View style={styles.content} testID="dropdown_list">
           <TRIconInput

@@ -22,9 +22,9 @@ test.each([
   };
 
   leave('back');
-  expect(await takenAfter(1000)).toEqual([]);
+  expect(await takenAfter(1200)).toEqual([]);
   leave('next');
-  expect(await takenAfter(499)).toEqual([]);
+  expect(await takenAfter(299)).toEqual([]);
   expect(await takenAfter(1)).toEqual(['next']);
   expect(await takenAfter(5000)).toEqual(['next']);
 
@@ -53,8 +53,11 @@ test('a slow device hears a package out, for ten seconds at most', async () => {
   await jest.advanceTimersByTimeAsync(100);
   expect(leave).toHaveBeenCalledTimes(1);
 
-  store.dispatch(saveOfflineProgress(leave, 171, 1711));
-  await talk(26);
+  // However often the learner presses.
+  for (const words of [13, 13]) {
+    store.dispatch(saveOfflineProgress(leave, 171, 1711));
+    await talk(words);
+  }
   expect(leave).toHaveBeenCalledTimes(2);
   jest.useRealTimers();
 });

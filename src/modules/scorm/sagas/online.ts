@@ -14,6 +14,7 @@ import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { offerRandomValues } from '@/platform/randomValues';
 import { reportFailure } from '@/services/crashReports/reportFailure';
 import { ToastsService } from '@/services/toasts/ToastsService';
+import { createTimeout } from '@/utils/createTimeout';
 import { deepEqual } from '@/utils/deepEqual';
 import { getErrorMessage } from '@/utils/errors';
 import { NavigationService } from '@/utils/navigation/NavigationService';
@@ -83,7 +84,7 @@ function* refreshDownloadedCopy(stepId: number) {
 function* saveOnlineProgressSaga({ payload }: ReturnType<typeof saveOnlineProgress>) {
   const { callback, trainingId, stepId } = payload;
   yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, true));
-  yield* call(awaitLastValues, stepId, ONLINE_SAVING_DELAY);
+  yield* call(awaitLastValues, stepId, () => createTimeout(ONLINE_SAVING_DELAY));
   callback?.();
   if (!(yield* select(isConnectedSelector))) return;
   // The end of the next visit must not cancel it.

@@ -1,5 +1,5 @@
 import { isAnyOf } from '@reduxjs/toolkit';
-import { all, call, delay, put, race, select, spawn, take } from 'typed-redux-saga';
+import { all, call, delay, put, select, spawn } from 'typed-redux-saga';
 import { leaveSession } from '@/modules/authentication/signals';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { isConnectedSelector } from '@/modules/connection/selectors';
@@ -11,6 +11,8 @@ import { withRecords } from '@/modules/outbox/storage';
 import { stepSelector } from '@/modules/steps/selectors/record';
 import { shareChanges } from '@/modules/workflows/otherTabs';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
+import { watchLatestOfEach } from '@/modules/workflows/watchLatestOfEach';
+import { createTimeout } from '@/utils/createTimeout';
 import {
   deliverOfflineProgress,
   resetProgressScormSync,
@@ -52,8 +54,12 @@ function* keepLeftProgress() {
 /** Milliseconds without a change. */
 const REST = 1000;
 
+/** When each package has last said something, by its step. */
+const lastWords = new Map<number, number>();
+
 /** The app can end at any moment, and by its next start the session may have run out. */
 function* keepWhilePlaying({ payload: { stepId } }: ReturnType<typeof storeOfflineData | typeof storeOfflineUI>) {
+  lastWords.set(stepId, performance.now());
   yield* delay(REST);
   const isSaved = stepId !== openStep || (yield* select(isConnectedSelector));
   if (!isSaved) yield* call(keepProgress, stepId);
@@ -88,10 +94,14 @@ const SILENCE = 500;
 const LONGEST_HEARING = 10_000;
 
 /** A slow device hears the last values late. */
-function* hearOut() {
+async function hearOut(stepId: number): Promise<void> {
+  const end = performance.now() + LONGEST_HEARING;
+  await createTimeout(OFFLINE_SAVING_DELAY);
   for (;;) {
-    const { isSilent } = yield* race({ word: take([storeOfflineData, storeOfflineUI]), isSilent: delay(SILENCE) });
-    if (isSilent) return;
+    const silentAt = (lastWords.get(stepId) ?? 0) + SILENCE;
+    const rest = Math.min(silentAt, end) - performance.now();
+    if (rest <= 0) return;
+    await createTimeout(rest);
   }
 }
 
@@ -102,10 +112,7 @@ function* saveOfflineProgressSaga({ payload }: ReturnType<typeof saveOfflineProg
   );
   if (isPlaying) {
     yield* put(storeFlag(FLAGS.SCORM_OFFLINE_PROGRESS_LOADING, true));
-    yield* all([
-      call(awaitLastValues, stepId, OFFLINE_SAVING_DELAY),
-      race({ silence: call(hearOut), end: delay(LONGEST_HEARING) }),
-    ]);
+    yield* call(awaitLastValues, stepId, hearOut);
   }
   callback?.();
   // The end of the next visit must not cancel it.
@@ -134,7 +141,8 @@ export const progressSagas = [
   // The second one comes with every start.
   watchEvery(isAnyOf(online, resetProgressScormSync), keepLeftProgress),
   watchEvery(leaveSession, rescueProgress),
-  watchLatest(isAnyOf(storeOfflineData, storeOfflineUI), keepWhilePlaying),
+  // Another tab may play another package.
+  watchLatestOfEach(isAnyOf(storeOfflineData, storeOfflineUI), ({ payload }) => payload.stepId, keepWhilePlaying),
   watchEvery(storeConnectionState, takeBack),
   watchLatest(saveOfflineProgress, saveOfflineProgressSaga),
   watchEvery(deliverOfflineProgress, deliverOfflineProgressSaga),
