@@ -60,7 +60,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   // The packages need all of it, our own code next to nothing.
   if (name === 'expo' && !context.originModulePath.includes('node_modules')) return ourOwn('expo');
 
-  const inToolkit = (context.originModulePath + name).includes('react-native-web/');
+  const inToolkit = /react-native-web[\\/]/.test(context.originModulePath + name);
   const ours = inToolkit && REPLACED_IN_BROWSER.exec(name);
   if (ours) return ourOwn(ours[1]);
   // The drawer would answer the same Escape that has just closed a window in front of it.

@@ -34,6 +34,8 @@ export default defineConfig<object, WorkerOptions>({
   expect: { timeout: 20_000 },
   forbidOnly: Boolean(process.env.CI),
   use: {
+    // In the form that Playwright starts by default, its own browser shows no notifications.
+    channel: 'chromium',
     launchOptions: {
       executablePath: starter ?? installedBrowser,
       // The sandbox refuses to run as root, and some systems allow it to installed browsers only.

@@ -21,7 +21,8 @@ test('signing in takes what is typed and what a password manager fills in, and E
   await fillIn(password, 'secret');
 
   await password.focus();
-  await page.keyboard.press('Home');
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.press('ArrowLeft');
   await page.getByTestId('password_toggle_security_text_entry').click();
   await expect(password).not.toHaveAttribute('type', 'password');
   await expect(password).toBeFocused();

@@ -124,7 +124,8 @@ test('a message is changed in nothing but what was written', async ({ page, plat
   await expect(save).toBeDisabled();
   const field = page.frameLocator('iframe').getByRole('textbox');
   await field.click();
-  await page.keyboard.press('Control+End');
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.press('ArrowRight');
   await page.keyboard.type('!');
   const sendEdit = await holdCalls(page, '**/editMessage');
   await save.click();

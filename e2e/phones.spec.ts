@@ -39,8 +39,9 @@ const WAYS = {
 for (const system of SYSTEMS) {
   test(`the app on ${system} shows its pages, and starts again with what it has saved`, async () => {
     const platform = await startPlatform();
+    const url = platform.url.replace('localhost', '127.0.0.1');
     const start = (user: string) => {
-      const build = { EDITION: 'companies', PLATFORM_URL: platform.url };
+      const build = { EDITION: 'companies', PLATFORM_URL: url };
       const phone = startPhone(system, test.info().outputPath(user), build);
       return { ...phone, ...hold(phone) };
     };
@@ -55,7 +56,7 @@ for (const system of SYSTEMS) {
       await press('Connection');
       for (const way of ways) {
         for (const step of way.slice(0, -1)) {
-          if (step.startsWith('/')) emit('url', { url: platform.url + step });
+          if (step.startsWith('/')) emit('url', { url: url + step });
           else await press(step);
         }
         await see(String(way.at(-1)));

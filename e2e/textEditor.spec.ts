@@ -37,14 +37,15 @@ test('colours and emoticons are chosen', async ({ page }) => {
 
 test('a given text keeps all but what is written, runs nothing, and can be emptied', async ({ page }) => {
   const { field, heard } = await open(page, 'given');
-  await field.getByText('End').click();
-  await page.keyboard.press('End');
+  await field.click();
+  await page.keyboard.press('ControlOrMeta+A');
+  await page.keyboard.press('ArrowRight');
   await page.keyboard.type('!');
   await expect(heard).toHaveText(
     '<p>Hi <b>you</b> &amp; &lt;me&gt;<br>\n<img src="data:," onerror="document.body.textContent = 1">' +
       '<a class="fr-file" href="https://acme.example/a.pdf">a.pdf</a></p><p>End!</p>',
   );
-  await page.keyboard.press('Control+A');
+  await page.keyboard.press('ControlOrMeta+A');
   await page.keyboard.press('Delete');
   await expect(heard).toHaveText('<p><br></p>');
 });

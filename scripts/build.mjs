@@ -237,20 +237,21 @@ async function finishWeb(folder) {
   for (const file of files) hash.update(path.relative(folder, file)).update('\0').update(readFileSync(file));
   const mark = hash.digest('hex').slice(0, 16);
 
-  const own = ['index.html', 'sw.js'].map((name) => path.join(folder, name));
+  const addresses = files.map((file) => addressOf(path.relative(folder, file)));
+  const own = ['/index.html', '/sw.js'];
   // That folder has a worker of its own, at another port.
-  const isOfPackages = (file) => path.dirname(file) === path.join(folder, 'packages');
-  const isKept = (file) => !KEPT_ON_DEMAND.test(file) || FIRST_FONTS.test(file) || ICON_FONT.test(file);
-  const others = files.filter((file) => !own.includes(file) && !isOfPackages(file) && isKept(file));
-  const addresses = others.map((file) => addressOf(path.relative(folder, file)));
-  const list = addresses.filter((address) => !TABLE.test(address)).map((address) => JSON.stringify(address));
-  const tables = addresses.flatMap((address) => {
+  const isOfPackages = (address) => path.posix.dirname(address) === '/packages';
+  const isKept = (address) => !KEPT_ON_DEMAND.test(address) || FIRST_FONTS.test(address) || ICON_FONT.test(address);
+  const others = addresses.filter((address) => !own.includes(address) && !isOfPackages(address) && isKept(address));
+  const list = others.filter((address) => !TABLE.test(address)).map((address) => JSON.stringify(address));
+  const tables = others.flatMap((address) => {
     const [, language] = TABLE.exec(address) ?? [];
     return language ? `${JSON.stringify(language)}:${JSON.stringify(address)}` : [];
   });
   const findReader = (pattern) =>
-    files.filter((file) => pattern.test(file)).map((file) => JSON.stringify(addressOf(path.relative(folder, file))));
-  for (const file of own) {
+    addresses.filter((address) => pattern.test(address)).map((address) => JSON.stringify(address));
+  for (const name of own) {
+    const file = path.join(folder, name);
     const text = readFileSync(file, 'utf8');
     writeFileSync(
       file,

@@ -52,7 +52,7 @@ export async function installChromium() {
 
   // Where the system lacks its libraries, each journey would tell so at length.
   const { chromium } = await import('@playwright/test');
-  const browser = await chromium.launch().catch(({ message }) => {
+  const browser = await chromium.launch({ channel: 'chromium' }).catch(({ message }) => {
     // What the browser said itself. All its arguments stand around that, twice.
     const reason = message.match(/(?<=^\[pid=\d+\]\[err\] ).*/gm)?.join('\n') ?? message;
     throw new Error(`Chromium does not start: try "npx playwright install-deps chromium".\n${reason}`);

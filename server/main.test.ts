@@ -52,7 +52,8 @@ test('started for development, it completes the pages of the bundler and hands o
   expect((await fetch(`${url}/control/unknown`)).status).toBe(404);
 
   server.kill('SIGTERM');
-  expect(await once(server, 'exit')).toEqual([0, null]);
+  // Windows has no signals, and ends it at once.
+  expect(await once(server, 'exit')).toEqual(process.platform === 'win32' ? [null, 'SIGTERM'] : [0, null]);
 });
 
 test('what it cannot start with is one clear line', async () => {

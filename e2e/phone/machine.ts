@@ -6,11 +6,10 @@ import { readNativeSources, type System } from './nativeSources';
 
 const appConfig: { extra: object } = createRequire(__filename)('../../app.config.js');
 
-/** Companies are hosts below "localhost", which not every machine finds. */
 async function send(address: string, request: RequestInit) {
-  const url = new URL(address);
-  if (url.hostname.endsWith('.localhost')) url.hostname = 'localhost';
-  const answer = await fetch(url, request);
+  // Browsers find these names, phones don't.
+  if (new URL(address).hostname.endsWith('.localhost')) throw new TypeError(`No host is known for ${address}`);
+  const answer = await fetch(address, request);
   const { status, statusText, headers } = answer;
   return { status, statusText, headers: [...headers], bytes: new Uint8Array(await answer.arrayBuffer()) };
 }

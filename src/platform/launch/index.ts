@@ -9,6 +9,6 @@ export const launchRecord: LaunchRecord = {
     return LaunchArguments.value();
   },
   build: Constants.expoConfig?.extra ?? {},
-  // The machine that the simulator or emulator runs on.
-  defaultPlatformUrl: Platform.OS === 'ios' ? 'http://localhost:3002' : 'http://10.0.2.2:3002',
+  // The machine that the simulator or emulator runs on. Phones don't find the companies' names below "localhost".
+  defaultPlatformUrl: Platform.OS === 'ios' ? 'http://127.0.0.1:3002' : 'http://10.0.2.2:3002',
 };

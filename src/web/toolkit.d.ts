@@ -5,3 +5,10 @@ declare module 'react-native-web/dist/exports/ScrollView/ScrollViewBase' {
   const ScrollViewBase: ComponentType<ScrollViewProps & { ref?: Ref<HTMLElement | null> }>;
   export default ScrollViewBase;
 }
+
+declare module 'react-native-web/dist/exports/UIManager/index' {
+  import type { MeasureOnSuccessCallback } from 'react-native';
+
+  const UIManager: { measure: (view: Element, onSuccess: MeasureOnSuccessCallback) => void };
+  export default UIManager;
+}
