@@ -206,6 +206,12 @@ test('a picture or film stays as long as one of the downloaded steps shows it', 
 
 const textPage = (page: Page) => page.getByTestId('read_step_screen_webview').locator('iframe').contentFrame();
 
+/** Until it is whole, nobody can press anything in it, and a tunnel puts the device's own text in its place. */
+async function expectWhole(page: Page, widths: number[]): Promise<void> {
+  await expect.poll(() => widthsOf(textPage(page).locator('img'))).toEqual(widths);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+}
+
 async function crossTunnel(page: Page, look: () => Promise<void>): Promise<void> {
   const notice = page.getByText('No internet connection');
   await page.context().setOffline(true);
@@ -228,7 +234,7 @@ for (const isKept of [true, false]) {
 
     const text = textPage(page);
     const widths = () => widthsOf(text.locator('img'));
-    await expect.poll(widths).toEqual([0, 600]);
+    await expectWhole(page, [0, 600]);
     const line = text.getByText('What others have found');
     await line.evaluate((element) => element.scrollIntoView());
     const getPlace = async () => (await line.boundingBox())?.y ?? 0;
@@ -252,7 +258,7 @@ test('a film of a text that has not come yet plays from the device', async ({ pa
   await download(page, 'Map');
   await platform.addFault({ method: 'GET', path: '/demo/film.mp4', status: 503, times: 9 });
   await stepOf(page, 'Map').click();
-  await expect.poll(() => widthsOf(textPage(page).locator('img'))).toEqual([600, 600]);
+  await expectWhole(page, [600, 600]);
   await crossTunnel(page, async () => {
     await textPage(page).locator('video').click();
     await expect(page.getByTestId('video-attachment')).toBeVisible();
