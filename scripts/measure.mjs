@@ -514,6 +514,7 @@ async function startBrowser() {
   const { chromium } = await import('@playwright/test');
   const executablePath = findChromium();
   return chromium.launch({
+    channel: 'chromium',
     executablePath,
     chromiumSandbox: Boolean(executablePath) && process.getuid?.() !== 0,
     args: ['--use-fake-device-for-media-stream'],
