@@ -66,6 +66,45 @@ test('where the browser has forgotten the entry before, the app stays, and its n
   expect(history).toHaveLength(length + 1);
 });
 
+test('the word of an own move that comes during the next one makes no press of Back', async () => {
+  jest.useFakeTimers();
+  const standAt = (step: number) => history.replaceState({ step }, '');
+  const tell = () => dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
+  const moves: (() => void)[] = [];
+  const navigation = {
+    entries: () => [0, 1, 2].map((step) => ({ key: String(step) })),
+    get currentEntry() {
+      return { index: history.state.step };
+    },
+    traverseTo: (key: string) => {
+      const end = new Promise<void>((resolve) => moves.push(resolve)).then(() => standAt(Number(key)));
+      return { committed: end, finished: end };
+    },
+  };
+  const endMove = () => {
+    moves.shift()?.();
+    return jest.advanceTimersByTimeAsync(0);
+  };
+  Object.assign(globalThis, { navigation });
+  standAt(0);
+  const { systemHistory } = await import('./index.web');
+  const takeBack = jest.fn();
+  for (const steps of [0, 1, 2]) systemHistory.follow(steps, takeBack);
+
+  // The page saves before it goes: so the browser is sent back to it, and away again.
+  standAt(1);
+  tell();
+  await jest.advanceTimersByTimeAsync(500);
+  systemHistory.follow(1, takeBack);
+  await endMove();
+  tell();
+  await endMove();
+  tell();
+  expect(moves).toEqual([]);
+  expect(history.state).toEqual({ step: 1 });
+  expect(takeBack).toHaveBeenCalledTimes(1);
+});
+
 test('in Safari, an entry waits for a touch', async () => {
   jest.spyOn(navigator, 'vendor', 'get').mockReturnValue('Apple Computer, Inc.');
   const userActivation = { isActive: false };

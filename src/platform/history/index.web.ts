@@ -99,6 +99,8 @@ function onMove({ state }: PopStateEvent): void {
   // After a page change inside a frame, Safari can go on giving the state of the entry that was left. Where there is
   // `navigation`, the difference means that the app has taken a step before it heard of its own move.
   if (!getNavigation() && state?.step !== history.state?.step) history.replaceState(state, '');
+  // The word of an own move that is over, while the next one goes on.
+  if (getNavigation() && target !== undefined && getPosition() === position) return;
   const former = Math.min(position, target ?? position);
   position = getPosition();
   target = undefined;
