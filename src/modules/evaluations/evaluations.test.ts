@@ -268,6 +268,29 @@ test('the list and the evaluation itself leave one another’s fields alone', ()
   });
 });
 
+const STARS: EvaluationQuestionRecord = { id: 1, type: 'evaluation' };
+const TEXT: EvaluationQuestionRecord = { id: 1, type: 'openchoice' };
+const poll = (...choices: number[]): EvaluationQuestionRecord => ({
+  id: 1,
+  type: 'survey',
+  answers: choices.map((id) => ({ id })),
+});
+
+test.each<[number | string, EvaluationQuestionRecord, EvaluationQuestionRecord, number | string]>([
+  [7, STARS, { ...STARS, question: 'How much did it help?' }, 7],
+  ['Fine', TEXT, STARS, 0],
+  [7, poll(7, 8), STARS, 0],
+  [7, poll(7, 8), poll(7, 8, 9), 7],
+  [7, poll(7, 8), poll(8), ''],
+])('the half answer %p to %j, which an author makes %j, counts as %p', (given, asked, asksNow, expected) => {
+  const ask = (question: EvaluationQuestionRecord) =>
+    session.store.dispatch(storeEvaluation(5, '', '', [question], false));
+  ask(asked);
+  session.store.dispatch(storeQuestionAnswer(5, 1, given));
+  ask(asksNow);
+  expect(postAnswersSelector(getState(), 5).data.answers).toEqual([{ id: 1, type: asksNow.type, answer: expected }]);
+});
+
 test.each([
   [8.35, 8.4],
   [7.25, 7.3],

@@ -6,7 +6,8 @@ import {
   storeQuestionAnswer,
   storeSentAnswers,
 } from './actions';
-import type { EvaluationsState } from './types';
+import { EvaluationQuestionTypes } from './constants';
+import type { EvaluationAnswerValue, EvaluationQuestionRecord, EvaluationsState } from './types';
 
 export const INITIAL_STATE: EvaluationsState = { lastFetchDate: null, list: [], items: {}, answers: {} };
 
@@ -17,9 +18,32 @@ const storeFields = (
   items[evaluationId] = { ...items[evaluationId], ...fields };
 };
 
+/** An author can have changed the question's kind, or its choices, since the learner has answered it. */
+function canBeAnswer(
+  answer: EvaluationAnswerValue | undefined,
+  { type, answers = [] }: EvaluationQuestionRecord,
+  former: EvaluationQuestionRecord | undefined,
+): boolean {
+  if (former && former.type !== type) return false;
+  if (type === EvaluationQuestionTypes.Survey) return answers.some(({ id }) => id === answer);
+  return typeof answer === (type === EvaluationQuestionTypes.Evaluation ? 'number' : 'string');
+}
+
 export const evaluationsReducer = createReducer(INITIAL_STATE, (builder) =>
   builder
-    .addCase(storeEvaluation, storeFields)
+    .addCase(storeEvaluation, (state, action) => {
+      const { evaluationId, questions, isCorrected } = action.payload;
+      const former = state.items[evaluationId]?.questions;
+      storeFields(state, action);
+      // Those that came too late can still be read.
+      const answers = isCorrected ? undefined : state.answers[evaluationId];
+      if (!answers) return;
+      for (const question of questions) {
+        const { id } = question;
+        const formerQuestion = former?.find((other) => other.id === id);
+        if (!canBeAnswer(answers[id], question, formerQuestion)) delete answers[id];
+      }
+    })
     .addCase(storeSentAnswers, storeFields)
     .addCase(storeQuestionAnswer, (state, { payload: { evaluationId, answerId, answer } }) => {
       state.answers[evaluationId] = { ...state.answers[evaluationId], [answerId]: answer };

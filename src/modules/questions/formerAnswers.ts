@@ -1,8 +1,21 @@
 import { hasQuestions } from '@/modules/steps/readers';
 import type { StepContent, StepType } from '@/modules/steps/types';
-import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, QuestionStatus } from './constants';
+import { stripQueryString } from '@/utils/addresses';
+import { deepEqual } from '@/utils/deepEqual';
+import { isObject } from '@/utils/records';
+import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, QuestionStatus, QuestionType } from './constants';
 import { readOpenAnswer } from './selectors/openQuestion';
-import type { AttachmentKind, ExamAttachment, QuestionAnswerEntry, QuestionRecord, StepAnswers } from './types';
+import type {
+  AnswerValue,
+  AttachmentKind,
+  DDropAnswer,
+  ExamAttachment,
+  PairItem,
+  QuestionAnswerEntry,
+  QuestionRecord,
+  StepAnswers,
+} from './types';
+import { getValue } from './values';
 
 const toAttachment = (
   type: AttachmentKind,
@@ -39,10 +52,54 @@ export const readFormerAnswers = (content: StepContent | undefined, stepType: St
 const toUploaded = (file: ExamAttachment | undefined): ExamAttachment | undefined =>
   file?.url ? { ...file, isLastAnswer: true } : undefined;
 
+/** The address of a card's picture can be signed anew each time. */
+const toPlainCard = ({ text, img }: PairItem): PairItem => ({ text, img: img && stripQueryString(img) });
+
+/** The choices, blanks, words or left cards of which an answer is made. */
+function listParts(entry: QuestionAnswerEntry): unknown {
+  switch (entry.type) {
+    case QuestionType.MultipleChoice:
+    case QuestionType.FillInTheBlanks:
+      return Object.keys(getValue<'multiplechoice' | 'fillintheblanks'>(entry) ?? {});
+    case QuestionType.DragTheWords:
+      return getValue<'dragthewords'>(entry)
+        ?.map(({ data }) => data)
+        .sort();
+    case QuestionType.DragAndDrop:
+      return getValue<'dragndrop'>(entry)?.left_list.map(toPlainCard);
+    default:
+      return undefined;
+  }
+}
+
+/** With the cards as they come now, and without those that are gone. */
+function renewCards({ response }: QuestionRecord, { right_list }: DDropAnswer): DDropAnswer {
+  const { top = [], bottom = [] } = isObject(response) ? response : {};
+  const renew = (taken: PairItem) => bottom.find((card) => deepEqual(toPlainCard(card), toPlainCard(taken))) ?? null;
+  return { left_list: top, right_list: right_list.map((taken) => taken && renew(taken)) };
+}
+
+/** What the learner has answered, as far as the question still offers it: an author can have changed that since. */
+function readUnsentValue(question: QuestionRecord, entry: QuestionAnswerEntry): AnswerValue | undefined {
+  const pairs = entry.type === QuestionType.DragAndDrop && getValue<'dragndrop'>(entry);
+  if (pairs) return renewCards(question, pairs);
+  if (entry.type !== QuestionType.Poll) return entry.value;
+  return Object.values(question.choices ?? {}).find(({ choiceId }) => choiceId === entry.value)?.choiceId ?? '';
+}
+
 /** What the platform has refused, or never got, is there for another try, as far as the run asks the same again. */
-export const readUnsentAnswers = (fresh: StepAnswers, unsent: StepAnswers = {}): StepAnswers =>
+export const readUnsentAnswers = (
+  questions: QuestionRecord[],
+  fresh: StepAnswers,
+  unsent: StepAnswers = {},
+): StepAnswers =>
   Object.fromEntries(
-    Object.entries(unsent)
-      .filter(([id, entry]) => entry?.type !== undefined && entry.type === fresh[id]?.type)
-      .map(([id, entry]) => [id, { ...entry, video: toUploaded(entry?.video), document: toUploaded(entry?.document) }]),
+    questions.flatMap((question) => {
+      const id = question.questionanswerId;
+      const [entry = {}, begun = {}] = [unsent[id], fresh[id]];
+      const asksTheSame = entry.type !== undefined && entry.type === begun.type;
+      if (!asksTheSame || !deepEqual(listParts(entry), listParts(begun))) return [];
+      const files = { video: toUploaded(entry.video), document: toUploaded(entry.document) };
+      return [[id, { ...entry, value: readUnsentValue(question, entry), ...files }]];
+    }),
   );

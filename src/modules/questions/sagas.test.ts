@@ -21,7 +21,7 @@ import { checkMandatoryQuestions, selectAttachment, sendExamVideo, setInitialAns
 import { EXAM_VIDEO_LOADING } from './constants';
 import { questionsSagas } from './sagas';
 import { answerSelector, answersSelector } from './selectors/answers';
-import type { AttachmentKind, QuestionRecord, StepAnswers } from './types';
+import type { AnswerValue, AttachmentKind, DragWordsAnswer, QuestionRecord, StepAnswers } from './types';
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -149,6 +149,58 @@ test('a run begins with what the platform has refused, as far as it asks the sam
     2: { type: expect.not.stringContaining('openchoice') },
     // The file itself may be gone from the device.
     10: { value: 'abc', video: { url: film.url, isLastAnswer: true } },
+  });
+});
+
+const card = (text: string, token: string) => ({ img: `https://files/${text}.png?token=${token}`, text });
+
+const askForPairs = (token: string, right = ['Plaster', 'Water']): Partial<QuestionRecord> => ({
+  response: { top: [card('Cut', token), card('Burn', token)], bottom: right.map((text) => card(text, token)) },
+});
+
+test('a run goes on with half answers, but for questions that an author has changed meanwhile', () => {
+  const begin = (changes: Record<number, Partial<QuestionRecord>>) => {
+    const questions = QUESTIONS.map(({ fresh }) => ({ ...fresh, ...changes[fresh.questionanswerId] }));
+    open('quiz', { questions, correction: false });
+    dispatch(setInitialAnswers(QUIZ_ID));
+    const answers = Object.entries(answersSelector(state(), QUIZ_ID) ?? {});
+    return Object.fromEntries(answers.map(([id, entry]) => [id, entry?.value]));
+  };
+  const words = begin({ 4: askForPairs('a') })[5] as DragWordsAnswer;
+  const makePairs = (token: string) => ({
+    left_list: [card('Cut', token), card('Burn', token)],
+    right_list: [card('Plaster', token), null],
+  });
+  const half: Record<number, AnswerValue> = {
+    1: 'yes',
+    2: { 21: true, 22: false, 23: false },
+    3: { 31: true, 32: false, 33: false },
+    4: makePairs('a'),
+    5: words.toReversed(),
+    6: { 0: 'ten', 1: '' },
+    7: [{ x: 0.5, y: 0.5 }],
+    8: 82,
+    9: 7,
+    10: 'First',
+  };
+  for (const [id, value] of Object.entries(half)) dispatch(storeAnswer(QUIZ_ID, Number(id), value));
+  // The addresses of pictures are signed anew each time.
+  expect(begin({ 4: askForPairs('b') })).toEqual({ ...half, 4: makePairs('b') });
+
+  const changed = begin({
+    3: { choices: { ...QUESTIONS[2]?.fresh.choices, 34: { choiceId: 34, choice: 'A blanket' } } },
+    4: askForPairs('b', ['Honey', 'Water']),
+    5: { questionTags: ['Paris', 'Rome', 'Bern'] },
+    6: { questionBits: ['Cool a burn for ', ' minutes under ', ' water, and ', '.'] },
+    8: { choices: { 81: { choiceId: 81, choice: 'By reading' } } },
+  });
+  expect(changed).toEqual({
+    ...half,
+    3: { 31: false, 32: false, 33: false, 34: false },
+    4: { ...makePairs('b'), right_list: [null, null] },
+    5: expect.arrayContaining([expect.objectContaining({ data: 'Bern' })]),
+    6: { 0: '', 1: '', 2: '' },
+    8: '',
   });
 });
 

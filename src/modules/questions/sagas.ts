@@ -39,11 +39,12 @@ import {
 import type { AttachmentKind, ExamAttachment, StepAnswers } from './types';
 
 function createAnswers(step: StepRecord | undefined, unsent: StepAnswers | undefined): StepAnswers {
-  const answers: StepAnswers = buildInitialAnswers(getOriginalQuestions(step?.content) ?? []);
+  const questions = getOriginalQuestions(step?.content) ?? [];
+  const answers: StepAnswers = buildInitialAnswers(questions);
   const stepType = getStepKind(step);
   if (!stepType) return answers;
   for (const [id, former] of readFormerAnswers(step?.content, stepType)) answers[id] = { ...answers[id], ...former };
-  return { ...answers, ...readUnsentAnswers(answers, unsent) };
+  return { ...answers, ...readUnsentAnswers(questions, answers, unsent) };
 }
 
 const UNSENT = { isUnsent: true } as const;
