@@ -27,6 +27,7 @@ import type { StepContentAnswer } from '../answers';
 import { FLAGS } from '../constants';
 import { availabilitySagas } from '../sagas/availability';
 import { downloadSagas } from '../sagas/downloads';
+import { loadStepOnce } from '../sagas/loadStepOnce';
 import { stepsOfflineListSelector } from '../selectors/offline';
 import { stepDownloadStateSelector } from '../selectors/record';
 import type { StepsTabItem, StepType } from '../types';
@@ -121,6 +122,27 @@ test.each<[string, number, string[]]>([
   expect([stateOf(stepId), listFiles()]).toEqual([undefined, []]);
   expect(showError).not.toHaveBeenCalled();
 });
+
+test.each<[string, number, (address: string) => StepContentAnswer, string]>([
+  ['step_text', MAP, (address) => ({ content: `<img src="${address}">` }), 'images/step/text-1601-_.png'],
+  ['step_document', TIMETABLE, () => ({ type: 'upload', boxid: 7001 }), 'documents/7001.pdf'],
+  ['step_document', TIMETABLE, (tempLink) => ({ type: 'upload', tempLink }), 'documents/step/document-1603.png'],
+])(
+  'what an author puts into a downloaded %s comes onto the device once it is opened',
+  async (name, stepId, change, path) => {
+    await download(stepId);
+    const former = listPaths();
+    const body = change(`${platform.url}/pictures/acme/burn.png`);
+    await platform.addFault({ method: 'GET', path: `/mw/${name}/${stepId}`, status: 200, body, times: 2 });
+    fetched.mockClear();
+    for (let visit = 0; visit < 2; visit += 1) {
+      await session.run(() => loadStepOnce(UNDERGROUND, stepId));
+      await until(() => listPaths().length > former.length);
+    }
+    expect([stateOf(stepId), listPaths().sort()]).toEqual(['terminated', [...former, path].sort()]);
+    expect(fetched).toHaveBeenCalledTimes(1);
+  },
+);
 
 test('of a quiz come the pictures of its cards, each under its place', async () => {
   const img = `${platform.url}/pictures/acme/burn.png`;

@@ -1,10 +1,12 @@
 import { weakMapMemoize } from '@reduxjs/toolkit';
+import { documentSelector } from '@/modules/documents/selectors';
 import { currentEnvSelector } from '@/modules/environment/selectors';
 import type { EnvSettings } from '@/modules/environment/types';
 import { downloadedFilesSelector } from '@/modules/media/selectors';
 import type { FilesOfItem, ScreenFiles } from '@/modules/media/types';
 import type { RootState } from '@/store/current';
 import { stripQueryString } from '@/utils/addresses';
+import { StepType, UploadType } from '../constants';
 import type { StepContent } from '../types';
 import { DOWNLOADS } from './kinds';
 
@@ -14,6 +16,19 @@ const listKeys = weakMapMemoize((content: StepContent, environment: EnvSettings)
     address ? stripQueryString(address) : [],
   ),
 );
+
+/** Whether a step shows what the device lacks. */
+export function lacksFilesSelector(state: RootState, stepId: number, content: StepContent): boolean {
+  const { images, videos, documents } = state.media;
+  if (content.stepType === StepType.Document) {
+    const { type, boxid, tempLink } = content;
+    if (type !== UploadType.Upload) return false;
+    if (boxid) return !documentSelector(state, boxid)?.fileUri;
+    return Boolean(tempLink && !documents.step?.[stepId]);
+  }
+  const held = { ...images.step, ...videos.step };
+  return listKeys(content, currentEnvSelector(state)).some((key) => !held[key]);
+}
 
 /**
  * What goes with a step. Steps that show the same picture or film have one copy of it, which bears the name of the step

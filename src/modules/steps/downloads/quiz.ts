@@ -25,12 +25,13 @@ export function* handleQuizDownload(
   stepId: number,
   stepType: StepType,
   { questions }: StepContentAnswer,
+  isForced = true,
 ): SagaGenerator<boolean> {
   const pictures = (questions ?? [])
     .flatMap(listPictures)
     .map(({ remoteUri, fileName }) => ({ remoteUri, fileName: `${stepType}-${stepId}-${fileName}` }));
   if (pictures.length === 0) return true;
-  return (yield* downloadAndStoreFiles('images', 'step', pictures, true)) === pictures.length;
+  return (yield* downloadAndStoreFiles('images', 'step', pictures, isForced)) === pictures.length;
 }
 
 export const quiz: DownloadKind = {

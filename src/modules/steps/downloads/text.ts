@@ -11,9 +11,10 @@ export function* handleTextDownload(
   stepId: number,
   stepType: Kind,
   { content }: StepContentAnswer,
+  isForced = true,
 ): SagaGenerator<boolean> {
   const files = listMediaToDownload(content ?? '', stepType, stepId);
-  yield* all(files.map(([kind, file]) => call(downloadAndStoreFile, kind, 'step', file, true)));
+  yield* all(files.map(([kind, file]) => call(downloadAndStoreFile, kind, 'step', file, isForced)));
   return true;
 }
 

@@ -7,8 +7,16 @@ export type StoredStep = StepRecord & { id: number };
 
 /** How the steps of one kind come onto the device, and go again. */
 export interface DownloadKind {
-  /** Fetches all that the player needs. Only `true` means that it is there; a failure may also be thrown. */
-  download: (stepId: number, stepType: StepType, content: StepContentAnswer) => SagaGenerator<boolean>;
+  /**
+   * Fetches all that the player needs, unless it is not forced: then pictures that are there stay. Only `true` means that
+   * it is there; a failure may also be thrown.
+   */
+  download: (
+    stepId: number,
+    stepType: StepType,
+    content: StepContentAnswer,
+    isForced?: boolean,
+  ) => SagaGenerator<boolean>;
   /** The pictures and films that a stored step shows. Other steps can show the same ones, from the same files. */
   listAddresses?: (content: StepContent, environment: EnvSettings) => (string | null | undefined)[];
   /**

@@ -14,6 +14,7 @@ import { getStepEndpoint } from '../kinds';
 import { hasQuestions } from '../readers';
 import { sentFilesSelector } from '../selectors/record';
 import type { StepContent } from '../types';
+import { completeCopy } from './completeCopy';
 
 const CORRECTED: unknown[] = [StepType.Quiz, StepType.Exam];
 
@@ -74,6 +75,7 @@ export function* loadStep(trainingId: number, stepId: number, isOutdated: (state
   const content = yield* call(complete, formatStepContent(step.stepWidget, received, step));
   const stored = (yield* select(isOutdated)) ? undefined : content;
   yield* put(storeStep(stepId, nav, stored, step.deadline, step.timezone));
+  if (stored) yield* call(completeCopy, stepId, stored, received);
   if (content.stepType === StepType.FileUpload) yield* put(setSentFiles(stepId, content.sentFiles ?? []));
   return { step, content: received, nav };
 }
