@@ -93,3 +93,18 @@ test('a package that is open goes on in the platform’s player when the network
   await expect(onlinePackage(page).getByText('2 of 5', { exact: true })).toBeVisible();
   expect(await findSyncs(platform)).toHaveLength(1);
 });
+
+test('where the network goes, the device goes on from the latest visit', async ({ page }) => {
+  const isCopied = (place: string) =>
+    page.waitForResponse(async (answer) => /getFromIdstep/.test(answer.url()) && (await answer.text()).includes(place));
+  await openCranes(page);
+  await press(page, 'Download: Hand signals');
+  await expect(page.getByText('Step successfully downloaded')).toBeVisible();
+  await step(page, 'Hand signals').click();
+  await Promise.all([isCopied('page-2.html'), turnPage(onlinePackage(page))]);
+  await page.goBack();
+  await step(page, 'Hand signals').click();
+  await Promise.all([isCopied('page-3.html'), turnPage(onlinePackage(page))]);
+  await cutNetwork(page);
+  await expect(place(page, '3 of 5')).toBeVisible();
+});

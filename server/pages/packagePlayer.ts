@@ -76,14 +76,13 @@ function save(report: Report): void {
   saving ??= saveAll();
 }
 
-/** How the learner stands, as the package has told last. */
-let standing: Values | undefined;
+/** How the learner stands, as the package has told last. Nothing, until it changes in this visit. */
+let standing: Values = {};
 let isStandingNew = false;
 let telling: ReturnType<typeof setTimeout> | undefined;
 
 function tellStanding(): void {
   telling = undefined;
-  if (!standing) return;
   const { userstepstateId, trainingId, stepId } = visit;
   tellApp('ui', { userstepstateId, data: standing });
   if (!isStandingNew) return;

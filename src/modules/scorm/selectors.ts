@@ -56,10 +56,11 @@ export function hasOfflineProgressSelector(state: RootState, stepId: number | st
   return item !== undefined && (Object.keys(item.offlineData).length > 0 || item.offlineUIs.length > 0);
 }
 
+/** The packages on the device. */
+export const stepsWithCopySelector = ({ scorm }: RootState): number[] => Object.keys(scorm.items).map(Number);
+
 export const stepsWithProgressSelector = (state: RootState): number[] =>
-  Object.keys(state.scorm.items)
-    .filter((stepId) => hasOfflineProgressSelector(state, stepId))
-    .map(Number);
+  stepsWithCopySelector(state).filter((stepId) => hasOfflineProgressSelector(state, stepId));
 
 const holdsProgress = (record: OutboxRecord): record is OutboxRecord<RecordedProgress> =>
   record.type === sendOfflineInfoToServer.type && record.status !== 'refused';

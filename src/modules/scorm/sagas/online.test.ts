@@ -1,7 +1,10 @@
 import { tokensSelector } from '@/modules/authentication/selectors/session';
+import { initSocketIO } from '@/modules/authentication/signals';
 import { storeConnectionState } from '@/modules/connection/actions';
 import { prepareTestPlatform, startTestSession, type TestSession } from '@/modules/middleware/testSession';
 import { until } from '@/modules/middleware/until';
+import { online } from '@/modules/offlineQueue/actions';
+import { hurrySender } from '@/modules/outbox/actions';
 import { storeStepOffline } from '@/modules/steps/actions';
 import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
 import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
@@ -151,6 +154,26 @@ test('the copy on the device follows the learner’s steps, and needs no call fo
   await until(async () => (await callsTo('getFromIdstep')).length > before);
   expect((await callsTo('getFromIdstep')).length - before).toBeLessThan(5);
 });
+
+test.each([initSocketIO(), hurrySender(), online()])(
+  'with $type copies hear of other devices, and none goes',
+  async (signal) => {
+    const readLocation = () => copyNow()?.data['cmi.core.lesson_location'];
+    const id = await openPlayer();
+    download(id);
+    session.store.dispatch(signal);
+    await until(() => readLocation() === undefined);
+
+    // Where the platform has begun a new count.
+    download(99);
+    const count = (await callsTo('getFromIdstep')).length;
+    session.store.dispatch(signal);
+    await until(async () => (await callsTo('getFromIdstep')).length > count);
+    // Its answer comes behind the other one.
+    await session.run(() => fetchScormData(HAND_SIGNALS));
+    expect(readLocation()).toBe('1');
+  },
+);
 
 test.each([
   ['is recorded', storeOfflineData(HAND_SIGNALS, { 'cmi.core.lesson_location': '3' }), 'the same count'],

@@ -1,11 +1,15 @@
+import { isAnyOf } from '@reduxjs/toolkit';
 import { fork as start } from 'redux-saga/effects';
 import { call, cancel, fork, put, select, spawn, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
+import { initSocketIO } from '@/modules/authentication/signals';
 import { isConnectedSelector } from '@/modules/connection/selectors';
 import { getAWSInstance } from '@/modules/environment/cloud';
 import { storeFlag } from '@/modules/flags/actions';
 import { withinSession } from '@/modules/middleware/withinSession';
+import { online } from '@/modules/offlineQueue/actions';
+import { hurrySender } from '@/modules/outbox/actions';
 import { DownloadState } from '@/modules/steps/constants';
 import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
 import { refreshTraining } from '@/modules/trainings/actions';
@@ -34,6 +38,7 @@ import {
   scormItemByPropsSelector,
   scormUserstepstateIdSelector,
   stepOfStateSelector,
+  stepsWithCopySelector,
 } from '../selectors';
 import { dropPackage } from '../sharedPackageSagas';
 import { fetchScormData, inTurnOfState } from '../sharedSagas';
@@ -45,7 +50,13 @@ function* setupOnlineScormSaga() {
   yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, false));
 }
 
-/** The copy on the device goes on from where the learner is now, unless the platform has begun a new count since. */
+/** The steps whose packages were opened online since their copies were refreshed last. */
+const visited = new Set<number>();
+
+/**
+ * The copy on the device goes on from where the learner is now. If the platform has begun a new count since, it goes, but
+ * not while nobody has opened the package.
+ */
 function* refreshCopy(stepId: number) {
   const isDownloaded = (yield* select(stepDownloadStateSelector, stepId)) === DownloadState.Terminated;
   const copy = yield* select(scormItemByPropsSelector, { stepId });
@@ -56,9 +67,10 @@ function* refreshCopy(stepId: number) {
   // The learner may have gone on from it meanwhile.
   const isUsed = isPlayedFromDevice(stepId) || copy !== (yield* select(scormItemByPropsSelector, { stepId }));
   if (current === undefined || isUsed) return;
+  const isVisited = visited.delete(stepId);
   if (current && (!current.userstepstateId || Number(current.userstepstateId) === Number(knownId))) {
     yield* put(resetScormData(stepId, current.data));
-  } else {
+  } else if (isVisited) {
     yield* call(dropPackage, stepId);
   }
 }
@@ -81,6 +93,17 @@ function* refreshDownloadedCopy(stepId: number) {
   }
 }
 
+function* refreshVisitedCopy(stepId: number) {
+  visited.add(stepId);
+  yield* call(refreshDownloadedCopy, stepId);
+}
+
+/** The learner may have gone on with them on another device. */
+function* refreshDownloadedCopies() {
+  if (!(yield* select(isConnectedSelector))) return;
+  for (const stepId of yield* select(stepsWithCopySelector)) yield* call(refreshDownloadedCopy, stepId);
+}
+
 function* saveOnlineProgressSaga({ payload }: ReturnType<typeof saveOnlineProgress>) {
   const { callback, trainingId, stepId } = payload;
   yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, true));
@@ -88,7 +111,7 @@ function* saveOnlineProgressSaga({ payload }: ReturnType<typeof saveOnlineProgre
   callback?.();
   if (!(yield* select(isConnectedSelector))) return;
   // The end of the next visit must not cancel it.
-  yield* spawn(refreshDownloadedCopy, stepId);
+  yield* spawn(refreshVisitedCopy, stepId);
   yield* call(updateTrainingViewDetails, trainingId);
 }
 
@@ -118,7 +141,8 @@ function* tellState(path: string, data: OnlineState, trainingId?: number) {
 
   const answer = yield* sendToMiddleware<{ state?: string } | null>('PUT', path, toForm(data));
   console.log('send online ui', answer);
-  if (trainingId && answer && answer.state !== 'pending') yield* put(refreshTraining(trainingId));
+  const isNews = Object.keys(data).length > 0 && answer && answer.state !== 'pending';
+  if (trainingId && isNews) yield* put(refreshTraining(trainingId));
   yield* put(scormUIOnlineSuccess());
 }
 
@@ -131,7 +155,7 @@ function* sendOnlineUISaga({ payload }: ReturnType<typeof sendOnlineUI>) {
     yield* withinSession(inTurnOfState(userstepstateId, () => tellState(path, data, trainingId)));
     // A tunnel does not wait until the learner leaves, and then the copy takes over.
     const stepId = yield* select(stepOfStateSelector, userstepstateId);
-    if (stepId) yield* spawn(refreshDownloadedCopy, stepId);
+    if (stepId) yield* spawn(refreshVisitedCopy, stepId);
   } catch (error) {
     reportFailure('Error in sendOnlineUISaga:', error);
     yield* put(scormUIOnlineError());
@@ -185,6 +209,8 @@ function* watchUIOnlineError() {
 }
 
 export const onlineSagas = [
+  // With each start, each return of the app into view, and of the network.
+  watchLatest(isAnyOf(initSocketIO, hurrySender, online), refreshDownloadedCopies),
   watchLatest(setupOnlineScorm, setupOnlineScormSaga),
   watchLatest(saveOnlineProgress, saveOnlineProgressSaga),
   watchEvery(sendOnlineUI, sendOnlineUISaga),
