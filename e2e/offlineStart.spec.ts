@@ -26,7 +26,11 @@ test('soon after a first visit the app opens without a network, at any address',
   await expect(answer, 'other calls see that there is no network').rejects.toThrow('Failed to fetch');
 });
 
-test('a page that a tunnel has left without its scripts opens by itself behind it', async ({ page, context }) => {
+test('a page that a tunnel has left without its scripts opens by itself once the platform serves it', async ({
+  page,
+  context,
+  platform,
+}) => {
   const enterTunnel = async (call: Route) => {
     await context.setOffline(true);
     await call.abort();
@@ -36,6 +40,7 @@ test('a page that a tunnel has left without its scripts opens by itself behind i
   await page.goto('/');
   await triedInVain;
   await expect(page.getByText('Orbenta')).toBeVisible();
+  await platform.addFault({ method: 'GET', path: '/', status: 502, times: 2 });
   await context.setOffline(false);
   await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
 });

@@ -134,8 +134,9 @@ export const keepRoom: Contract.KeepRoom = (view: unknown) => {
   if (!scroller || !(content instanceof HTMLElement)) return;
   let room = Number.POSITIVE_INFINITY;
   const fitRoom = () => {
-    room = Math.min(room, scroller.scrollTop + scroller.clientHeight);
-    content.style.minHeight = `${room}px`;
+    // Beyond the content, which may become shorter.
+    room = Math.max(0, Math.min(room, scroller.scrollTop + scroller.clientHeight - content.clientHeight));
+    content.style.borderBottom = `${room}px solid transparent`;
   };
   fitRoom();
   // It goes as the learner scrolls back.
