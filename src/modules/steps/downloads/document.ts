@@ -3,11 +3,12 @@ import { buildValues } from '@/config/buildValues';
 import { BoxHelper } from '@/modules/documents/BoxHelper';
 import { documentSelector } from '@/modules/documents/selectors';
 import { downloadAndStoreDocumentForOfflineView, handleDeleteDocument } from '@/modules/documents/sharedSagas';
-import { handleDeleteMedia } from '@/modules/media/sharedDeletionSagas';
+import { handleDeleteMedia, removeItemFiles } from '@/modules/media/sharedDeletionSagas';
 import { downloadAndStoreFile } from '@/modules/media/sharedDownloadSagas';
 import { storeStepOffline } from '../actions';
 import type { StepContentAnswer } from '../answers';
 import { DownloadState, StepType } from '../constants';
+import { stepDownloadStateSelector } from '../selectors/record';
 import type { StepType as Kind } from '../types';
 import type { DownloadKind } from './types';
 
@@ -39,10 +40,14 @@ export function* handleDocumentDownload(
   const { boxid, tempLink, extension } = content;
   if (boxid) {
     try {
-      return yield* call(downloadFromStore, boxid, content);
+      const isThere = yield* call(downloadFromStore, boxid, content);
+      // What an earlier link has brought would be taken for the step's document.
+      if (isThere) yield* call(removeItemFiles, stepId, stepType);
+      return isThere;
     } finally {
-      // One that was there before can still be read.
-      if ((yield* select(documentSelector, boxid))?.fileUri)
+      // One that was there before can still be read, unless the learner has removed the step meanwhile.
+      const isWanted = yield* select(stepDownloadStateSelector, stepId);
+      if (isWanted && (yield* select(documentSelector, boxid))?.fileUri)
         yield* put(storeStepOffline(stepId, DownloadState.Terminated));
     }
   }

@@ -144,6 +144,29 @@ test.each<[string, number, (address: string) => StepContentAnswer, string]>([
   },
 );
 
+test('a step that is deleted while its new document comes does not return, though another one shows the same', async () => {
+  const body = { type: 'upload', boxid: 7001 };
+  await download(TIMETABLE);
+  for (const stepId of [TIMETABLE, TICKET])
+    await platform.addFault({ method: 'GET', path: `/mw/step_document/${stepId}`, status: 200, body });
+  // Nobody waits for the first of them.
+  await platform.addFault({ method: 'GET', path: '/box/content/7001/handbook.pdf', delay: 20_000 });
+  await session.run(() => loadStepOnce(UNDERGROUND, TIMETABLE));
+  await until(() => fetched.mock.calls.some(([address]) => address.includes('/7001/')));
+  expect(await download(TICKET)).toBe('terminated');
+  dispatch(deleteDownloadedSteps([TIMETABLE], true));
+  await until(() => !stateOf(TIMETABLE));
+  expect(listDownloaded()).toEqual([TICKET]);
+});
+
+test('a document of the store takes the place of one that came by a link', async () => {
+  await download(TICKET);
+  const body = { type: 'upload', boxid: 7001 };
+  await platform.addFault({ method: 'GET', path: `/mw/step_document/${TICKET}`, status: 200, body });
+  await session.run(() => loadStepOnce(UNDERGROUND, TICKET));
+  await until(() => listPaths().join() === 'documents/7001.pdf');
+});
+
 test('of a quiz come the pictures of its cards, each under its place', async () => {
   const img = `${platform.url}/pictures/acme/burn.png`;
   const content = {
