@@ -6,7 +6,6 @@ import { isObject } from '@/utils/records';
 import { DOCUMENT_TYPE_DOCUMENT, DOCUMENT_TYPE_VIDEO, QuestionStatus, QuestionType } from './constants';
 import { readOpenAnswer } from './selectors/openQuestion';
 import type {
-  AnswerValue,
   AttachmentKind,
   DDropAnswer,
   ExamAttachment,
@@ -75,16 +74,18 @@ function listParts(entry: QuestionAnswerEntry): unknown {
 /** With the cards as they come now, and without those that are gone. */
 function renewCards({ response }: QuestionRecord, { right_list }: DDropAnswer): DDropAnswer {
   const { top = [], bottom = [] } = isObject(response) ? response : {};
-  const renew = (taken: PairItem) => bottom.find((card) => deepEqual(toPlainCard(card), toPlainCard(taken))) ?? null;
-  return { left_list: top, right_list: right_list.map((taken) => taken && renew(taken)) };
+  const find = (taken: PairItem) =>
+    bottom.find((card) => deepEqual(card, taken)) ??
+    bottom.find((card) => deepEqual(toPlainCard(card), toPlainCard(taken)));
+  return { left_list: top, right_list: right_list.map((taken) => (taken && find(taken)) ?? null) };
 }
 
-/** What the learner has answered, as far as the question still offers it: an author can have changed that since. */
-function readUnsentValue(question: QuestionRecord, entry: QuestionAnswerEntry): AnswerValue | undefined {
-  const pairs = entry.type === QuestionType.DragAndDrop && getValue<'dragndrop'>(entry);
-  if (pairs) return renewCards(question, pairs);
-  if (entry.type !== QuestionType.Poll) return entry.value;
-  return Object.values(question.choices ?? {}).find(({ choiceId }) => choiceId === entry.value)?.choiceId ?? '';
+/** Whether the learner could take the same again: a poll's choice can be gone, and of several ones only one be allowed. */
+function canTakeAgain({ choices, multiplechoices }: QuestionRecord, entry: QuestionAnswerEntry): boolean {
+  if (entry.type === QuestionType.Poll)
+    return Object.values(choices ?? {}).some(({ choiceId }) => choiceId === entry.value);
+  if (entry.type !== QuestionType.MultipleChoice || multiplechoices) return true;
+  return Object.values(getValue<'multiplechoice'>(entry) ?? {}).filter(Boolean).length < 2;
 }
 
 /** What the platform has refused, or never got, is there for another try, as far as the run asks the same again. */
@@ -97,9 +98,15 @@ export const readUnsentAnswers = (
     questions.flatMap((question) => {
       const id = question.questionanswerId;
       const [entry = {}, begun = {}] = [unsent[id], fresh[id]];
-      const asksTheSame = entry.type !== undefined && entry.type === begun.type;
-      if (!asksTheSame || !deepEqual(listParts(entry), listParts(begun))) return [];
-      const files = { video: toUploaded(entry.video), document: toUploaded(entry.document) };
-      return [[id, { ...entry, value: readUnsentValue(question, entry), ...files }]];
+      const isSameKind = entry.type !== undefined && entry.type === begun.type;
+      // An author can have changed the question since.
+      if (!isSameKind || !deepEqual(listParts(entry), listParts(begun)) || !canTakeAgain(question, entry)) return [];
+      const pairs = entry.type === QuestionType.DragAndDrop ? getValue<'dragndrop'>(entry) : undefined;
+      const renewed = {
+        ...(pairs && { value: renewCards(question, pairs) }),
+        video: toUploaded(entry.video),
+        document: toUploaded(entry.document),
+      };
+      return [[id, { ...entry, ...renewed }]];
     }),
   );

@@ -152,29 +152,32 @@ test('a run begins with what the platform has refused, as far as it asks the sam
   });
 });
 
-const card = (text: string, token: string) => ({ img: `https://files/${text}.png?token=${token}`, text });
+/** Begins a run with all demo questions, some of which may have changed, and gives its answers. */
+function begin(changes: Record<number, Partial<QuestionRecord>>) {
+  const questions = QUESTIONS.map(({ fresh }) => ({ ...fresh, ...changes[fresh.questionanswerId] }));
+  open('quiz', { questions, correction: false });
+  dispatch(setInitialAnswers(QUIZ_ID));
+  const answers = Object.entries(answersSelector(state(), QUIZ_ID) ?? {});
+  return Object.fromEntries(answers.map(([id, entry]) => [id, entry?.value]));
+}
+
+const card = (text: string, token: string) => ({ img: `https://files/card.png?token=${token}`, text });
 
 const askForPairs = (token: string, right = ['Plaster', 'Water']): Partial<QuestionRecord> => ({
   response: { top: [card('Cut', token), card('Burn', token)], bottom: right.map((text) => card(text, token)) },
 });
 
+const makePairs = (token: string) => ({
+  left_list: [card('Cut', token), card('Burn', token)],
+  right_list: [card('Plaster', token), null],
+});
+
 test('a run goes on with half answers, but for questions that an author has changed meanwhile', () => {
-  const begin = (changes: Record<number, Partial<QuestionRecord>>) => {
-    const questions = QUESTIONS.map(({ fresh }) => ({ ...fresh, ...changes[fresh.questionanswerId] }));
-    open('quiz', { questions, correction: false });
-    dispatch(setInitialAnswers(QUIZ_ID));
-    const answers = Object.entries(answersSelector(state(), QUIZ_ID) ?? {});
-    return Object.fromEntries(answers.map(([id, entry]) => [id, entry?.value]));
-  };
   const words = begin({ 4: askForPairs('a') })[5] as DragWordsAnswer;
-  const makePairs = (token: string) => ({
-    left_list: [card('Cut', token), card('Burn', token)],
-    right_list: [card('Plaster', token), null],
-  });
   const half: Record<number, AnswerValue> = {
     1: 'yes',
     2: { 21: true, 22: false, 23: false },
-    3: { 31: true, 32: false, 33: false },
+    3: { 31: true, 32: true, 33: false },
     4: makePairs('a'),
     5: words.toReversed(),
     6: { 0: 'ten', 1: '' },
@@ -188,7 +191,7 @@ test('a run goes on with half answers, but for questions that an author has chan
   expect(begin({ 4: askForPairs('b') })).toEqual({ ...half, 4: makePairs('b') });
 
   const changed = begin({
-    3: { choices: { ...QUESTIONS[2]?.fresh.choices, 34: { choiceId: 34, choice: 'A blanket' } } },
+    3: { multiplechoices: 0 },
     4: askForPairs('b', ['Honey', 'Water']),
     5: { questionTags: ['Paris', 'Rome', 'Bern'] },
     6: { questionBits: ['Cool a burn for ', ' minutes under ', ' water, and ', '.'] },
@@ -196,11 +199,25 @@ test('a run goes on with half answers, but for questions that an author has chan
   });
   expect(changed).toEqual({
     ...half,
-    3: { 31: false, 32: false, 33: false, 34: false },
+    3: { 31: false, 32: false, 33: false },
     4: { ...makePairs('b'), right_list: [null, null] },
     5: expect.arrayContaining([expect.objectContaining({ data: 'Bern' })]),
     6: { 0: '', 1: '', 2: '' },
     8: '',
+  });
+});
+
+test('a choice that an author adds can be taken, and cards keep the pictures that only their query tells apart', () => {
+  const right = [card('', '1'), card('', '2')];
+  const pairs = { left_list: [{ text: 'Cut' }], right_list: [right[1] ?? null] };
+  const ask = { response: { top: pairs.left_list, bottom: right } };
+  begin({ 4: ask });
+  dispatch(storeAnswer(QUIZ_ID, 2, { 21: true, 22: false, 23: false }));
+  dispatch(storeAnswer(QUIZ_ID, 4, pairs));
+  const choices = { ...QUESTIONS[1]?.fresh.choices, 24: { choiceId: 24, choice: '144' } };
+  expect(begin({ 2: { choices }, 4: ask })).toMatchObject({
+    2: { 21: false, 22: false, 23: false, 24: false },
+    4: pairs,
   });
 });
 

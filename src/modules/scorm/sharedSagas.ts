@@ -15,14 +15,19 @@ import type { ScormItem } from './types';
 
 type ScormData = Pick<ScormItem, 'userstepstateId' | 'data'>;
 
-/** The platform's copy of the learner's progress: false when there is none, nothing when that stays open. Never throws. */
+/** The platform's copy of the learner's progress: false when there is none, nothing when that stays open. */
+export function* askForScormData(stepId: number): SagaGenerator<ScormData | false | undefined> {
+  const answer = yield* getFromMiddleware<ScormDataAnswer | null>(`/scormdatas/getFromIdstep/${stepId}`);
+  if (answer?.success === true) {
+    return { userstepstateId: answer.userstepstateId ?? 0, data: formatScormData(answer.data) };
+  }
+  return answer?.success === false && answer.error_message === 'uss_not_found' ? false : undefined;
+}
+
+/** The same for whoever can do without an answer. Never throws. */
 export function* fetchScormData(stepId: number): SagaGenerator<ScormData | false | undefined> {
   try {
-    const answer = yield* getFromMiddleware<ScormDataAnswer | null>(`/scormdatas/getFromIdstep/${stepId}`);
-    if (answer?.success === true) {
-      return { userstepstateId: answer.userstepstateId ?? 0, data: formatScormData(answer.data) };
-    }
-    return answer?.success === false && answer.error_message === 'uss_not_found' ? false : undefined;
+    return yield* askForScormData(stepId);
   } catch {
     return undefined;
   }

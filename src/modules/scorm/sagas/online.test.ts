@@ -155,6 +155,15 @@ test('the copy on the device follows the learner’s steps, and needs no call fo
   expect((await callsTo('getFromIdstep')).length - before).toBeLessThan(5);
 });
 
+test('the copy on the device follows, although the platform is busy for a moment', async () => {
+  const id = await openPlayer();
+  download(id);
+  await platform.addFault({ method: 'PUT', path: `/mw/scormitems/putUserScormState/${id}`, status: 500 });
+  await platform.addFault({ method: 'GET', path: `/mw/scormdatas/getFromIdstep/${HAND_SIGNALS}`, status: 500 });
+  session.store.dispatch(sendOnlineUI(id, {}, COURSE));
+  await until(() => Object.keys(copyNow()?.data ?? {}).length === 0);
+});
+
 test.each([initSocketIO(), hurrySender(), online()])(
   'with $type copies hear of other devices, and none goes',
   async (signal) => {

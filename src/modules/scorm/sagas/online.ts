@@ -14,6 +14,7 @@ import { DownloadState } from '@/modules/steps/constants';
 import { stepDownloadStateSelector } from '@/modules/steps/selectors/record';
 import { refreshTraining } from '@/modules/trainings/actions';
 import { updateTrainingViewDetails } from '@/modules/trainings/sharedSagas';
+import { findOut } from '@/modules/workflows/lostAnswers';
 import { watchEvery, watchLatest } from '@/modules/workflows/watchers';
 import { offerRandomValues } from '@/platform/randomValues';
 import { reportFailure } from '@/services/crashReports/reportFailure';
@@ -41,13 +42,23 @@ import {
   stepsWithCopySelector,
 } from '../selectors';
 import { dropPackage } from '../sharedPackageSagas';
-import { fetchScormData, inTurnOfState } from '../sharedSagas';
+import { askForScormData, inTurnOfState } from '../sharedSagas';
 import type { OnlineState } from '../types';
 import { awaitLastValues } from './awaitLastValues';
 import { isPlayedFromDevice } from './progress';
 
 function* setupOnlineScormSaga() {
   yield* put(storeFlag(FLAGS.SCORM_ONLINE_PROGRESS_LOADING, false));
+}
+
+/** A weak signal is what comes before a tunnel, so the platform is asked until it tells. */
+function* findProgress(stepId: number) {
+  try {
+    return yield* findOut(() => askForScormData(stepId));
+  } catch (error) {
+    console.warn('The copy of a package stays as it is:', getErrorMessage(error));
+    return undefined;
+  }
 }
 
 /** The steps whose packages were opened online since their copies were refreshed last. */
@@ -63,7 +74,7 @@ function* refreshCopy(stepId: number) {
   const knownId = yield* select(scormUserstepstateIdSelector, stepId);
   if (!isDownloaded || !knownId || (yield* select(hasOfflineProgressSelector, stepId))) return;
 
-  const current = yield* call(fetchScormData, stepId);
+  const current = yield* call(findProgress, stepId);
   // The learner may have gone on from it meanwhile.
   const isUsed = isPlayedFromDevice(stepId) || copy !== (yield* select(scormItemByPropsSelector, { stepId }));
   if (current === undefined || isUsed) return;
@@ -94,6 +105,7 @@ function* refreshDownloadedCopy(stepId: number) {
 }
 
 function* refreshVisitedCopy(stepId: number) {
+  if (!(yield* select(scormItemByPropsSelector, { stepId }))) return;
   visited.add(stepId);
   yield* call(refreshDownloadedCopy, stepId);
 }
@@ -153,13 +165,13 @@ function* sendOnlineUISaga({ payload }: ReturnType<typeof sendOnlineUI>) {
     const path = toStatePath(userstepstateId);
     newest.set(path, data);
     yield* withinSession(inTurnOfState(userstepstateId, () => tellState(path, data, trainingId)));
-    // A tunnel does not wait until the learner leaves, and then the copy takes over.
-    const stepId = yield* select(stepOfStateSelector, userstepstateId);
-    if (stepId) yield* spawn(refreshVisitedCopy, stepId);
   } catch (error) {
     reportFailure('Error in sendOnlineUISaga:', error);
     yield* put(scormUIOnlineError());
   }
+  // A tunnel does not wait until the learner leaves, and then the copy takes over.
+  const stepId = yield* select(stepOfStateSelector, userstepstateId);
+  if (stepId) yield* spawn(refreshVisitedCopy, stepId);
 }
 
 /** All topics are there, whatever the region of the credentials. */
