@@ -1,5 +1,5 @@
 import type { AnswerValues, QuestionAnswerEntry, QuestionType } from './types';
 
-/** A question never changes its kind, so what is kept for it is an answer of that kind. */
+/** What is kept for a question is an answer of its kind: when an author changes that, the next run begins anew. */
 export const getValue = <Kind extends QuestionType>(entry: QuestionAnswerEntry | undefined) =>
   entry?.value as AnswerValues[Kind] | undefined;
