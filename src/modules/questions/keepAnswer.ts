@@ -22,9 +22,12 @@ type Rule<Kind extends Type> = (
 /** The address of a card's picture can be signed anew each time. */
 const toPlainCard = ({ text, img }: PairItem): PairItem => ({ text, img: img && stripQueryString(img) });
 
-const findCard = (cards: PairItem[], wanted: PairItem): PairItem | undefined =>
-  cards.find((card) => deepEqual(card, wanted)) ??
-  cards.find((card) => deepEqual(toPlainCard(card), toPlainCard(wanted)));
+/** Where only the signed part tells several cards apart, nobody knows which of them the learner has taken. */
+function findCard(cards: PairItem[], wanted: PairItem): PairItem | undefined {
+  const same = cards.find((card) => deepEqual(card, wanted));
+  const [alike, ...others] = cards.filter((card) => deepEqual(toPlainCard(card), toPlainCard(wanted)));
+  return same ?? (others.length > 0 ? undefined : alike);
+}
 
 /** A card that is gone leaves its partner alone. */
 const keepPairs: Rule<'dragndrop'> = ({ left_list, right_list }, fresh, { response }) => {

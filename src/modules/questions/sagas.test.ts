@@ -219,6 +219,8 @@ test('a choice that an author adds can be taken, and cards keep the pictures tha
     2: { 21: false, 22: false, 23: false, 24: false },
     4: pairs,
   });
+  const signedAnew = { response: { ...ask.response, bottom: [card('', '3'), card('', '4')] } };
+  expect(begin({ 4: signedAnew })[4]).toEqual({ ...pairs, right_list: [null] });
 });
 
 test('a document is picked and uploaded, and the next one takes its place', async () => {

@@ -164,6 +164,18 @@ test('the copy on the device follows, although the platform is busy for a moment
   await until(() => Object.keys(copyNow()?.data ?? {}).length === 0);
 });
 
+test('a copy of which the platform tells nothing does not hold up the others', async () => {
+  const [broken, count] = [1, 5];
+  session.store.dispatch(storeStepOffline(broken, 'terminated'));
+  session.store.dispatch(storeScormData(broken, count, {}));
+  await platform.addFault({ method: 'GET', path: `/mw/scormdatas/getFromIdstep/${broken}`, status: 500, times: 9 });
+  download(await openPlayer());
+  session.store.dispatch(online());
+  const start = Date.now();
+  await until(() => Object.keys(copyNow()?.data ?? {}).length === 0);
+  expect(Date.now() - start).toBeLessThan(5000);
+});
+
 test.each([initSocketIO(), hurrySender(), online()])(
   'with $type copies hear of other devices, and none goes',
   async (signal) => {

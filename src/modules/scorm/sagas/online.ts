@@ -1,6 +1,6 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import { fork as start } from 'redux-saga/effects';
-import { call, cancel, fork, put, select, spawn, take } from 'typed-redux-saga';
+import { call, cancel, delay, fork, join, put, race, select, spawn, take } from 'typed-redux-saga';
 import { t } from '@/i18n/i18n';
 import { sendToMiddleware } from '@/modules/AuthenticatedCallLegacy';
 import { initSocketIO } from '@/modules/authentication/signals';
@@ -110,10 +110,16 @@ function* refreshVisitedCopy(stepId: number) {
   yield* call(refreshDownloadedCopy, stepId);
 }
 
-/** The learner may have gone on with them on another device. */
+/** Milliseconds after which the next copy is asked for as well, though the platform has not told of the one before. */
+const PATIENCE = 1000;
+
+/** The learner may have gone on with them on another device. One after the other: nobody waits for them. */
 function* refreshDownloadedCopies() {
   if (!(yield* select(isConnectedSelector))) return;
-  for (const stepId of yield* select(stepsWithCopySelector)) yield* call(refreshDownloadedCopy, stepId);
+  for (const stepId of yield* select(stepsWithCopySelector)) {
+    const refreshing = yield* fork(refreshDownloadedCopy, stepId);
+    yield* race([join(refreshing), delay(PATIENCE)]);
+  }
 }
 
 function* saveOnlineProgressSaga({ payload }: ReturnType<typeof saveOnlineProgress>) {

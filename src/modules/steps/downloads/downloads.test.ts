@@ -159,12 +159,14 @@ test('a step that is deleted while its new document comes does not return, thoug
   expect(listDownloaded()).toEqual([TICKET]);
 });
 
-test('a document of the store takes the place of one that came by a link', async () => {
+test('a document of the store takes the place of one that came by a link, also where the device has it', async () => {
+  await download(TIMETABLE);
+  const documents = listPaths().sort().join();
   await download(TICKET);
-  const body = { type: 'upload', boxid: 7001 };
+  const body = { type: 'upload', boxid: 7004, allowdownload: true };
   await platform.addFault({ method: 'GET', path: `/mw/step_document/${TICKET}`, status: 200, body });
   await session.run(() => loadStepOnce(UNDERGROUND, TICKET));
-  await until(() => listPaths().join() === 'documents/7001.pdf');
+  await until(() => listPaths().sort().join() === documents);
 });
 
 test('of a quiz come the pictures of its cards, each under its place', async () => {

@@ -17,14 +17,14 @@ const listKeys = weakMapMemoize((content: StepContent, environment: EnvSettings)
   ),
 );
 
-/** Whether a step shows what the device lacks. */
+/** Whether a step shows what the device lacks, or has the file of an earlier link in the place of a store's document. */
 export function lacksFilesSelector(state: RootState, stepId: number, content: StepContent): boolean {
   const { images, videos, documents } = state.media;
   if (content.stepType === StepType.Document) {
     const { type, boxid, tempLink } = content;
     if (type !== UploadType.Upload) return false;
-    if (boxid) return !documentSelector(state, boxid)?.fileUri;
-    return Boolean(tempLink && !documents.step?.[stepId]);
+    const linked = documents.step?.[stepId];
+    return boxid ? Boolean(linked || !documentSelector(state, boxid)?.fileUri) : Boolean(tempLink && !linked);
   }
   const held = { ...images.step, ...videos.step };
   return listKeys(content, currentEnvSelector(state)).some((key) => !held[key]);
