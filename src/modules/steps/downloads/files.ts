@@ -26,8 +26,7 @@ export function lacksFilesSelector(state: RootState, stepId: number, content: St
     const linked = documents.step?.[stepId];
     return boxid ? Boolean(linked || !documentSelector(state, boxid)?.fileUri) : Boolean(tempLink && !linked);
   }
-  const held = { ...images.step, ...videos.step };
-  return listKeys(content, currentEnvSelector(state)).some((key) => !held[key]);
+  return listKeys(content, currentEnvSelector(state)).some((key) => !images.step?.[key] && !videos.step?.[key]);
 }
 
 /**
