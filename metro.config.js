@@ -17,7 +17,7 @@ config.serializer.processModuleFilter = noteModule;
 // Modules of the toolkit that are empty, wrong or needlessly heavy in a browser. Ours stand in src/web under the same
 // name.
 const REPLACED_IN_BROWSER =
-  /(?:\/exports|\/modules|^\.)\/(Alert|BackHandler|I18nManager|RefreshControl|ScrollViewBase|UIManager|prefixStyles)$/;
+  /(?:\/exports|\/modules|^\.)\/(Alert|BackHandler|I18nManager|RefreshControl|ScrollViewBase|Text|UIManager|prefixStyles)$/;
 
 const ourOwn = (name) => ({ type: 'sourceFile', filePath: path.join(__dirname, 'src/web', `${name}.tsx`) });
 

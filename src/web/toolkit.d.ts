@@ -12,3 +12,11 @@ declare module 'react-native-web/dist/exports/UIManager/index' {
   const UIManager: { measure: (view: Element, onSuccess: MeasureOnSuccessCallback) => void };
   export default UIManager;
 }
+
+declare module 'react-native-web/dist/exports/Text/index' {
+  import type { ComponentType } from 'react';
+  import type { TextProps } from 'react-native';
+
+  const Text: ComponentType<TextProps>;
+  export default Text;
+}

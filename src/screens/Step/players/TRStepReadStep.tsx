@@ -7,6 +7,7 @@ import { useIsConnected } from '@/modules/connection/selectors';
 import { getItemScreen } from '@/modules/media/selectors';
 import type { ItemScreen } from '@/modules/media/types';
 import { showCopies } from '@/modules/steps/mediaSources';
+import { isPageTranslated } from '@/platform/translation';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { HtmlHelper } from '@/utils/HtmlHelper';
@@ -56,12 +57,12 @@ interface OpenedTextProps {
 }
 
 /**
- * With a network it is a page; without one the app draws it. Either has its own place for each line, so it stays what it
- * was when the learner began to read.
+ * With a network it is a page; without one, or for a browser that translates, the app draws it. Either has its own place
+ * for each line, so it stays what it was when the learner began to read.
  */
 function OpenedText({ title, text, screen, hasButton }: OpenedTextProps) {
   const isConnected = useIsConnected();
-  const [form, setForm] = useState<'page' | 'drawing'>();
+  const [form, setForm] = useState<'page' | 'drawing' | undefined>(() => (isPageTranslated() ? 'drawing' : undefined));
   // A page that is still on its way may never come.
   if (!form && !isConnected) setForm('drawing');
   return form === 'drawing' ? (

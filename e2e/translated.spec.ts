@@ -1,0 +1,33 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey';
+import { signInAndSkipTours, signInOther } from './signIn';
+
+test.setTimeout(240_000);
+
+/** As browsers do that translate pages: each text gives way to an element of theirs. */
+const translate = (page: Page) =>
+  page.evaluate(() => {
+    const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    const texts: Text[] = [];
+    while (walker.nextNode()) texts.push(walker.currentNode as Text);
+    for (const text of texts) {
+      const translated = document.createElement('font');
+      translated.textContent = text.data;
+      if (text.data.trim()) text.replaceWith(translated);
+    }
+  });
+
+test('a translated talk goes on when a colleague stops typing', async ({ page, browser, address }) => {
+  await signInAndSkipTours(page);
+  const other = await signInOther(browser, address);
+  for (const one of [page, other]) {
+    await one.goto('/community/talk/32');
+    await expect(one.getByTestId(/^community-message-/).first()).toBeVisible({ timeout: 60_000 });
+  }
+  await other.getByRole('textbox', { name: 'Write your message...' }).pressSequentially('ten letter');
+  await expect(page.getByTestId('community-typing')).toBeVisible();
+  await translate(page);
+  await expect(page.getByTestId('community-typing')).toBeHidden();
+  await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
+  await other.context().close();
+});

@@ -1,0 +1,3 @@
+import type { IsPageTranslated } from './types';
+
+export const isPageTranslated: IsPageTranslated = () => false;
