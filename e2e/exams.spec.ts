@@ -51,9 +51,11 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
   await page.getByRole('button', { name: 'Cancel upload' }).click();
   await expect(filmOf(page)).toHaveText('Upload video (5 min. max)');
 
+  await platform.addFault({ ...slowUpload, delay: 0, drop: 'before' });
   await pickFilm(page);
   await expect(preview).toBeVisible();
   await page.goBack();
+  await preview.getByRole('button', { name: 'Retry' }).click();
   await preview.getByRole('button', { name: 'Next' }).click();
   await expect(filmOf(page)).toHaveText('My film.mp4');
 

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { TRActionToolBar } from '@/components/buttons/TRActionToolBar/TRActionToolBar';
+import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
@@ -11,6 +12,7 @@ import { cancelUploadTempMedia } from '@/modules/media/actions';
 import type { UploadProgress } from '@/modules/media/types';
 import { sendExamVideo } from '@/modules/questions/actions';
 import { EXAM_VIDEO_LOADING } from '@/modules/questions/constants';
+import { answerSelector } from '@/modules/questions/selectors/answers';
 import type { RootState } from '@/store/current';
 import { NavigationService } from '@/utils/navigation/NavigationService';
 import type { RouteParams } from '@/utils/navigation/routeParams';
@@ -32,14 +34,21 @@ function Preview({ video, stepId, answerId }: Params) {
   );
   const progress = (upload?.value && upload.percentage) || 0;
 
-  const save = useEffectEvent(() => void dispatch(sendExamVideo(stepId, answerId, video)));
+  const attached = useSelector((state: RootState) => answerSelector(state, stepId, answerId)?.video);
+  // A film from the camera is nowhere else: whoever went on would have lost it.
+  const hasFailed = !isLoading && attached?.isLoading === false && !attached.isDone;
+
+  const save = () => void dispatch(sendExamVideo(stepId, answerId, video));
+  const begin = useEffectEvent(save);
   useEffect(() => {
-    save();
+    begin();
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
     return () => subscription.remove();
   }, []);
 
   const cancel = () => {
+    // The button stays until the page has gone, and would lead out of the exam as well.
+    ignoreSecondPress();
     dispatch(cancelUploadTempMedia(video.fileName));
     NavigationService.goBack();
   };
@@ -48,10 +57,10 @@ function Preview({ video, stepId, answerId }: Params) {
       <TRHeader title={t('exam_camera_preview')} />
       <FilmPlayer uri={video.url ?? video.uri} />
       <TRActionToolBar
-        backText={progress > 0 ? toCapitals(t('cancel_upload')) : ''}
+        backText={progress > 0 || hasFailed ? toCapitals(t('cancel_upload')) : ''}
         onBackPress={cancel}
-        buttonText={t('next')}
-        onButtonPress={NavigationService.goBack}
+        buttonText={t(hasFailed ? 'retry' : 'next')}
+        onButtonPress={hasFailed ? save : NavigationService.goBack}
         isLoading={isLoading}
         progress={isLoading ? progress : 0}
       />
