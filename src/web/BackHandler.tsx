@@ -6,8 +6,8 @@ type Listener = Parameters<BackHandlerStatic['addEventListener']>[1];
 let listeners: Listener[] = [];
 
 function onKeyDown(event: KeyboardEvent): void {
-  // Whoever composes a word ends that with Escape.
-  if (event.key !== 'Escape' || event.isComposing) return;
+  // Whoever composes a word ends that with Escape. In Safari it is over by then, and only the key's number tells.
+  if (event.key !== 'Escape' || event.isComposing || event.keyCode === 229) return;
   if (listeners.some((listener) => listener(event))) event.preventDefault();
 }
 

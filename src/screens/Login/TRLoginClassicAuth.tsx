@@ -18,6 +18,7 @@ import { AppStorage } from '@/services/AppStorage';
 import { KeychainHelper } from '@/services/KeychainHelper';
 import { Metrics } from '@/theme/Metrics';
 import { NavigationService } from '@/utils/navigation/NavigationService';
+import { evenOutTyping } from '@/utils/typedText';
 import { LAST_TYPED_COMPANY } from './constants';
 import { Form } from './Form';
 import { LoginCard } from './LoginCard';
@@ -54,7 +55,7 @@ export function TRLoginClassicAuth({ displayHelpPopup }: { displayHelpPopup: () 
 
   const submit = ({ login, password, twofa } = values) => {
     closeKeyboard();
-    dispatch(logInByForm(login, password, isTwofa ? twofa : undefined));
+    dispatch(logInByForm(login, password, isTwofa ? evenOutTyping(twofa).replace(/[\s-]/g, '') : undefined));
   };
 
   const submitSaved = useEffectEvent((saved: Pick<typeof EMPTY, 'login' | 'password'>) => {
@@ -131,7 +132,6 @@ export function TRLoginClassicAuth({ displayHelpPopup }: { displayHelpPopup: () 
             autoComplete="one-time-code"
             iconName="fa-solid fa-key"
             keyboardType="number-pad"
-            maxLength={6}
             onChangeText={change('twofa')}
             onSubmitEditing={() => submit()}
             placeholder={t('twofa_code')}

@@ -14,14 +14,19 @@ export const getDefaultMessage = (name: string, trainingTitleModal = ''): string
 /** Fewer letters would find half of the company. */
 const MIN_LENGTH = 3;
 
+const simplify = (text: string): string => text.normalize('NFC').toUpperCase();
+
 /** Whom a text finds, but for those who are chosen already. Two people can have the same name. */
 export function findRecipients(
   users: readonly RecipientAnswer[],
   text: string,
   chosen: readonly RecipientAnswer[],
 ): RecipientAnswer[] {
-  if (text.length < MIN_LENGTH) return [];
-  const sought = text.toUpperCase();
+  if (!text) return [];
+  const sought = simplify(text);
+  // Some names have no more letters than that.
+  const isFound = (name: string) =>
+    sought.length < MIN_LENGTH ? name.split(/\s+/).includes(sought) : name.includes(sought);
   const chosenValues = new Set(chosen.map(({ value }) => value));
-  return users.filter(({ value, label }) => label.toUpperCase().includes(sought) && !chosenValues.has(value));
+  return users.filter(({ value, label }) => isFound(simplify(label)) && !chosenValues.has(value));
 }

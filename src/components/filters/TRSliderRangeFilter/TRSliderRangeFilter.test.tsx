@@ -1,5 +1,6 @@
 /** @jest-environment jsdom */
 import { fireEvent } from '@testing-library/react';
+import { useState } from 'react';
 import { renderInApp } from '@/store/renderInApp';
 import type { RangeValue } from './range';
 import { TRSliderRangeFilter } from './TRSliderRangeFilter';
@@ -9,6 +10,7 @@ test.each<[string, RangeValue, min: number, field: string, text: string, RangeVa
   ['one above the upper bound', { from: '', to: 300 }, 0, 'from', '450', { from: 300, to: 300 }],
   ['no lower bound', { from: 40, to: '' }, 0, 'from', '', { from: 0, to: '' }],
   ['no lower bound where 0 is none', { from: 40, to: '' }, 5, 'from', '', { from: 5, to: '' }],
+  ['no upper bound', { from: 50, to: 200 }, 0, 'to', '', { from: 50, to: 500 }],
   ['an upper bound that is too low', { from: 120, to: '' }, 0, 'to', '40', { from: 120, to: 120 }],
   ['one that is too high', { from: '', to: 300 }, 0, 'to', '900', { from: '', to: 500 }],
   ['Arabic digits', { from: '', to: '' }, 0, 'to', '٢٥٠', { from: '', to: 250 }],
@@ -28,4 +30,22 @@ test.each<[string, RangeValue, min: number, field: string, text: string, RangeVa
   );
   fireEvent.change(getByTestId(`xp_${field}`), { target: { value: text } });
   expect(setRange.mock.calls).toEqual([[{ ...expected, metadata: { min, max: 500 } }]]);
+});
+
+function OwnRange() {
+  const [range, setRange] = useState<RangeValue>({ from: 50, to: '' });
+  return <TRSliderRangeFilter title="XP" range={range} setRange={setRange} min={5} max={500} displayRangeInputs />;
+}
+
+test('first digits that are out of bounds stay while somebody types', async () => {
+  const { getByTestId } = await renderInApp(<OwnRange />);
+  const field = getByTestId('_to') as HTMLInputElement;
+  const type = (text: string) => {
+    fireEvent.change(field, { target: { value: text } });
+    return field.value;
+  };
+  expect([type('2'), type(`${field.value}0`), type(`${field.value}0`)]).toEqual(['2', '20', '200']);
+  type('2');
+  fireEvent.blur(field);
+  expect(field.value).toBe('50');
 });

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { RangeSlider } from '@/components/fields/RangeSlider/RangeSlider';
@@ -35,10 +35,22 @@ export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
   const shown = toShown(range, min, max);
   const metadata = { min, max };
 
-  const typeFrom = (text: string) =>
-    setRange({ ...range, from: Math.max(Math.min(readNumber(text), shown.to), min), metadata });
-  const typeTo = (text: string) =>
-    setRange({ ...range, to: Math.min(Math.max(readNumber(text), shown.from), max), metadata });
+  // A number's first digits can lie out of bounds. They stay until somebody leaves the field, or moves the bound elsewhere.
+  const [typed, setTyped] = useState<{ name: 'from' | 'to'; text: string; bound: number }>();
+  const bind = (name: 'from' | 'to', lowest: number, highest: number) => ({
+    keyboardType: 'number-pad' as const,
+    onBlur: () => setTyped(undefined),
+    onChangeText: (text: string) => {
+      // An empty field sets no bound.
+      const wanted = text === '' ? { from: min, to: max }[name] : readNumber(text);
+      const bound = Math.max(Math.min(wanted, highest), lowest);
+      setTyped({ name, text, bound });
+      setRange({ ...range, [name]: bound, metadata });
+    },
+    style: styles.field,
+    testID: `${testID}_${name}`,
+    value: typed?.name === name && typed.bound === shown[name] ? typed.text : String(shown[name]),
+  });
 
   return (
     <View testID={testID}>
@@ -65,22 +77,8 @@ export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
       )}
       {displayRangeInputs && (
         <View style={[styles.fields, styles.below]}>
-          <TRFormInput
-            aria-label={`${title}, ${t('From')}`}
-            keyboardType="number-pad"
-            onChangeText={typeFrom}
-            style={styles.field}
-            testID={`${testID}_from`}
-            value={String(shown.from)}
-          />
-          <TRFormInput
-            aria-label={`${title}, ${t('To')}`}
-            keyboardType="number-pad"
-            onChangeText={typeTo}
-            style={styles.field}
-            testID={`${testID}_to`}
-            value={String(shown.to)}
-          />
+          <TRFormInput {...bind('from', min, shown.to)} aria-label={`${title}, ${t('From')}`} />
+          <TRFormInput {...bind('to', shown.from, max)} aria-label={`${title}, ${t('To')}`} />
         </View>
       )}
     </View>

@@ -15,9 +15,9 @@ export const toShown = ({ from = '', to = '' }: RangeValue, min: number, max: nu
 });
 
 /** Keyboards of some languages have digits of their own. */
-const ARABIC_DIGIT = /[٠-٩۰-۹]/g;
+const OWN_DIGIT = /[٠-٩۰-۹０-９]/g;
 
 export function readNumber(text: string): number {
-  const latin = text.replace(ARABIC_DIGIT, (digit) => String(digit.charCodeAt(0) % 16));
+  const latin = text.replace(OWN_DIGIT, (digit) => String(digit.charCodeAt(0) % 16));
   return Number(latin.replace(/\D/g, ''));
 }
