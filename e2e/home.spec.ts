@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
 import { logOut } from './settings';
+import { setVisibility } from './setVisibility';
 import { enterCompany, fillInCompany, sendForm, signIn, signInAndSkipTours } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -48,7 +49,10 @@ test('whoever comes back finds everything at once, and what is new a moment late
   expect(await page.getByTestId('home-news-dot').count()).toBe(4);
 });
 
-test('each return to the home screen asks for all sections anew', async ({ page, platform }) => {
+test('each return to the home screen asks for all sections anew, and so does the next morning', async ({
+  page,
+  platform,
+}) => {
   await signInAndSkipTours(page);
   await expect(cards(page)).toHaveCount(13);
   const countCalls = async () => {
@@ -59,6 +63,17 @@ test('each return to the home screen asks for all sections anew', async ({ page,
   await page.getByRole('tab', { name: 'Catalogue' }).click();
   await page.getByRole('tab', { name: 'Home' }).click();
   await expect.poll(countCalls).toEqual([2, 2, 2, 2, 2]);
+
+  const lookAgain = async () => {
+    for (const state of ['hidden', 'visible'] as const) await setVisibility(page, state);
+  };
+  await lookAgain();
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 8 * 3_600_000;
+  });
+  await lookAgain();
+  await expect.poll(countCalls).toEqual([3, 3, 3, 3, 3]);
 });
 
 test('a course that was finished without a network goes as soon as the platform knows of it', async ({ page }) => {

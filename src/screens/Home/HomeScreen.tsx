@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { AppState, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { UserConsentRequest } from '@/components/consent/UserConsentRequest';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
@@ -31,7 +31,10 @@ import { useHasMemorisation } from './useHasMemorisation';
 
 const { UP_COMING_SESSIONS, TRAININGS, TRAINING_PATHS, ON_GOING_OBJECTIVES } = HOME_SECTIONS_ORDER;
 
-/** Loads everything once, and looks for news whenever the learner comes back, or the network. */
+/** Milliseconds for which it stays as it is when somebody looks elsewhere for a moment. */
+const FRESH = 60_000;
+
+/** Loads everything once, and looks for news whenever the learner comes back to it or to the app, or the network does. */
 function useSections(): void {
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
@@ -44,8 +47,18 @@ function useSections(): void {
 
   useFocusEffect(
     useCallback(() => {
-      if (wasFocused.current && isConnected) dispatch(refreshSections(true));
+      let renewedAt = Date.now();
+      const renew = () => {
+        renewedAt = Date.now();
+        dispatch(refreshSections(true));
+      };
+      if (wasFocused.current && isConnected) renew();
       wasFocused.current = true;
+      // A phone comes out of a pocket the next morning, and a tab is looked at again after days.
+      const watch = AppState.addEventListener('change', (state) => {
+        if (state === 'active' && Date.now() - renewedAt > FRESH) renew();
+      });
+      return () => watch.remove();
     }, [dispatch, isConnected]),
   );
   useStandingNews(() => dispatch(refreshSections(true)));

@@ -26,6 +26,9 @@ const NO_STATUS: unknown[] = [undefined, null, '', 'not attempted', 'unknown'];
 /** An entry of a list begins with its id and its type, on which the rest of it depends. */
 const toRank = (element: string): string => element.replace(/\.id$/, '.0').replace(/\.type$/, '.1');
 
+/** Milliseconds between two looks at the clock. After more than that the device has slept. */
+const LONGEST_PAUSE = 3000;
+
 const hasValue = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
 
 /** Whether the package continues where it was left, begins, or neither. */
@@ -41,7 +44,10 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
 
   /** What the platform knows, once it has all reports. */
   const known: CmiMap = { ...initialData };
-  let startedAt = 0;
+  /** Milliseconds in which the page has shown. */
+  let timeSpent = 0;
+  let countedUntil = 0;
+  let ticker: ReturnType<typeof setInterval> | undefined;
   let hasOwnTime = false;
   let exit = '';
   let lastState = '';
@@ -77,10 +83,16 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
     lastState = text;
   }
 
+  function countTime(): void {
+    const now = performance.now();
+    if (document.visibilityState !== 'hidden') timeSpent += Math.min(now - countedUntil, LONGEST_PAUSE);
+    countedUntil = now;
+  }
+
   /** The time of all visits. Packages that do not count theirs have it from the clock. */
   function getTotalTime(): Record<string, string> {
-    const seconds = Math.floor((performance.now() - startedAt) / 10) / 100;
-    if (!hasOwnTime) model.setCMIValue(names.sessionTime, formatTime(seconds));
+    countTime();
+    if (!hasOwnTime) model.setCMIValue(names.sessionTime, formatTime(Math.floor(timeSpent / 10) / 100));
     return { [names.totalTime]: model.cmi.getCurrentTotalTime() };
   }
 
@@ -93,6 +105,7 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
     const changed = left.filter(([element, value]) => String(known[element] ?? '') !== value);
     reportData({ ...Object.fromEntries(changed), ...getTotalTime() });
     const result = model.lmsFinish(parameter);
+    clearInterval(ticker);
     reportState(standing);
     return result;
   }
@@ -118,7 +131,8 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
     initialize: (parameter) => {
       const result = model.lmsInitialize(parameter);
       if (result === 'true') {
-        startedAt = performance.now();
+        countedUntil = performance.now();
+        ticker = setInterval(countTime, 1000);
         const standing = judge(read);
         Object.assign(known, standing.elements);
         reportState(standing);

@@ -138,3 +138,26 @@ test('whoever leaves a package that never finishes keeps the time', () => {
     { 'cmi.core.lesson_status': 'incomplete', 'cmi.core.total_time': expect.stringMatching(/^00:10:0\d(\.\d+)?$/) },
   ]);
 });
+
+test('a package has the time in which the page showed, without the night in which the device slept', () => {
+  jest.useFakeTimers();
+  const showPage = (value: string) => Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+  try {
+    const { call, getHeard, leave } = openPlayer();
+    call('LMSInitialize', '');
+    jest.advanceTimersByTime(90_500);
+    showPage('hidden');
+    jest.advanceTimersByTime(600_000);
+    showPage('visible');
+    jest.advanceTimersByTime(9500);
+
+    const now = performance.now();
+    jest.spyOn(performance, 'now').mockReturnValue(now + 8 * 3_600_000);
+    leave();
+    expect(getHeard('data').at(-1)).toMatchObject({ 'cmi.core.total_time': '00:01:43' });
+    expect(jest.getTimerCount()).toBe(0);
+  } finally {
+    jest.restoreAllMocks();
+    jest.useRealTimers();
+  }
+});
