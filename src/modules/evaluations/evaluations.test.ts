@@ -301,6 +301,12 @@ test.each([
   expect(ratingQuestionUserAnswerGenerator()(getState(), { evaluationId: 5, position: 0 }).average).toBe(shown);
 });
 
+test('ids of choices are numbers wherever they can be', () => {
+  const answers = ['7', 8, 'b1'].map((id) => ({ id: id as number }));
+  const { questions } = formatEvaluation({ id: 5, name: '', trainingTitle: '', questions: [{ ...poll(), answers }] });
+  expect(questions[0]?.answers?.map(({ id }) => id)).toEqual([7, 8, 'b1']);
+});
+
 test('a choice that nobody has taken counts 0, and only true means answered', () => {
   const question = { id: 1, type: 'survey', answers: [{ id: 1, answer: 'Yes' }], position: 4 };
   const answered = { id: 5, name: '', trainingTitle: '', corrected: 'true', questions: [question] };

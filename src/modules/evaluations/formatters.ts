@@ -15,7 +15,8 @@ function keep<Fields extends object>(record: Fields, names: RegExp): Partial<Fie
 
 const formatChoice = (choice: PollAnswerRecord): PollAnswerRecord => ({
   ...keep(choice, CHOICE_FIELDS),
-  id: choice.id,
+  // The platform writes numbers as texts at times.
+  id: Number(choice.id) || choice.id,
 });
 
 const formatQuestion = (question: EvaluationQuestionRecord): EvaluationQuestionRecord => ({

@@ -21,7 +21,7 @@ import { checkMandatoryQuestions, selectAttachment, sendExamVideo, setInitialAns
 import { EXAM_VIDEO_LOADING } from './constants';
 import { questionsSagas } from './sagas';
 import { answerSelector, answersSelector } from './selectors/answers';
-import type { AnswerValue, AttachmentKind, DragWordsAnswer, QuestionRecord, StepAnswers } from './types';
+import type { AnswerValue, AttachmentKind, DragWordsAnswer, PairItem, QuestionRecord, StepAnswers } from './types';
 
 const platform = prepareTestPlatform();
 let session: TestSession;
@@ -221,6 +221,19 @@ test('a choice that an author adds can be taken, and cards keep the pictures tha
   });
   const signedAnew = { response: { ...ask.response, bottom: [card('', '3'), card('', '4')] } };
   expect(begin({ 4: signedAnew })[4]).toEqual({ ...pairs, right_list: [null] });
+});
+
+test('cards that the platform shuffles keep their partners, and a choice that loses its text is the only one to go', () => {
+  const [cut, burn, plaster, water] = [{ text: 'Cut' }, { text: 'Burn' }, { text: 'Plaster' }, { text: 'Water' }];
+  const ask = (...top: PairItem[]) => ({ 4: { response: { top, bottom: [plaster, water] } } });
+  begin(ask(cut, burn));
+  dispatch(storeAnswer(QUIZ_ID, 4, { left_list: [cut, burn], right_list: [plaster, null] }));
+  dispatch(storeAnswer(QUIZ_ID, 3, { 31: true, 32: true, 33: false }));
+  const choices = { ...QUESTIONS[2]?.fresh.choices, 32: { choiceId: 32, choice: '' } };
+  expect(begin({ ...ask(burn, cut), 3: { choices } })).toMatchObject({
+    3: { 31: true, 32: false, 33: false },
+    4: { left_list: [burn, cut], right_list: [null, plaster] },
+  });
 });
 
 test('a document is picked and uploaded, and the next one takes its place', async () => {

@@ -186,6 +186,13 @@ test('of a quiz come the pictures of its cards, each under its place', async () 
   expect(names).toEqual(['quiz-1606-5-0', 'quiz-1606-5-2', 'quiz-1606-5-3', 'quiz-1606-5-4']);
 
   fetched.mockClear();
+  const [asked] = content.questions;
+  const response = { top: [{ img: `${platform.url}/pictures/acme/lost-property.png` }], bottom: [{ img }] };
+  const answered = { ...content, originalQuestions: [{ ...asked, response }] } as StepContentAnswer;
+  expect(await session.run(() => handleQuizDownload(SIGNALS, 'quiz', answered))).toBe(true);
+  expect(fetched.mock.calls.at(-1)?.[1]).toContain('quiz-1606-5-0-next');
+
+  fetched.mockClear();
   expect(await session.run(() => handleQuizDownload(SIGNALS, 'quiz', {}))).toBe(true);
   expect(fetched).not.toHaveBeenCalled();
 });

@@ -3,6 +3,7 @@ import { downloadAndStoreFiles } from '@/modules/media/sharedDownloadSagas';
 import type { FileToDownload } from '@/modules/media/types';
 import { QuestionType } from '@/modules/questions/constants';
 import type { QuestionRecord } from '@/modules/questions/types';
+import { stripQueryString } from '@/utils/addresses';
 import type { StepContentAnswer } from '../answers';
 import { hasQuestions } from '../readers';
 import type { StepType } from '../types';
@@ -24,12 +25,21 @@ function listPictures({ questionType, questionanswerId, questionImage, response 
 export function* handleQuizDownload(
   stepId: number,
   stepType: StepType,
-  { questions }: StepContentAnswer,
+  { questions, originalQuestions }: StepContentAnswer,
   isForced = true,
 ): SagaGenerator<boolean> {
-  const pictures = (questions ?? [])
+  const asked = (questions ?? []).flatMap(listPictures);
+  const known = new Set(asked.map(({ remoteUri }) => remoteUri && stripQueryString(remoteUri)));
+  // The next try can ask what the last one did not.
+  const next = (originalQuestions ?? [])
     .flatMap(listPictures)
-    .map(({ remoteUri, fileName }) => ({ remoteUri, fileName: `${stepType}-${stepId}-${fileName}` }));
+    .filter(({ remoteUri }) => remoteUri && !known.has(stripQueryString(remoteUri)))
+    // A question that is in both lists can have another picture at the same place.
+    .map(({ remoteUri, fileName }) => ({ remoteUri, fileName: `${fileName}-next` }));
+  const pictures = [...asked, ...next].map(({ remoteUri, fileName }) => ({
+    remoteUri,
+    fileName: `${stepType}-${stepId}-${fileName}`,
+  }));
   if (pictures.length === 0) return true;
   return (yield* downloadAndStoreFiles('images', 'step', pictures, isForced)) === pictures.length;
 }
