@@ -158,7 +158,8 @@ test('where a second factor is asked for, only the right code opens the tabs', a
   await sendForm(page);
   await expectAlert(page, 'The two-factor authentication code you entered was incorrect.');
 
-  await code.fill('123456');
+  // As mails write it.
+  await code.fill('123 456');
   await code.press('Enter');
   await expect(tabs(page)).toHaveText(['Home', 'My Learning', /Profile$/]);
 });

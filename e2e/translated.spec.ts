@@ -7,6 +7,7 @@ test.setTimeout(240_000);
 /** As browsers do that translate pages: each text gives way to an element of theirs. */
 const translate = (page: Page) =>
   page.evaluate(() => {
+    document.documentElement.classList.add('translated-ltr');
     const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     const texts: Text[] = [];
     while (walker.nextNode()) texts.push(walker.currentNode as Text);
@@ -30,4 +31,14 @@ test('a translated talk goes on when a colleague stops typing', async ({ page, b
   await expect(page.getByTestId('community-typing')).toBeHidden();
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
   await other.context().close();
+});
+
+test('a text opens where the browser translates it: in no frame of its own', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.goto('/training/view/109/step/1091');
+  const step = page.getByTestId('training_step_touchable').filter({ hasText: 'Chair' });
+  await expect(step).toBeVisible();
+  await translate(page);
+  await step.click();
+  await expect(page.getByRole('heading', { name: 'How high?' })).toBeVisible();
 });

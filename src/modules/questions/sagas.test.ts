@@ -229,11 +229,28 @@ test('cards that the platform shuffles keep their partners, and a choice that lo
   begin(ask(cut, burn));
   dispatch(storeAnswer(QUIZ_ID, 4, { left_list: [cut, burn], right_list: [plaster, null] }));
   dispatch(storeAnswer(QUIZ_ID, 3, { 31: true, 32: true, 33: false }));
+  // Ids can come as texts at times.
+  dispatch(storeAnswer(QUIZ_ID, 8, '82'));
   const choices = { ...QUESTIONS[2]?.fresh.choices, 32: { choiceId: 32, choice: '' } };
   expect(begin({ ...ask(burn, cut), 3: { choices } })).toMatchObject({
     3: { 31: true, 32: false, 33: false },
     4: { left_list: [burn, cut], right_list: [null, plaster] },
+    8: 82,
   });
+});
+
+test('what another tab has answered while a question had another kind is not kept', () => {
+  const fresh = begin({});
+  const answers: Record<number, AnswerValue> = {
+    2: 'ten',
+    4: 'ten',
+    5: { 0: 'ten' },
+    6: 'ten',
+    7: 'ten',
+    10: { 0: 'ten' },
+  };
+  for (const [id, value] of Object.entries(answers)) dispatch(storeAnswer(QUIZ_ID, Number(id), value));
+  expect(begin({})).toEqual(fresh);
 });
 
 test('a document is picked and uploaded, and the next one takes its place', async () => {
