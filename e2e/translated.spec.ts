@@ -28,6 +28,12 @@ test('a translated talk goes on when a colleague stops typing', async ({ page, b
   await other.getByRole('textbox', { name: 'Write your message...' }).pressSequentially('ten letter');
   await expect(page.getByTestId('community-typing')).toBeVisible();
   await translate(page);
+  // Some put all parts of a text into one element.
+  await page.getByTestId('community-typing').evaluate((line) => {
+    const whole = document.createElement('font');
+    whole.append(...line.childNodes);
+    line.append(whole);
+  });
   await expect(page.getByTestId('community-typing')).toBeHidden();
   await expect(page.getByTestId(/^community-message-/).first()).toBeVisible();
   await other.context().close();

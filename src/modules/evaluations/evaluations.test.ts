@@ -281,6 +281,7 @@ test.each<[number | string, EvaluationQuestionRecord, EvaluationQuestionRecord, 
   ['Fine', TEXT, STARS, 0],
   [7, poll(7, 8), STARS, 0],
   [7, poll(7, 8), poll(7, 8, 9), 7],
+  ['7', poll(7, 8), poll(7, 8), 7],
   [7, poll(7, 8), poll(8), ''],
 ])('the half answer %p to %j, which an author makes %j, counts as %p', (given, asked, asksNow, expected) => {
   const ask = (question: EvaluationQuestionRecord) =>
@@ -299,12 +300,6 @@ test.each([
   const questions: EvaluationQuestionRecord[] = [{ id: 1, type: 'evaluation', average }];
   session.store.dispatch(storeEvaluation(5, '', '', questions, true));
   expect(ratingQuestionUserAnswerGenerator()(getState(), { evaluationId: 5, position: 0 }).average).toBe(shown);
-});
-
-test('ids of choices are numbers wherever they can be', () => {
-  const answers = ['7', 8, 'b1'].map((id) => ({ id: id as number }));
-  const { questions } = formatEvaluation({ id: 5, name: '', trainingTitle: '', questions: [{ ...poll(), answers }] });
-  expect(questions[0]?.answers?.map(({ id }) => id)).toEqual([7, 8, 'b1']);
 });
 
 test('a choice that nobody has taken counts 0, and only true means answered', () => {

@@ -15,8 +15,7 @@ function keep<Fields extends object>(record: Fields, names: RegExp): Partial<Fie
 
 const formatChoice = (choice: PollAnswerRecord): PollAnswerRecord => ({
   ...keep(choice, CHOICE_FIELDS),
-  // The platform writes numbers as texts at times.
-  id: Number(choice.id) || choice.id,
+  id: choice.id,
 });
 
 const formatQuestion = (question: EvaluationQuestionRecord): EvaluationQuestionRecord => ({

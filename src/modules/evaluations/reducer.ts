@@ -18,15 +18,16 @@ const storeFields = (
   items[evaluationId] = { ...items[evaluationId], ...fields };
 };
 
-/** An author can have changed the question's kind, or its choices, since the learner has answered it. */
-function canBeAnswer(
+/** Nothing where an author has changed the question's kind, or taken the choice back, since the learner has answered. */
+function keepAnswer(
   answer: EvaluationAnswerValue | undefined,
   { type, answers = [] }: EvaluationQuestionRecord,
   former: EvaluationQuestionRecord | undefined,
-): boolean {
-  if (former && former.type !== type) return false;
-  if (type === EvaluationQuestionTypes.Survey) return answers.some(({ id }) => id === answer);
-  return typeof answer === (type === EvaluationQuestionTypes.Evaluation ? 'number' : 'string');
+): EvaluationAnswerValue | undefined {
+  if (former && former.type !== type) return undefined;
+  // The platform writes an id now as a number, now as a text.
+  if (type === EvaluationQuestionTypes.Survey) return answers.find(({ id }) => String(id) === String(answer))?.id;
+  return typeof answer === (type === EvaluationQuestionTypes.Evaluation ? 'number' : 'string') ? answer : undefined;
 }
 
 export const evaluationsReducer = createReducer(INITIAL_STATE, (builder) =>
@@ -41,7 +42,9 @@ export const evaluationsReducer = createReducer(INITIAL_STATE, (builder) =>
       for (const question of questions) {
         const { id } = question;
         const formerQuestion = former?.find((other) => other.id === id);
-        if (!canBeAnswer(answers[id], question, formerQuestion)) delete answers[id];
+        const answer = keepAnswer(answers[id], question, formerQuestion);
+        if (answer === undefined) delete answers[id];
+        else answers[id] = answer;
       }
     })
     .addCase(storeSentAnswers, storeFields)

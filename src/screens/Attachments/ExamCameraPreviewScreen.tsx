@@ -46,11 +46,14 @@ function Preview({ video, stepId, answerId }: Params) {
     return () => subscription.remove();
   }, []);
 
-  const cancel = () => {
-    // The button stays until the page has gone, and would lead out of the exam as well.
+  const leave = () => {
+    // The buttons stay until the page has gone, and would lead out of the exam as well.
     ignoreSecondPress();
-    dispatch(cancelUploadTempMedia(video.fileName));
     NavigationService.goBack();
+  };
+  const cancel = () => {
+    dispatch(cancelUploadTempMedia(video.fileName));
+    leave();
   };
   return (
     <AttachmentPage testID="exam-camera-preview">
@@ -60,7 +63,7 @@ function Preview({ video, stepId, answerId }: Params) {
         backText={progress > 0 || hasFailed ? toCapitals(t('cancel_upload')) : ''}
         onBackPress={cancel}
         buttonText={t(hasFailed ? 'retry' : 'next')}
-        onButtonPress={hasFailed ? save : NavigationService.goBack}
+        onButtonPress={hasFailed ? save : leave}
         isLoading={isLoading}
         progress={isLoading ? progress : 0}
       />

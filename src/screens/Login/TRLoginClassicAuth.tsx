@@ -55,7 +55,7 @@ export function TRLoginClassicAuth({ displayHelpPopup }: { displayHelpPopup: () 
 
   const submit = ({ login, password, twofa } = values) => {
     closeKeyboard();
-    dispatch(logInByForm(login, password, isTwofa ? evenOutTyping(twofa).replace(/[\s-]/g, '') : undefined));
+    dispatch(logInByForm(login, password, isTwofa ? evenOutTyping(twofa).replace(/[\s\p{Pd}]/gu, '') : undefined));
   };
 
   const submitSaved = useEffectEvent((saved: Pick<typeof EMPTY, 'login' | 'password'>) => {

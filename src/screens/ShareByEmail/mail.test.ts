@@ -7,6 +7,7 @@ test.each([
   ['', []],
   ['l', []],
   ['li', ['Li Na']],
+  ['li ', ['Li Na']],
   ['lin', ['Lina Berg', 'Zoe\u0308 Lind']],
   ['zo\u00EB', ['Zoe\u0308 Lind']],
 ])('%j finds %j', (text, names) => {

@@ -1,5 +1,6 @@
 import { t } from '@/i18n/i18n';
 import type { RecipientAnswer } from '@/modules/catalog/answers';
+import { evenOutTyping } from '@/utils/typedText';
 
 export const getDefaultSubject = (userFullnameOrUsername: string): string =>
   t('share_training_email_default_subject', { userFullnameOrUsername });
@@ -14,7 +15,7 @@ export const getDefaultMessage = (name: string, trainingTitleModal = ''): string
 /** Fewer letters would find half of the company. */
 const MIN_LENGTH = 3;
 
-const simplify = (text: string): string => text.normalize('NFC').toUpperCase();
+const simplify = (text: string): string => evenOutTyping(text).toUpperCase();
 
 /** Whom a text finds, but for those who are chosen already. Two people can have the same name. */
 export function findRecipients(
@@ -22,11 +23,11 @@ export function findRecipients(
   text: string,
   chosen: readonly RecipientAnswer[],
 ): RecipientAnswer[] {
-  if (!text) return [];
   const sought = simplify(text);
+  if (!sought) return [];
   // Some names have no more letters than that.
   const isFound = (name: string) =>
-    sought.length < MIN_LENGTH ? name.split(/\s+/).includes(sought) : name.includes(sought);
+    sought.length < MIN_LENGTH ? name.split(' ').includes(sought) : name.includes(sought);
   const chosenValues = new Set(chosen.map(({ value }) => value));
   return users.filter(({ value, label }) => isFound(simplify(label)) && !chosenValues.has(value));
 }

@@ -26,8 +26,8 @@ const NO_STATUS: unknown[] = [undefined, null, '', 'not attempted', 'unknown'];
 /** An entry of a list begins with its id and its type, on which the rest of it depends. */
 const toRank = (element: string): string => element.replace(/\.id$/, '.0').replace(/\.type$/, '.1');
 
-/** Milliseconds between two looks at the clock. After more than that the device has slept. */
-const LONGEST_PAUSE = 3000;
+/** Milliseconds for which a package can keep its page busy, as with a question. After more than that the device has slept. */
+const LONGEST_PAUSE = 30_000;
 
 const hasValue = (value: unknown): boolean => value !== undefined && value !== null && value !== '';
 
@@ -47,6 +47,7 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
   /** Milliseconds in which the page has shown. */
   let timeSpent = 0;
   let countedUntil = 0;
+  let isShown = true;
   let ticker: ReturnType<typeof setInterval> | undefined;
   let hasOwnTime = false;
   let exit = '';
@@ -85,8 +86,9 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
 
   function countTime(): void {
     const now = performance.now();
-    if (document.visibilityState !== 'hidden') timeSpent += Math.min(now - countedUntil, LONGEST_PAUSE);
+    if (isShown) timeSpent += Math.min(now - countedUntil, LONGEST_PAUSE);
     countedUntil = now;
+    isShown = document.visibilityState !== 'hidden';
   }
 
   /** The time of all visits. Packages that do not count theirs have it from the clock. */
@@ -106,6 +108,7 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
     reportData({ ...Object.fromEntries(changed), ...getTotalTime() });
     const result = model.lmsFinish(parameter);
     clearInterval(ticker);
+    document.removeEventListener('visibilitychange', countTime);
     reportState(standing);
     return result;
   }
@@ -133,6 +136,7 @@ export function createRunTime(version: Version, launch: LaunchRecord, report: Re
       if (result === 'true') {
         countedUntil = performance.now();
         ticker = setInterval(countTime, 1000);
+        document.addEventListener('visibilitychange', countTime);
         const standing = judge(read);
         Object.assign(known, standing.elements);
         reportState(standing);

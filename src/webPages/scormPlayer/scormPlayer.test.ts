@@ -141,7 +141,10 @@ test('whoever leaves a package that never finishes keeps the time', () => {
 
 test('a package has the time in which the page showed, without the night in which the device slept', () => {
   jest.useFakeTimers();
-  const showPage = (value: string) => Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+  const showPage = (value: string) => {
+    Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
   try {
     const { call, getHeard, leave } = openPlayer();
     call('LMSInitialize', '');
@@ -154,7 +157,7 @@ test('a package has the time in which the page showed, without the night in whic
     const now = performance.now();
     jest.spyOn(performance, 'now').mockReturnValue(now + 8 * 3_600_000);
     leave();
-    expect(getHeard('data').at(-1)).toMatchObject({ 'cmi.core.total_time': '00:01:43' });
+    expect(getHeard('data').at(-1)).toMatchObject({ 'cmi.core.total_time': '00:02:10' });
     expect(jest.getTimerCount()).toBe(0);
   } finally {
     jest.restoreAllMocks();

@@ -1,6 +1,8 @@
 /** @jest-environment jsdom */
 import { fireEvent } from '@testing-library/react';
 import { useState } from 'react';
+import { Dialog } from '@/components/overlays/Dialog/Dialog';
+import { LayersHost } from '@/components/overlays/Layers/LayersHost';
 import { renderInApp } from '@/store/renderInApp';
 import type { RangeValue } from './range';
 import { TRSliderRangeFilter } from './TRSliderRangeFilter';
@@ -32,20 +34,26 @@ test.each<[string, RangeValue, min: number, field: string, text: string, RangeVa
   expect(setRange.mock.calls).toEqual([[{ ...expected, metadata: { min, max: 500 } }]]);
 });
 
-function OwnRange() {
+function RangeInDialog() {
   const [range, setRange] = useState<RangeValue>({ from: 50, to: '' });
-  return <TRSliderRangeFilter title="XP" range={range} setRange={setRange} min={5} max={500} displayRangeInputs />;
+  return (
+    <LayersHost>
+      <Dialog show>
+        <TRSliderRangeFilter title="XP" range={range} setRange={setRange} min={5} max={500} displayRangeInputs />
+      </Dialog>
+    </LayersHost>
+  );
 }
 
-test('first digits that are out of bounds stay while somebody types', async () => {
-  const { getByTestId } = await renderInApp(<OwnRange />);
+test('first digits that are out of bounds stay while somebody types, and nothing else is ever written', async () => {
+  const write = jest.spyOn(HTMLInputElement.prototype, 'value', 'set');
+  const { getByTestId } = await renderInApp(<RangeInDialog />);
   const field = getByTestId('_to') as HTMLInputElement;
-  const type = (text: string) => {
-    fireEvent.change(field, { target: { value: text } });
-    return field.value;
-  };
-  expect([type('2'), type(`${field.value}0`), type(`${field.value}0`)]).toEqual(['2', '20', '200']);
-  type('2');
+  write.mockClear();
+  const typed = ['2', '20', '200', '2'];
+  for (const text of typed) fireEvent.change(field, { target: { value: text } });
+  // Another text would move the caret, and end a conversion.
+  expect(write.mock.calls.flat()).toEqual(typed);
   fireEvent.blur(field);
   expect(field.value).toBe('50');
 });

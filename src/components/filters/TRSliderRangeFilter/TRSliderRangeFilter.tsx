@@ -22,6 +22,14 @@ interface TRSliderRangeFilterProps {
   testID?: string;
 }
 
+interface TypedBound {
+  name: 'from' | 'to';
+  text: string;
+  bound: number;
+  /** The range has it. */
+  isTaken: boolean;
+}
+
 export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
   title,
   range,
@@ -36,20 +44,25 @@ export const TRSliderRangeFilter = memo(function TRSliderRangeFilter({
   const metadata = { min, max };
 
   // A number's first digits can lie out of bounds. They stay until somebody leaves the field, or moves the bound elsewhere.
-  const [typed, setTyped] = useState<{ name: 'from' | 'to'; text: string; bound: number }>();
-  const bind = (name: 'from' | 'to', lowest: number, highest: number) => ({
+  const [typed, setTyped] = useState<TypedBound>();
+  if (typed) {
+    const isTaken = shown[typed.name] === typed.bound;
+    // A dialog has the new range only a moment later.
+    if (isTaken !== typed.isTaken) setTyped(isTaken ? { ...typed, isTaken } : undefined);
+  }
+  const bind = (name: TypedBound['name'], lowest: number, highest: number) => ({
     keyboardType: 'number-pad' as const,
     onBlur: () => setTyped(undefined),
     onChangeText: (text: string) => {
       // An empty field sets no bound.
       const wanted = text === '' ? { from: min, to: max }[name] : readNumber(text);
       const bound = Math.max(Math.min(wanted, highest), lowest);
-      setTyped({ name, text, bound });
+      setTyped({ name, text, bound, isTaken: false });
       setRange({ ...range, [name]: bound, metadata });
     },
     style: styles.field,
     testID: `${testID}_${name}`,
-    value: typed?.name === name && typed.bound === shown[name] ? typed.text : String(shown[name]),
+    value: typed?.name === name ? typed.text : String(shown[name]),
   });
 
   return (

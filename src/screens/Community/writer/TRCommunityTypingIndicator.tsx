@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { Fragment, useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import { TextFormatter } from '@/components/richText/TextFormatter/TextFormatter';
 import { t } from '@/i18n/i18n';
@@ -77,8 +77,10 @@ const NOTHING = '\u00A0';
 /** Has its line also while nobody types: no message moves away from a finger. */
 export function TRCommunityTypingIndicator({ talkId }: { talkId: number }) {
   const text = describe(useTypers(talkId));
-  return TextFormatter.formatBoldText(text || NOTHING, defaultColors.grey.medium, {
+  const line = TextFormatter.formatBoldText(text || NOTHING, defaultColors.grey.medium, {
     numberOfLines: 1,
     testID: text ? 'community-typing' : undefined,
   });
+  // Some browsers put all parts of a translated text into one element, from which React could not remove them one by one.
+  return <Fragment key={text}>{line}</Fragment>;
 }

@@ -56,13 +56,19 @@ interface OpenedTextProps {
   hasButton: boolean;
 }
 
+/** What the app's drawing leaves out, or lays upon other lines. */
+const NEEDS_PAGE =
+  /<(?:audio|button|form|input|math|select|svg|textarea)\b|rowspan=|display: *flex|position: *absolute|list-style-type: none;/i;
+
 /**
  * With a network it is a page; without one, or for a browser that translates, the app draws it. Either has its own place
  * for each line, so it stays what it was when the learner began to read.
  */
 function OpenedText({ title, text, screen, hasButton }: OpenedTextProps) {
   const isConnected = useIsConnected();
-  const [form, setForm] = useState<'page' | 'drawing' | undefined>(() => (isPageTranslated() ? 'drawing' : undefined));
+  const [form, setForm] = useState<'page' | 'drawing' | undefined>(() =>
+    isPageTranslated() && !NEEDS_PAGE.test(text) ? 'drawing' : undefined,
+  );
   // A page that is still on its way may never come.
   if (!form && !isConnected) setForm('drawing');
   return form === 'drawing' ? (

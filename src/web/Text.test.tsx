@@ -1,0 +1,33 @@
+/** @jest-environment jsdom */
+import { render } from '@testing-library/react';
+import Text from './Text';
+
+/** As browsers do it: each text gives way to an element of theirs. */
+function translate(node: ChildNode): void {
+  if (node instanceof Element) {
+    for (const child of [...node.childNodes]) translate(child);
+    return;
+  }
+  const translated = document.createElement('font');
+  translated.textContent = node.textContent;
+  node.replaceWith(translated);
+}
+
+test('a translated text still changes, and can lose any part', () => {
+  const write = (count: number, mark?: string) => (
+    <Text>
+      {count} goals {mark && <Text>{mark}</Text>}
+      {mark && ' of yours'}
+    </Text>
+  );
+  const { container, rerender } = render(write(2, 'late'));
+  for (const [text, ...values] of [
+    ['1 goals late of yours', 1, 'late'],
+    ['1 goals ', 1],
+    ['3 goals ', 3],
+  ] as const) {
+    translate(container);
+    rerender(write(...values));
+    expect(container.textContent).toBe(text);
+  }
+});
