@@ -78,6 +78,8 @@ test('a course is shared in the community, unless the learner takes that back or
   const getShares = async () => (await getLog('/api-mobile/community/share_training')).map(({ body }) => body);
   await expect.poll(getShares).toMatchObject([{ talkId: 21 }, { talkId: 22, content: 'Worth it' }]);
   await page.getByTestId('back-button').last().click();
+  // A press that comes sooner counts as a second one.
+  await expect(rows).toHaveCount(0);
   await page.getByTestId('back-button').last().click();
   await choose(page, 'Share in the community');
   await expect(message).toHaveValue('');
