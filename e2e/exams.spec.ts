@@ -56,7 +56,8 @@ test('an exam takes a text, a document and a film', async ({ page, platform }) =
   await expect(preview).toBeVisible();
   await page.goBack();
   await preview.getByRole('button', { name: 'Retry' }).click();
-  await preview.getByRole('button', { name: 'Next' }).click();
+  // The second press does not lead out of the exam.
+  await preview.getByRole('button', { name: 'Next' }).dblclick();
   await expect(filmOf(page)).toHaveText('My film.mp4');
 
   await platform.addFault(slowUpload);
