@@ -1,5 +1,6 @@
 /** @jest-environment jsdom */
 import { render } from '@testing-library/react';
+import type { ReactElement } from 'react';
 import Text from './Text';
 
 /** As browsers do it: each text gives way to an element of theirs. */
@@ -21,13 +22,12 @@ test('a translated text still changes, and can lose any part', () => {
     </Text>
   );
   const { container, rerender } = render(write(2, 'late'));
-  for (const [text, ...values] of [
-    ['1 goals late of yours', 1, 'late'],
-    ['1 goals ', 1],
-    ['3 goals ', 3],
-  ] as const) {
+  const expectNext = (element: ReactElement, text: string) => {
     translate(container);
-    rerender(write(...values));
+    rerender(element);
     expect(container.textContent).toBe(text);
-  }
+  };
+  expectNext(write(1, 'late'), '1 goals late of yours');
+  expectNext(write(1), '1 goals ');
+  expectNext(write(3), '3 goals ');
 });
