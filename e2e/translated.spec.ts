@@ -39,7 +39,12 @@ test('a translated talk goes on when a colleague stops typing', async ({ page, b
   await other.context().close();
 });
 
-test('a text opens where the browser translates it: in no frame of its own', async ({ page }) => {
+test('a text opens where the browser translates it, unless only a page can show what it has', async ({
+  page,
+  platform,
+}) => {
+  const body = { content: '<p>Listen</p><audio controls></audio>' };
+  await platform.addFault({ method: 'GET', path: '/mw/step_text/1092', status: 200, body, times: 9 });
   await signInAndSkipTours(page);
   await page.goto('/training/view/109/step/1091');
   const step = page.getByTestId('training_step_touchable').filter({ hasText: 'Chair' });
@@ -47,4 +52,6 @@ test('a text opens where the browser translates it: in no frame of its own', asy
   await translate(page);
   await step.click();
   await expect(page.getByRole('heading', { name: 'How high?' })).toBeVisible();
+  await page.getByTestId('step-navigation-next').click();
+  await expect(page.frameLocator('iframe').getByText('Listen')).toBeVisible();
 });
