@@ -2,8 +2,6 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { signInAndSkipTours, signInOther } from './signIn';
 
-test.setTimeout(240_000);
-
 /** As browsers do that translate pages: each text gives way to an element of theirs. */
 const translate = (page: Page) =>
   page.evaluate(() => {
@@ -23,7 +21,7 @@ test('a translated talk goes on when a colleague stops typing', async ({ page, b
   const other = await signInOther(browser, address);
   for (const one of [page, other]) {
     await one.goto('/community/talk/32');
-    await expect(one.getByTestId(/^community-message-/).first()).toBeVisible({ timeout: 60_000 });
+    await expect(one.getByTestId(/^community-message-/).first()).toBeVisible();
   }
   await other.getByRole('textbox', { name: 'Write your message...' }).pressSequentially('ten letter');
   await expect(page.getByTestId('community-typing')).toBeVisible();
