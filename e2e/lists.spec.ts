@@ -90,7 +90,8 @@ for (const [language, forward] of [
 test('a page that failed can be asked for again', async ({ page, platform }) => {
   await platform.addFault({ method: 'GET', path: LIST, status: 500, delay: 1500 });
   await scrollDown(page);
-  await page.getByText('+ LOAD MORE').click();
+  // A click scrolls there first. So near the end that asks for the page as well, and the button goes.
+  await page.getByText('+ LOAD MORE').dispatchEvent('click');
   await expect(page.getByText('+ LOAD MORE')).toBeHidden();
   await expect(page.getByTestId('course-16')).toBeVisible();
 });
