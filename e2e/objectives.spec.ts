@@ -45,8 +45,12 @@ test('a learner is told once how the levels work, and looks at each of them', as
   // An old phone takes its time to draw what a turn changes.
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 12 });
+  // On its side it has room for the goals alone.
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(levelTitle(page)).toBeHidden();
+  await expect(card(page, 'First responder')).toBeInViewport({ ratio: 0.9 });
   for (const [width, height] of [
-    [844, 390],
+    [844, 600],
     [390, 844],
   ] as const) {
     await page.setViewportSize({ width, height });

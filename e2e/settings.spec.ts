@@ -110,3 +110,22 @@ test('whoever asks for the deletion of the account is signed out', async ({ page
   await expect(page.getByPlaceholder('What is your platform URL?')).toBeVisible();
   expect(await platform.mails()).toMatchObject([{ to: 'privacy@acme.example' }]);
 });
+
+test.describe('on a phone that lies on its side', () => {
+  test.use({ viewport: { width: 667, height: 320 } });
+
+  test('the settings have more room than the picture above them', async ({ page }) => {
+    await signInAndSkipTours(page);
+    await openSettings(page);
+    await expect(page.getByRole('button', { name: 'Password, Change' })).toBeInViewport({ ratio: 1 });
+  });
+
+  test('all kinds of cookies are in view, and the choice can be sent', async ({ page }) => {
+    await signInAndSkipTours(page);
+    await openSettings(page);
+    await press(page, 'Manage cookies, Manage');
+    await expect(page.getByRole('switch', { name: 'Performance cookies' })).toBeInViewport({ ratio: 1 });
+    await press(page, 'Validate my choices');
+    await expect(page.getByTestId('user-consent-choices')).toBeHidden();
+  });
+});

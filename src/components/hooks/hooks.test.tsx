@@ -4,6 +4,7 @@ import { orientationControl } from '@/platform/orientation';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import { Metrics } from '@/theme/Metrics';
 import { useAppEvent } from './useAppEvent';
+import { useCardOrientation } from './useCardOrientation';
 import { useCountdown } from './useCountdown';
 import { useDebounce } from './useDebounce';
 import { useScreenDimensions } from './useScreenDimensions';
@@ -94,4 +95,14 @@ test.each([
   jest.spyOn(orientationControl, 'getWindowSize').mockReturnValue(window);
   const { last } = await callHook(useScreenDimensions, withoutStatusBar);
   expect(last()).toEqual({ screenWidth, screenHeight: window.height });
+});
+
+test.each([
+  [320, 256, 'portrait'],
+  [667, 320, 'landscape'],
+  [390, 844, 'portrait'],
+])('cards in a window of %d × %d are as wide as in %s', async (width, height, orientation) => {
+  jest.spyOn(orientationControl, 'getWindowSize').mockReturnValue({ width, height });
+  const { last } = await callHook(useCardOrientation);
+  expect(last()).toBe(orientation);
 });

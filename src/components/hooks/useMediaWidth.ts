@@ -1,7 +1,7 @@
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
+import { useCardOrientation } from './useCardOrientation';
 import { useScreenDimensions } from './useScreenDimensions';
 
 const TABLET_MARGINS = { landscape: 276, portrait: 96 };
@@ -9,14 +9,14 @@ const PHONE_SHARES = { landscape: 0.7, portrait: 0.9 };
 
 /** Of a card with a question, beside which the neighbouring ones show. */
 export function useQuestionCardWidth(): number {
-  const orientation = useScreenOrientation();
+  const orientation = useCardOrientation();
   const { screenWidth } = useScreenDimensions(true);
   return device.isTablet() ? screenWidth - 2 * TABLET_MARGINS[orientation] : PHONE_SHARES[orientation] * screenWidth;
 }
 
 /** What the pager of such cards takes. */
 export function useQuestionCards() {
-  const orientation = useScreenOrientation();
+  const orientation = useCardOrientation();
   const gap = device.isTablet() ? Spacing.PADDING : Metrics.GRIDx2 - 2;
   return {
     snapToInterval: useQuestionCardWidth() + gap,

@@ -4,6 +4,7 @@ import { KeyboardAvoidingView, StyleSheet, useWindowDimensions, View } from 'rea
 import { useDispatch, useSelector } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
 import { FiltersButton } from '@/components/filters/FiltersButton/FiltersButton';
+import { useIsLow } from '@/components/hooks/useIsLow';
 import { useOpening } from '@/components/hooks/useOpening';
 import { TRTourGuideZone } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { useOnceTour } from '@/components/overlays/TRTourGuideZone/useOnceTour';
@@ -61,7 +62,9 @@ export function ObjectivesScreen(props: { route: { params?: RouteParams['Objecti
   const { width } = useWindowDimensions();
   const counts = useSelector(objectivesSelector);
   const hasLevels = Boolean(useSelector(isGamificationActivatedSelector));
-  const areLevelsShown = useSelector(areLevelsShownSelector);
+  // The lists would have no room below them.
+  const isLow = useIsLow();
+  const areLevelsShown = useSelector(areLevelsShownSelector) && !isLow;
   const instructions = useSelector(objectivesInstructionsSelector);
   const isInView = useIsFocused();
 
@@ -140,6 +143,8 @@ export function ObjectivesScreen(props: { route: { params?: RouteParams['Objecti
               isArrowCentred
               title={t('tour.goals.title')}
               description={t('tour.goals.description')}
+              // A phone that is turned back still has the level that was chosen.
+              style={isLow && styles.hidden}
             >
               <Levels shrunk={shrunk} />
             </TRTourGuideZone>
@@ -165,5 +170,6 @@ export function ObjectivesScreen(props: { route: { params?: RouteParams['Objecti
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: defaultColors.foundations.background },
   content: { flex: 1, backgroundColor: defaultColors.foundations.background },
+  hidden: { display: 'none' },
   tabs: { borderBottomWidth: 0 },
 });

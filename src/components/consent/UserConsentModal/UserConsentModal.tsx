@@ -1,9 +1,10 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { type ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
+import { useIsLow } from '@/components/hooks/useIsLow';
 import { Dialog } from '@/components/overlays/Dialog/Dialog';
 import { t } from '@/i18n/i18n';
 import { getCurrentUserCookiesPreferences, updateUserCookiePreferences } from '@/modules/profile/actions';
@@ -55,6 +56,7 @@ export function UserConsentModal({
   const [isChoosing, setChoosing] = useState(shouldFetchServerCookies);
   const scrollView = useRef<ScrollView>(null);
   const dialogStyle = { maxHeight: useMaxHeight() };
+  const isLow = useIsLow();
 
   // Before anything is painted: what is held would flash.
   useLayoutEffect(() => {
@@ -99,6 +101,9 @@ export function UserConsentModal({
       </Dialog>
     );
   }
+  const footer = (
+    <ChoicesFooter dpoEmail={dpoEmail} isSending={isUpdatingUserPreferences} onValidate={() => send(choices)} />
+  );
   return (
     <Dialog
       {...frame}
@@ -108,9 +113,7 @@ export function UserConsentModal({
           {...(shouldFetchServerCookies ? { onClose: onDismiss } : { onBack: () => setChoosing(false) })}
         />
       }
-      FooterComponent={
-        <ChoicesFooter dpoEmail={dpoEmail} isSending={isUpdatingUserPreferences} onValidate={() => send(choices)} />
-      }
+      FooterComponent={!isLow && footer}
       headerContainerStyle={styles.header}
       withScrollViewVerticalScrollIndicator
       testID="user-consent-choices"
@@ -119,8 +122,10 @@ export function UserConsentModal({
         choices={choices}
         // What is on its way can no longer be changed.
         onChange={isUpdatingUserPreferences ? doNothing : setChoices}
-        onEndExpanded={() => scrollView.current?.scrollToEnd({ animated: true })}
+        // The footer may be the end.
+        onEndExpanded={() => !isLow && scrollView.current?.scrollToEnd({ animated: true })}
       />
+      {isLow && <View style={styles.footer}>{footer}</View>}
     </Dialog>
   );
 }
@@ -132,4 +137,4 @@ function useMaxHeight(): number {
   return height - top - (useIsWide() ? 1 : 4) * Spacing.VERTICAL_PADDING;
 }
 
-const styles = StyleSheet.create({ header: { paddingBottom: 0 } });
+const styles = StyleSheet.create({ header: { paddingBottom: 0 }, footer: { paddingTop: Spacing.NORMAL_PADDING } });

@@ -3,8 +3,9 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { getCardTrainingStyleForMainLists } from '@/components/courses/TRCardTraining/cellStyle';
 import { CardTrainingTypes } from '@/components/courses/TRCardTraining/layouts';
 import { stripStyles } from '@/components/courses/TRCatalogTrainingListHorizontal/stripStyles';
+import { useCardOrientation } from '@/components/hooks/useCardOrientation';
 import { device } from '@/platform/device';
-import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
+import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { CatalogBar, TRCatalogLoaderCard } from './TRCatalogLoaderCard';
 
@@ -33,7 +34,7 @@ export const CatalogGridLoader = memo(function CatalogGridLoader({
 }: {
   paddingHorizontal?: number;
 }) {
-  const isLandscape = useIsLandscape();
+  const isLandscape = Metrics.isLandscape(useCardOrientation());
   const numColumns = 1 + Number(isTablet) + Number(isLandscape);
   const rows = CARDS.filter((card) => card % numColumns === 0);
 

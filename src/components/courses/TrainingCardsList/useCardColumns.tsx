@@ -1,8 +1,9 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { getCardTrainingStyleForMainLists } from '@/components/courses/TRCardTraining/cellStyle';
+import { useCardOrientation } from '@/components/hooks/useCardOrientation';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { device } from '@/platform/device';
-import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
+import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 
 const isTablet = device.isTablet();
@@ -11,7 +12,7 @@ const Gap = () => <View style={styles.gap} />;
 
 /** For lists of courses: as many columns as there is room for. */
 export function useCardColumns(length: number) {
-  const isLandscape = useIsLandscape();
+  const isLandscape = Metrics.isLandscape(useCardOrientation());
   const isConnected = useIsConnected();
   const numColumns = isLandscape ? 2 + Number(isTablet) : 1;
   // With one column no cell depends on the others: when a page arrives, only its own are drawn.

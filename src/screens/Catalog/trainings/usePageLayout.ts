@@ -1,9 +1,10 @@
+import { useCardOrientation } from '@/components/hooks/useCardOrientation';
 import { useSidePadding } from '@/components/hooks/useSidePadding';
 import { device } from '@/platform/device';
-import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
+import { Metrics } from '@/theme/Metrics';
 
 export function usePageLayout() {
-  const isLandscape = useIsLandscape();
+  const isLandscape = Metrics.isLandscape(useCardOrientation());
   return {
     isLandscape,
     /** Of the whole catalogue. */

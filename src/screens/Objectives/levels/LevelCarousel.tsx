@@ -51,7 +51,7 @@ interface LevelCarouselProps {
 /** The pictures of all levels, of which one stands in the middle. */
 export function LevelCarousel({ levels, ownIndex, index, onChange, shrunk }: LevelCarouselProps) {
   const { data, currentLevelXp } = levels;
-  const { screenWidth } = useScreenDimensions();
+  const { screenWidth, screenHeight } = useScreenDimensions();
   const view = useRef<ScrollView>(null);
   // The carousel scrolls from left to right in every language: what a browser counts from right to left, devices do not.
   const toPlace = (position: number) => (isRTLMode() ? data.length - 1 - position : position);
@@ -67,8 +67,8 @@ export function LevelCarousel({ levels, ownIndex, index, onChange, shrunk }: Lev
     scrollTo(index, false);
   });
   // A page that was beneath another one may have to find its place again, and so does a device that was turned.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the place depends on the width.
-  useLayoutEffect(() => findPlace(), [screenWidth]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the place depends on the width, and is lost while the screen is too low for levels.
+  useLayoutEffect(() => findPlace(), [screenWidth, screenHeight]);
 
   const follow = ({ nativeEvent: { contentOffset, layoutMeasurement } }: NativeSyntheticEvent<NativeScrollEvent>) => {
     // Whoever turns the device moves nothing: the levels only stand as they were drawn for its former width.

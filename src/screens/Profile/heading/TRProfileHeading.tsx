@@ -5,6 +5,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRLoader } from '@/components/basics/TRLoader/TRLoader';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { useIsLow } from '@/components/hooks/useIsLow';
 import { TRAvatar } from '@/components/media/TRAvatar/TRAvatar';
 import { t } from '@/i18n/i18n';
 import { device } from '@/platform/device';
@@ -25,6 +26,8 @@ interface TRProfileHeadingProps {
 
 const isTablet = device.isTablet();
 const AVATAR_SIZE = isTablet ? 140 : 100;
+/** Beside the name. */
+const LOW_AVATAR_SIZE = isTablet ? 70 : 50;
 const BADGE_SIZE = isTablet ? 40 : 28;
 
 /** Jumps up to its size, and swings. */
@@ -42,14 +45,21 @@ export function TRProfileHeading({
   displayName,
   onAvatarPress,
 }: TRProfileHeadingProps) {
+  const isLow = useIsLow();
+  const size = isLow ? LOW_AVATAR_SIZE : AVATAR_SIZE;
   const entrance = useEntrance(500, 200);
   const opacity = entrance.interpolate({ inputRange: [0, 0.6], outputRange: [0, 1], extrapolate: 'clamp' });
 
   return (
-    <View style={styles.block}>
-      <Animated.View style={[styles.picture, { opacity, transform: [{ scale: entrance.interpolate(BOUNCE) }] }]}>
+    <View style={[styles.block, isLow && styles.low]}>
+      <Animated.View
+        style={[
+          styles.picture,
+          { width: size, height: size, opacity, transform: [{ scale: entrance.interpolate(BOUNCE) }] },
+        ]}
+      >
         {isImgLoading ? (
-          <Progress percentage={imageUploadingProgress} />
+          <Progress percentage={imageUploadingProgress} size={size - 24} />
         ) : (
           <TRTouchableOpacity
             role="button"
@@ -57,7 +67,7 @@ export function TRProfileHeading({
             onPress={onAvatarPress}
             testID="profile-heading-picture"
           >
-            <TRAvatar imageUrl={img ?? undefined} firstName={firstname} lastName={lastname} width={AVATAR_SIZE} />
+            <TRAvatar imageUrl={img ?? undefined} firstName={firstname} lastName={lastname} width={size} />
             <View style={styles.badge}>
               <TRIcon name="fa-solid fa-camera" size={isTablet ? 22 : 12} />
             </View>
@@ -71,14 +81,15 @@ export function TRProfileHeading({
   );
 }
 
-function Progress({ percentage }: { percentage: number }) {
+function Progress({ percentage, size }: { percentage: number; size: number }) {
   if (percentage === 0) return <TRLoader />;
-  return <CircularProgress size={AVATAR_SIZE - 24} strokeWidth={6} percentage={percentage} />;
+  return <CircularProgress size={size} strokeWidth={6} percentage={percentage} />;
 }
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center', gap: Spacing.SMALLER_PADDING, paddingHorizontal: Spacing.NORMAL_PADDING },
-  picture: { width: AVATAR_SIZE, height: AVATAR_SIZE, alignItems: 'center', justifyContent: 'center' },
+  low: { flexDirection: 'row', justifyContent: 'center' },
+  picture: { alignItems: 'center', justifyContent: 'center' },
   badge: {
     position: 'absolute',
     end: 0,
