@@ -154,7 +154,7 @@ async function loseNetworkInQuiz(day: Day): Promise<void> {
   await openCourse(day, 'Underground', 'not_started');
   const downloadAll = page.getByTestId('training_download_all_steps_button');
   const clouds = page.getByTestId('training_step_download_touchable');
-  const held = clouds.filter({ has: page.locator('path[fill="#00C851"]') });
+  const held = clouds.filter({ has: page.locator('svg[style*="rgb(0, 200, 81)"]') });
   await insist(page, () => downloadAll.click(), held.nth(STEPS.length - 1));
 
   await openCourse(day, 'Emergencies', 'ongoing');

@@ -47,6 +47,21 @@ test('several choices are kept, and the correction tells of each', async ({ page
   expect(await readNames(page)).toEqual(['Plasters, Good answer', 'Gloves, Correction', 'Sugar, Wrong answer']);
 });
 
+test('in high contrast one sees what is chosen, and then what is right', async ({ page }) => {
+  await page.emulateMedia({ forcedColors: 'active' });
+  await open(page, 3);
+  const gloves = page.getByRole('checkbox', { name: 'Gloves' });
+  const ground = await gloves.evaluate((row) => getComputedStyle(row).backgroundColor);
+  await gloves.tap();
+  await expect(gloves).not.toHaveCSS('background-color', ground);
+
+  await open(page, 3, 'Wrong');
+  const labels = page.getByTestId('multiplechoice_question_item').locator('> :last-child');
+  const line = /^rgb\(.* solid/;
+  for (const right of [0, 1]) await expect(labels.nth(right)).toHaveCSS('outline', line);
+  await expect(labels.nth(2)).not.toHaveCSS('outline', line);
+});
+
 test('a poll and a rating keep what is chosen, then show what all have said', async ({ page }) => {
   await open(page, 8);
   await page.getByText('By doing').tap();

@@ -14,7 +14,7 @@ function createStyle(): string {
 .alert-outside { position: absolute; inset: 0; background: ${foundations.miscellaneous.overlay} }
 .alert-box { position: relative; display: flex; flex-direction: column; box-sizing: border-box; margin: 1rem;
   width: 28rem; max-height: calc(100% - 2rem); min-width: 0; overflow: auto; border-radius: 0.5rem;
-  background: ${foundations.white}; overflow-wrap: anywhere }
+  outline: 1px solid transparent; background: ${foundations.white}; overflow-wrap: anywhere }
 .alert h2, .alert button { font: var(--bold-weight, 700) 1rem/var(--line-height, 1.3) var(--bold-font, system-ui), sans-serif;
   text-transform: uppercase }
 .alert h2 { margin: 0; padding: 1rem 1.25rem; border-bottom: 1px solid ${foundations.outlineCards} }

@@ -12,6 +12,7 @@ import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
 import { markReadNotifications, updateStateNotification } from '@/modules/notifications/actions';
 import type { NotificationDisplayRecord, NotificationTab, RequestAnswer } from '@/modules/notifications/types';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { handleNotificationNavigation, handleUrlId } from './links';
@@ -94,7 +95,7 @@ const MARK_SIZE = 6;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
-  mark: { width: MARK_SIZE, height: MARK_SIZE, borderRadius: MARK_SIZE / 2 },
+  mark: { ...highContrast.hiddenEdge, width: MARK_SIZE, height: MARK_SIZE, borderRadius: MARK_SIZE / 2 },
   card: {
     flex: 1,
     borderWidth: 1,

@@ -8,6 +8,7 @@ import { TRStyledText, type TRStyledTextProps } from '@/components/basics/TRStyl
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { toCapitals } from '@/i18n/letterCase';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Metrics } from '@/theme/Metrics';
@@ -82,7 +83,7 @@ export function TRButton({
       <View
         style={[
           styles.pill,
-          isFull ? { backgroundColor: base } : { borderWidth: 1, borderColor: primary },
+          isFull ? { ...highContrast.hiddenEdge, backgroundColor: base } : { borderWidth: 1, borderColor: primary },
           iconPosition === 'right' && styles.reversed,
           styleButtonContainer,
         ]}

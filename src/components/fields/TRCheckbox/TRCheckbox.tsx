@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { type MarkProps, useMarkColor } from './useMarkColor';
 
@@ -28,12 +29,15 @@ export const TRCheckbox = memo(function TRCheckbox({
       style={[styles.square, { width: size, height: size, borderRadius, borderColor: markColor }]}
     >
       {selected && (
-        <View style={{ width: inner, height: inner, borderRadius: inner / 4, backgroundColor: markColor }} />
+        <View
+          style={[styles.mark, { width: inner, height: inner, borderRadius: inner / 4, backgroundColor: markColor }]}
+        />
       )}
     </View>
   );
 });
 
 const styles = StyleSheet.create({
+  mark: highContrast.hiddenEdge,
   square: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
 });

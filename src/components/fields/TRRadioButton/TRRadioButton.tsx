@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type MarkProps, useMarkColor } from '@/components/fields/TRCheckbox/useMarkColor';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 
 /** Shows one choice of several. Whoever draws it handles the presses. */
@@ -18,7 +19,10 @@ export const TRRadioButton = memo(function TRRadioButton({
     >
       {selected && (
         <View
-          style={{ width: disc, height: disc, borderRadius: Math.round(disc / 2), backgroundColor: markColor }}
+          style={[
+            styles.disc,
+            { width: disc, height: disc, borderRadius: Math.round(disc / 2), backgroundColor: markColor },
+          ]}
           testID="selected-radio-button"
         />
       )}
@@ -27,5 +31,6 @@ export const TRRadioButton = memo(function TRRadioButton({
 });
 
 const styles = StyleSheet.create({
+  disc: highContrast.hiddenEdge,
   circle: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
 });

@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import { isRTLMode } from '@/i18n/direction';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { takeArrowKeys } from '@/utils/arrowKeys';
 
 interface SliderThumbProps extends ViewProps {
@@ -75,5 +76,11 @@ const styles = StyleSheet.create({
     marginStart: -GRIP_SIZE / 2,
     borderRadius: GRIP_SIZE / 2,
   },
-  thumb: { width: THUMB_SIZE, height: THUMB_SIZE, borderRadius: THUMB_SIZE / 2, pointerEvents: 'none' },
+  thumb: {
+    ...highContrast.hiddenEdge,
+    width: THUMB_SIZE,
+    height: THUMB_SIZE,
+    borderRadius: THUMB_SIZE / 2,
+    pointerEvents: 'none',
+  },
 });

@@ -10,6 +10,7 @@ import {
 import { toShare } from '@/components/fields/RangeSlider/moves';
 import { useHeldPager } from '@/components/hooks/useHeldPager';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { clamp } from '@/utils/numbers';
 import { FORWARD, GRIP_SIZE, inBrowser, SliderThumb, THUMB_SIZE } from './SliderThumb';
@@ -141,7 +142,7 @@ const TRACK_HEIGHT = 4;
 
 const styles = StyleSheet.create({
   slider: { height: THUMB_SIZE, marginHorizontal: THUMB_SIZE / 2, justifyContent: 'center' },
-  track: { height: TRACK_HEIGHT, borderRadius: TRACK_HEIGHT / 2 },
+  track: { ...highContrast.hiddenEdge, height: TRACK_HEIGHT, borderRadius: TRACK_HEIGHT / 2 },
   // Above the thumb: a press is measured from the start of what it meets.
   pressArea: {
     position: 'absolute',

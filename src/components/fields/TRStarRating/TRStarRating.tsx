@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import type { IconName } from '@/theme/icons/names';
 import { Metrics } from '@/theme/Metrics';
@@ -32,7 +33,7 @@ interface StarProps {
 
 const Star = ({ size, share, color, emptyColor, emptyIconName }: StarProps) => (
   <View>
-    <TRIcon name={emptyIconName} size={size} color={emptyColor} />
+    <TRIcon name={emptyIconName} size={size} color={emptyColor} style={highContrast.ownColors} />
     <View style={[styles.filled, { width: share * size }]}>
       <TRIcon name="fa-solid fa-star" size={size} color={color} style={styles.whole} />
     </View>

@@ -8,6 +8,7 @@ import {
 } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { isRTLMode } from '@/i18n/direction';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { Knob } from './Knob';
 
@@ -46,6 +47,9 @@ const SIZES = {
   medium: { width: 46, padding: 12, knob: 18, way: 20 },
   large: { width: 70, padding: 20, knob: 30, way: 32 },
 };
+
+/** All that high contrast leaves of the track. */
+const EDGE = 1;
 
 /** In points to the right, in both directions of reading. */
 function getOffset(isOn: boolean, way: number): number {
@@ -95,7 +99,7 @@ export const TRToggleSwitch = memo(function TRToggleSwitch({
         role="switch"
         style={[
           styles.track,
-          { width, padding, backgroundColor },
+          { width, padding: padding - EDGE, borderColor: backgroundColor, backgroundColor },
           disabled && styles.disabled,
           isOn ? trackOnStyle : trackOffStyle,
         ]}
@@ -123,9 +127,16 @@ export const TRToggleSwitch = memo(function TRToggleSwitch({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
   caption: { marginHorizontal: 10 },
-  track: { justifyContent: 'center', borderRadius: 20 },
+  track: { justifyContent: 'center', borderWidth: EDGE, borderRadius: 20 },
   disabled: { opacity: 0.4 },
-  knob: { position: 'absolute', start: 0, margin: 4, alignItems: 'center', justifyContent: 'center' },
+  knob: {
+    ...highContrast.hiddenEdge,
+    position: 'absolute',
+    start: 0,
+    margin: 4 - EDGE,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   shadow: {
     shadowColor: black,
     shadowOffset: { width: 0, height: 2 },

@@ -7,6 +7,7 @@ import { Layer } from '@/components/overlays/Layers/Layer';
 import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { toCapitals } from '@/i18n/letterCase';
 import { useIsConnected } from '@/modules/connection/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { useKeyboard } from '@/platform/keyboard';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
@@ -153,7 +154,12 @@ const rowPadding = { paddingHorizontal: CONTENT_PADDING, paddingVertical: Spacin
 const styles = StyleSheet.create({
   overlay: { flex: 1, backgroundColor: foundations.miscellaneous.overlay },
   room: { flex: 1, justifyContent: 'center', pointerEvents: 'box-none' },
-  box: { backgroundColor: foundations.white, borderRadius: Spacing.BORDER_RADIUS, overflow: 'hidden' },
+  box: {
+    ...highContrast.hiddenEdge,
+    backgroundColor: foundations.white,
+    borderRadius: Spacing.BORDER_RADIUS,
+    overflow: 'hidden',
+  },
   filling: { flex: 1 },
   fitting: { flexGrow: 0, flexShrink: 1, flexBasis: 'auto' },
   titleRow: {

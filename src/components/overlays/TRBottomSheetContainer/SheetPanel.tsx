@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'r
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { focus } from '@/platform/focus';
+import { highContrast } from '@/platform/highContrast';
 import { useKeyboard } from '@/platform/keyboard';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
@@ -100,6 +101,7 @@ const styles = StyleSheet.create({
   panel: { maxHeight: '100%' },
   filling: { height: '100%' },
   ground: {
+    ...highContrast.hiddenEdge,
     backgroundColor: defaultColors.foundations.white,
     borderTopStartRadius: 20,
     borderTopEndRadius: 20,

@@ -4,6 +4,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { CloseCross } from '@/components/overlays/Dialog/CloseCross';
 import { Layer } from '@/components/overlays/Layers/Layer';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { Spacing } from '@/theme/Spacing';
 import { doNothing } from '@/utils/doNothing';
@@ -67,6 +68,7 @@ const styles = StyleSheet.create({
     backgroundColor: foundations.miscellaneous.overlay,
   },
   box: {
+    ...highContrast.hiddenEdge,
     flexShrink: 1,
     paddingVertical: Spacing.MODAL_VERTICAL_PADDING,
     borderRadius: Spacing.BORDER_RADIUS,

@@ -10,6 +10,7 @@ import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import bot from '@/images/illu/bot.png';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import { defaultColors } from '@/theme/colors';
@@ -139,7 +140,7 @@ export function TRTooltip({
 }
 
 const styles = StyleSheet.create({
-  box: { borderRadius: 8, backgroundColor: defaultColors.foundations.white },
+  box: { ...highContrast.hiddenEdge, borderRadius: 8, backgroundColor: defaultColors.foundations.white },
   title: { flexShrink: 1 },
   counter: { flexGrow: 1, flexShrink: 0, marginStart: 12 },
   buttons: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },

@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { FadeIn } from '@/components/basics/FadeIn/FadeIn';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 
 export interface RadioOption<Value> {
@@ -86,5 +87,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
+  dot: { ...highContrast.hiddenEdge, width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
 });

@@ -5,6 +5,7 @@ import { TRStateBox } from '@/components/courses/TRStateBox/TRStateBox';
 import { t } from '@/i18n/i18n';
 import type { AreaSize } from '@/modules/questions/selectors/hotSpots';
 import type { Marker } from '@/modules/questions/types';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { takeArrowKeys } from '@/utils/arrowKeys';
 import { speakMark } from '../spokenMarks';
@@ -81,6 +82,7 @@ const styles = StyleSheet.create({
   // As the ring around it, when it has the focus.
   round: { borderRadius: SIZE / 2 },
   disc: {
+    ...highContrast.hiddenEdge,
     width: SIZE,
     height: SIZE,
     borderRadius: SIZE / 2,

@@ -8,6 +8,7 @@ import { STATE_IN_PROGRESS } from '@/modules/questions/constants';
 import { getChoiceState, type QuestionCorrectionState } from '@/modules/questions/corrections';
 import { isSent } from '@/modules/questions/isSent';
 import type { MChoicesAnswer, QuestionRecord, QuestionState } from '@/modules/questions/types';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
@@ -103,7 +104,7 @@ export function TRQuestionsMChoicesQuestion({
         style={[styles.choice, state === 'correction' && styles.expected]}
         testID="multiplechoice_question_item"
       >
-        <View style={styles.label}>
+        <View style={[styles.label, (state === 'right' || state === 'correction') && styles.right]}>
           <TRHtmlRenderer
             html={html}
             baseFontStyle={style}
@@ -141,4 +142,5 @@ const styles = StyleSheet.create({
   choice: { ...CHOICE_STYLE, gap: LABEL_MARGIN, paddingVertical: Metrics.GRIDx3 + 1 },
   expected: { backgroundColor: contextual.quizGoodAnswer },
   label: { flex: 1, marginEnd: LABEL_MARGIN },
+  right: highContrast.hiddenEdge,
 });

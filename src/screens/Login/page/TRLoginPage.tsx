@@ -8,6 +8,7 @@ import { AboveKeyboard } from '@/components/pages/AboveKeyboard/AboveKeyboard';
 import { useStatusBarHeight } from '@/components/pages/TRStatusBarSpacer/useStatusBarHeight';
 import type { AuthScreen } from '@/modules/authentication/types';
 import { useCustomization, useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -41,7 +42,7 @@ export function TRLoginPage({
   return (
     <View style={styles.page} testID="login-page-view">
       <Background>
-        <Fading isVisible={showBackButton} style={[styles.back, { top }]}>
+        <Fading isVisible={showBackButton} style={[styles.back, highContrast.ownColors, { top }]}>
           <TRBackButton color={loginFontColor} onPress={goBack} />
         </Fading>
         <AboveKeyboard style={styles.filling}>
