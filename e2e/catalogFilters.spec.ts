@@ -41,6 +41,9 @@ test('what is chosen counts once it is applied, and until it is reset', async ({
 
   await openFilters(page);
   await section(page, 'keywords').getByRole('button', { name: 'Keywords' }).click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByTestId('dropdown_list')).toHaveCount(0);
+  await page.keyboard.press('Enter');
   await writing.click();
   // The touch that closes the list is also the one that chooses.
   await page.getByRole('radio', { name: 'Words' }).click();

@@ -107,7 +107,7 @@ test('a search takes the place of the short lists until its field is empty', asy
   const search = page.getByPlaceholder('Search');
   await search.pressSequentially('safety');
   await expect(page.getByText('The results of your search for "safety"')).toBeVisible();
-  await expect(page.getByText('3 results')).toBeVisible();
+  await expect(page.getByRole('status').getByText('3 results')).toBeVisible();
   await expect(cards(page)).toHaveCount(3);
   await expect(page.getByRole('heading')).toHaveText(['CATALOGUE', 'ALL COURSES']);
   expect(await countRequests()).toBe(4);

@@ -43,6 +43,8 @@ test('a newcomer chooses a new password and accepts the terms before anything el
   await expect.poll(() => picture.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
   // Neither scripts nor the app's own origin: the text cannot read the session.
   await expect(terms).not.toHaveAttribute('sandbox', /scripts|origin/);
+  await terms.contentFrame().locator('html').focus();
+  await expect(terms).toBeFocused();
 
   await page.getByRole('button', { name: 'Accept' }).click();
   await expect(page.getByRole('tab').first()).toBeVisible();

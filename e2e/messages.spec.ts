@@ -66,6 +66,7 @@ test('a reaction is taken back by a press, and tells by a long one who has made 
   await openTalk(page, 33);
   const reactions = message(page, 33004).getByTestId('message-reaction');
   await expect(reactions).toHaveCount(2);
+  await expect(reactions.first()).toHaveAttribute('aria-pressed', 'true');
   await reactions.first().click();
   await expect(reactions).toHaveText(['😂2']);
   const tab = page.getByRole('tab', { name: '😂' });

@@ -34,6 +34,7 @@ test('a quiz asks for what is required, is sent once, and shows how it went', as
   await expect(page.getByText('You must answer all the required questions to continue.')).toBeVisible();
   await page.getByRole('button', { name: 'Ok', exact: true }).click();
   await expect(page.getByText('Ice cools a burn best.')).toBeInViewport();
+  await expect(page.locator(':focus')).toContainText('Ice cools a burn best.');
   expect(await readSent(platform, VALIDATION)).toEqual([]);
 
   await page.goBack();

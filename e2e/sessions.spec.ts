@@ -37,6 +37,7 @@ test('a learner reads about the sessions of a module, books one and gives it bac
 
   await sessions(page).nth(2).getByRole('button', { name: 'Register' }).click();
   await expect(sessions(page)).toHaveCount(1);
+  await expect(page.getByRole('heading', { level: 1 })).toBeFocused();
   await expect(sessions(page)).toContainText('Registered');
   const [meeting] = await Promise.all([page.waitForEvent('popup'), press(page, 'Join')]);
   await expect(meeting).toHaveURL(/\/site\/meeting$/);
@@ -112,8 +113,10 @@ test('a sheet is signed for each half-day, and whoever cannot sign is not caught
   await validate.dblclick();
   await expect(page.getByText('(Afternoon)')).toBeVisible();
   await expect(validate).toBeDisabled();
-  await draw(page);
-  await validate.click();
+  // Whoever cannot draw writes their name.
+  const pad = page.getByRole('main').getByTestId('session_sign_attendance_area').frameLocator('iframe');
+  await pad.getByRole('textbox', { name: 'Sign directly in the box' }).pressSequentially('Lea Moreau');
+  await validate.press('Enter');
   await expect(sessions(page)).toContainText('Finished');
   const sent = (await platform.requests()).filter(({ path }) => path.includes('postSignature'));
   expect(sent.map(({ body }) => body)).toMatchObject([{ 'data[period]': 'am' }, { 'data[period]': 'pm' }]);

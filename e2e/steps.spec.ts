@@ -22,6 +22,10 @@ const next = (page: Page) => page.getByTestId('step-navigation-next');
 test('a text is shown and counted, and leads on to the end of its course', async ({ page, platform }) => {
   await openStep(page, 'Posture', 'Chair');
   await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 500 });
+  await text(page).locator('html').press('End');
+  await expect(text(page).getByRole('link')).toBeInViewport();
+  await page.setViewportSize({ width: 390, height: 844 });
   await page.getByRole('button', { name: 'Full screen' }).click();
   await expect(next(page)).toBeHidden();
   await page.goBack();

@@ -149,6 +149,7 @@ test('a talk opens at what was not read, and nothing in view moves when more com
   await expect(banner(page)).toHaveText('1 unread message');
   await write(other, 'Newer');
   await expect(message(page, 'Newer')).toBeInViewport();
+  await expect(page.getByRole('status').getByText(/: +Newer/)).toBeAttached();
   await other.context().close();
 });
 

@@ -5,6 +5,14 @@ import type { PageReport } from './bridge';
 import { type FramedPage, framePage } from './framePage';
 import type { WebError, WebNavigation, WebPage, WebSource, WebViewHandle, WebViewProps } from './types';
 
+/** Runs in the page. Browsers let no key reach one without a link or field, so nobody could scroll it by keys. */
+const LET_KEYS_SCROLL = `{
+  const { documentElement: page } = document;
+  const follow = () => page.scrollHeight > innerHeight ? page.setAttribute('tabindex', 0) : page.removeAttribute('tabindex');
+  addEventListener('resize', follow);
+  follow();
+}`;
+
 /** What lies over the page. */
 export type Cover = 'loading' | 'nothing' | WebError;
 
@@ -66,6 +74,7 @@ export function createPages(getProps: () => WebViewProps, cover: (cover: Cover) 
     if (!isLoading && loaded.url !== page.url) trail = [...trail, { uri: loaded.url }];
     [page, isLoading, stopLoading] = [loaded, false, doNothing];
 
+    frame?.run(LET_KEYS_SCROLL);
     if (injectedJavaScript) frame?.run(injectedJavaScript);
     onLoad?.({ nativeEvent: loaded });
     onLoadEnd?.({ nativeEvent: loaded });

@@ -38,6 +38,8 @@ function keepInnerLinks(html: string): string {
     link.setAttribute('href', `about:srcdoc${link.getAttribute('href')}`);
     link.setAttribute('target', '_self');
   }
+  // Otherwise no key would scroll it.
+  page.documentElement.tabIndex = 0;
   return page.documentElement.outerHTML;
 }
 

@@ -26,6 +26,7 @@ import { getModuleFlag } from '@/modules/sessions/constants';
 import { sessionsListGenerator, usePendingStateSelector } from '@/modules/sessions/selectors';
 import type { SessionView } from '@/modules/sessions/types';
 import { goToNextElement, goToPreviousElement } from '@/modules/steps/elementActions';
+import { focus } from '@/platform/focus';
 import { AnalyticsService } from '@/services/AnalyticsService';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
@@ -85,6 +86,8 @@ function SessionsList({ onBook, onRetry, ...params }: Params & { onBook: () => v
 
   const book = (sessionId: SessionView['sessionId'], isRegistered: boolean) => {
     onBook();
+    // The pressed button goes, and the whole list with it.
+    focus.enterPage();
     dispatch((isRegistered ? unsubscribeSession : subscribeSession)(sessionId, moduleId, trainingId));
     const event = isRegistered ? 'UnsubscribeToSession' : 'SubscribeToSession';
     AnalyticsService.logEvent(event, { sessionId, origin: 'SessionsScreen' });

@@ -53,7 +53,7 @@ export function Sheet({ title, sessionDate, sessionPeriod, isLandscape, onSign }
   );
   const box = (
     <View style={styles.box}>
-      <SignaturePad ref={pad} onBegin={() => setDrawn(true)} onPicture={sign} />
+      <SignaturePad ref={pad} onChange={setDrawn} onPicture={sign} />
     </View>
   );
   const buttonStyle = !isLandscape && styles.half;

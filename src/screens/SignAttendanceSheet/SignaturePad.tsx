@@ -10,24 +10,24 @@ import type { SignaturePad as Pad, PadReport } from '@/webPages/signaturePad/typ
 
 interface SignaturePadProps {
   ref: Ref<Pad>;
-  /** Called with each stroke. */
-  onBegin: () => void;
+  /** Called with each stroke and letter: whether there is anything. */
+  onChange: (isDrawn: boolean) => void;
   /** Called with what was asked for by `read`: a PNG as a data address. */
   onPicture: (picture: string) => void;
 }
 
 const SOURCE = { html: fromBase64(page) };
 
-/** Takes a signature by finger, pen or mouse. It fills its box. */
-export function SignaturePad({ ref, onBegin, onPicture }: SignaturePadProps) {
+/** Takes a signature by finger, pen or mouse, or a typed name. It fills its box. */
+export function SignaturePad({ ref, onChange, onPicture }: SignaturePadProps) {
   const view = useRef<WebViewHandle>(null);
   const ask = (wish: keyof Pad) => () => view.current?.injectJavaScript(`signaturePad.${wish}(); true;`);
   useImperativeHandle(ref, () => ({ clear: ask('clear'), read: ask('read') }));
 
   const hear: WebViewProps['onMessage'] = ({ nativeEvent }) => {
     const report: PadReport = JSON.parse(nativeEvent.data);
-    if (report.type === 'begin') onBegin();
-    else onPicture(report.picture);
+    if (report.type === 'picture') onPicture(report.picture);
+    else onChange(report.type === 'begin');
   };
   return (
     <TRWebView
@@ -36,6 +36,7 @@ export function SignaturePad({ ref, onBegin, onPicture }: SignaturePadProps) {
       startInLoadingState={false}
       onMessage={hear}
       aria-label={t('sign_directly_in_the_box')}
+      injectedJavaScript={`document.querySelector('input').ariaLabel = ${JSON.stringify(t('sign_directly_in_the_box'))}; true;`}
       // Some devices draw the strokes late with it.
       androidLayerType="software"
       bounces={false}

@@ -3,7 +3,7 @@ export interface Point {
   y: number;
 }
 
-const INK = '#22252a';
+export const INK = '#22252a';
 /** In points of the page. */
 const WIDTH = 2.5;
 

@@ -1,8 +1,10 @@
-import { drawStroke, type Point } from './drawStroke';
+import { drawStroke, INK, type Point } from './drawStroke';
 import type { PadReport, SignaturePad } from './types';
 
 const canvas = document.querySelector('canvas') as HTMLCanvasElement;
 const context = canvas.getContext('2d') as CanvasRenderingContext2D;
+/** For whoever cannot draw: a name that is typed counts as well. */
+const field = document.querySelector('input') as HTMLInputElement;
 
 /** A canvas forgets what is on it with every new size, and a browser changes its height while its bars move. */
 let strokes: Point[][] = [];
@@ -45,6 +47,13 @@ function end(event: PointerEvent): void {
   if (event.pointerId === pointer) pointer = undefined;
 }
 
+function writeName(): void {
+  const { clientWidth, clientHeight } = canvas;
+  Object.assign(context, { font: 'italic 32px cursive', fillStyle: INK, textAlign: 'center', textBaseline: 'middle' });
+  context.fillText(field.value, clientWidth / 2, clientHeight / 2, clientWidth - 32);
+}
+
+field.addEventListener('input', () => tell({ type: strokes.length || field.value.trim() ? 'begin' : 'empty' }));
 canvas.addEventListener('pointerdown', begin);
 canvas.addEventListener('pointermove', go);
 canvas.addEventListener('lostpointercapture', end);
@@ -56,9 +65,14 @@ draw();
 const signaturePad: SignaturePad = {
   clear: () => {
     strokes = [];
+    field.value = '';
     draw();
   },
-  read: () => tell({ type: 'picture', picture: canvas.toDataURL() }),
+  read: () => {
+    writeName();
+    tell({ type: 'picture', picture: canvas.toDataURL() });
+    draw();
+  },
 };
 
 Object.assign(window, { signaturePad });

@@ -1,9 +1,10 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
 import type { SelectionRule } from '@/components/fields/selection/rules';
 import { TRPickerTrigger } from '@/components/fields/TRPickerTrigger/TRPickerTrigger';
 import { useAppEvent } from '@/components/hooks/useAppEvent';
 import { t } from '@/i18n/i18n';
+import { focus } from '@/platform/focus';
 import { EventBus } from '@/services/EventBus';
 import { OptionsPanel } from './OptionsPanel';
 import type { KeywordItem } from './types';
@@ -39,9 +40,22 @@ export function TRDropDownList({
 
   useAppEvent(CLOSE_DROPDOWN_LIST, () => toggle(false));
 
+  const field = useRef<View>(null);
+  const goBack = useEffectEvent(() => {
+    focus.moveTo(field);
+    toggle(false);
+    return true;
+  });
+  // Otherwise Back would close the window around it, and throw away what was chosen there.
+  useLayoutEffect(() => {
+    if (!isOpen) return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => goBack());
+    return () => subscription.remove();
+  }, [isOpen]);
+
   if (options.length === 0) return null;
   return (
-    <View style={isOpen && raised}>
+    <View ref={field} style={isOpen && raised}>
       <TRPickerTrigger
         aria-expanded={isOpen}
         iconName={isOpen ? 'fa-solid fa-caret-up' : 'fa-solid fa-caret-down'}

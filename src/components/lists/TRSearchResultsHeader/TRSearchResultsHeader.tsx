@@ -35,7 +35,7 @@ export const TRSearchResultsHeader = memo(function TRSearchResultsHeader({
   if (withoutEmptyResult && !numberOfResults) return null;
   const count = countResults(numberOfResults);
   return (
-    <View style={containerStyle} testID={testID}>
+    <View role="status" style={containerStyle} testID={testID}>
       <TRStyledText type={titleType} useDefaultLineHeight>
         {searchTerm ? t('search_results_term', { search: searchTerm }) : t('search_results')}
       </TRStyledText>

@@ -3,6 +3,7 @@ import {
   type ReactNode,
   type Ref,
   useCallback,
+  useEffect,
   useImperativeHandle,
   useLayoutEffect,
   useMemo,
@@ -11,13 +12,15 @@ import {
 } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagerHold } from '@/components/hooks/useHeldPager';
+import { focus } from '@/platform/focus';
 import { TRFlatList, type TRFlatListProps } from '../TRFlatList/TRFlatList';
 import type { ListHandle, ViewedItems } from '../TRFlatList/types';
 import { beginSwipe, getSnapping, leaveSwipe } from './snapping';
 
 /** Both directions count cards from where reading starts. */
 export interface SwiperHandle {
-  scrollToIndex: (place: { index: number; animated?: boolean }) => void;
+  /** With `takesFocus`, keyboard and screen reader go on in that card. */
+  scrollToIndex: (place: { index: number; animated?: boolean; takesFocus?: boolean }) => void;
 }
 
 /** The pager has these for itself. */
@@ -66,13 +69,17 @@ function Swiper<Item>({
   /** The card in view. */
   const current = useRef(initialScrollIndex);
   const [viewed, setViewed] = useState(initialScrollIndex);
+  const cards = useRef<(View | null)[]>([]);
+  /** The card that takes the focus as soon as it is in view. */
+  const awaited = useRef<number>(undefined);
   /** The card whose content has the finger. Circles and arrows lead away from it all the same. */
   const [held, setHeld] = useState<number>();
   const [height, setHeight] = useState(0);
 
   const handle = useMemo<SwiperHandle>(
     () => ({
-      scrollToIndex: ({ index, animated = false }) => {
+      scrollToIndex: ({ index, animated = false, takesFocus = false }) => {
+        awaited.current = takesFocus && index !== current.current ? index : undefined;
         leaveSwipe(list.current);
         void list.current?.scrollToOffset({ offset: index * snapToInterval, animated });
       },
@@ -101,12 +108,22 @@ function Swiper<Item>({
     [setCurrentIndex, onLeave],
   );
 
+  // The list tells of a card before that is drawn.
+  useEffect(() => {
+    if (viewed !== awaited.current) return;
+    awaited.current = undefined;
+    focus.enter({ current: cards.current[viewed] ?? null });
+  }, [viewed]);
+
   const hold = useCallback((isHeld: boolean) => setHeld(isHeld ? current.current : undefined), []);
 
   const cardHeight = height - 2 * paddingVertical;
   const renderCard = useCallback(
     (row: { item: Item; index: number }) => (
       <View
+        ref={(card) => {
+          cards.current[row.index] = card;
+        }}
         // Whoever goes on with the keyboard takes the pager along.
         onFocus={() => row.index !== current.current && handle.scrollToIndex(row)}
         style={{ width: snapToInterval, height: cardHeight, paddingHorizontal: gap / 2 }}

@@ -6,6 +6,7 @@ import { useReactions } from '@/components/messages/useReactions';
 import { reactToMessage } from '@/modules/community/actions';
 import { canReactSelector } from '@/modules/community/messageSelectors';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { touchables } from '@/platform/touchables';
 import { EVENTS, EventBus } from '@/services/EventBus';
 import type { RootState } from '@/store/current';
 import { defaultColors } from '@/theme/colors';
@@ -30,6 +31,7 @@ export function TRCommunityReactionsList({ messageId, talkId }: TRCommunityReact
         <TRTouchableOpacity
           key={reactionId}
           role="button"
+          {...touchables.tellChosen(isOwn)}
           onPress={() => canReact && dispatch(reactToMessage(messageId, reactionId, talkId))}
           onLongPress={() =>
             EventBus.emit(EVENTS.OPEN_USERS_REACTIONS_LIST, { messageId, reactionId, reactionTabIndex, talkId })

@@ -14,7 +14,7 @@ import { DeviceInsets } from '@/theme/DeviceInsets';
 import { QuestionTipDialog } from '../QuestionTipDialog/QuestionTipDialog';
 
 export interface CarouselHandle {
-  /** Goes there at once. */
+  /** Goes there at once, also with keyboard and screen reader. */
   show: (index: number) => void;
 }
 
@@ -57,11 +57,12 @@ export function QuestionsCarousel<Slide extends CarouselSlide>({
   const cards = useQuestionCards();
   const spaceBelow = DeviceInsets.getBottomSpace(cards.paddingVertical) - cards.paddingVertical;
 
-  const show = (index: number) => {
-    pager.current?.scrollToIndex({ index });
+  const show = (index: number, takesFocus = false) => {
+    pager.current?.scrollToIndex({ index, takesFocus });
     setCurrentIndex(index);
   };
-  useImperativeHandle(ref, () => ({ show }));
+  // What has led there is out of view then, unlike the circles.
+  useImperativeHandle(ref, () => ({ show: (index) => show(index, true) }));
 
   return (
     <View style={[styles.page, { paddingBottom: spaceBelow }]}>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
+import { Announcement } from '@/components/status/Announcement/Announcement';
 import { loadOlderMessages, refreshTalk } from '@/modules/community/actions';
 import { PLACE_FLAGS } from '@/modules/community/flagKeys';
 import type { ShownMessage } from '@/modules/community/messageSelectors';
@@ -10,8 +11,10 @@ import { unreadMarkSelector, unreadMessagesCurrentTalkGenerator } from '@/module
 import { cleanUnreadMessagesCurrentTalk, markUnreadMessages } from '@/modules/community/storeActions';
 import type { TalkPlace } from '@/modules/community/types';
 import type { RootState } from '@/store/current';
+import { HtmlHelper } from '@/utils/HtmlHelper';
 import { MessageList } from '../messages/MessageList';
 import { MessageRow } from '../messages/MessageRow';
+import { PENDING_ID } from '../messages/usePendingMessage';
 import { SystemMessage } from './SystemMessage';
 import { ToNewest } from './ToNewest';
 import { UnreadBanner } from './UnreadBanner';
@@ -30,14 +33,28 @@ interface TalkMessagesProps extends TalkPlace {
 /** Points from the newest message, beyond which somebody reads older ones. */
 const AWAY = 200;
 
-/** Marks what comes while the reader is elsewhere in the talk. Whoever sees the newest message has read it. */
-function useArrivals(talkId: number, isAway: boolean): void {
+/**
+ * Marks what comes while the reader is elsewhere in the talk. Whoever sees the newest message has read it. Gives what a
+ * screen reader says of it.
+ */
+function useArrivals(talkId: number, isAway: boolean, newest: ShownMessage | undefined): string {
   const dispatch = useDispatch();
   const [arrivalsSelector] = useState(() => unreadMessagesCurrentTalkGenerator(talkId));
   const arrivals = useSelector(arrivalsSelector);
   useEffect(() => {
     if (arrivals > 0) dispatch(isAway ? markUnreadMessages(talkId, arrivals) : cleanUnreadMessagesCurrentTalk(talkId));
   }, [dispatch, talkId, arrivals, isAway]);
+
+  const [news, setNews] = useState('');
+  const tell = useEffectEvent(() => {
+    // Lines would run together.
+    const text = HtmlHelper.stripHtmlTags(newest?.message?.replaceAll('<', ' <'));
+    if (newest) setNews(`${newest.displayname}: ${text}`);
+  });
+  useEffect(() => {
+    if (arrivals > 0) tell();
+  }, [arrivals]);
+  return news;
 }
 
 /** The messages of a talk, from the oldest one that was not read. */
@@ -46,7 +63,9 @@ export function TalkMessages({ list, messages, notice, tourZone, onOpenActions, 
   const dispatch = useDispatch();
   const unread = useSelector((state: RootState) => unreadMarkSelector(state, talkId));
   const [isAway, setAway] = useState(false);
-  useArrivals(talkId, isAway);
+  // The reader's own message may still be on its way.
+  const newestStored = messages.findLast(({ messageId }) => messageId !== PENDING_ID);
+  const news = useArrivals(talkId, isAway, newestStored);
 
   const unreadId = unread?.messageId;
   const [opensAtUnread] = useState(unreadId !== undefined);
@@ -101,6 +120,7 @@ export function TalkMessages({ list, messages, notice, tourZone, onOpenActions, 
         end={notice ? <SystemMessage text={notice} /> : null}
         testID="community-messages"
       />
+      <Announcement text={news} />
       {isAway && (
         <ToNewest
           hasUnread={unread !== undefined}

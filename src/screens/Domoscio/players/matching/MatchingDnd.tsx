@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AccessibilityInfo, StyleSheet, View } from 'react-native';
-import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
+import { StyleSheet, View } from 'react-native';
 import { ignorePress } from '@/components/overlays/TRBottomSheetContainer/ignorePress';
+import { Announcement } from '@/components/status/Announcement/Announcement';
 import { t } from '@/i18n/i18n';
 import { dragging } from '@/platform/dragging';
 import { defaultColors } from '@/theme/colors';
@@ -30,18 +30,6 @@ const toRow = ({ id, label }: SortableProposition, index: number): DragRow => ({
 function move<Item>(items: readonly Item[], from: number, to: number): Item[] {
   const others = items.filter((_, index) => index !== from);
   return [...others.slice(0, to), ...items.slice(from, from + 1), ...others.slice(to)];
-}
-
-/** Phones are told; browsers see by themselves what appears. */
-function Announcement({ text }: { text: string }) {
-  useEffect(() => {
-    if (text) AccessibilityInfo.announceForAccessibility(text);
-  }, [text]);
-  return (
-    <View role="status" style={styles.unseen}>
-      <TRStyledText>{text}</TRStyledText>
-    </View>
-  );
 }
 
 /** A list that is sorted by finger, mouse, keys and screen reader. */
@@ -129,5 +117,4 @@ const styles = StyleSheet.create({
     borderColor: BORDER_COLOR,
     borderRadius: 4,
   },
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', opacity: 0, pointerEvents: 'none' },
 });
