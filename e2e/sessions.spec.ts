@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './journey';
 import { signInAndSkipTours } from './signIn';
-import { draw } from './signing';
+import { draw, isInked } from './signing';
 
 // Somewhere else than the sessions.
 test.use({ viewport: { width: 390, height: 844 }, timezoneId: 'America/New_York' });
@@ -116,10 +116,16 @@ test('a sheet is signed for each half-day, and whoever cannot sign is not caught
   // Whoever cannot draw writes their name.
   const pad = page.getByRole('main').getByTestId('session_sign_attendance_area').frameLocator('iframe');
   await pad.getByRole('textbox', { name: 'Sign directly in the box' }).pressSequentially('Lea Moreau');
-  await validate.press('Enter');
+  // On a slow device the page can begin before it has any size.
+  await pad.locator('canvas').evaluate((canvas) => Object.assign(canvas, { width: 0, height: 0 }));
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('button', { name: 'Remove' })).toBeFocused();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
   await expect(sessions(page)).toContainText('Finished');
   const sent = (await platform.requests()).filter(({ path }) => path.includes('postSignature'));
   expect(sent.map(({ body }) => body)).toMatchObject([{ 'data[period]': 'am' }, { 'data[period]': 'pm' }]);
+  for (const { body } of sent) expect(await isInked(page, Object(body)['data[signature]'])).toBe(true);
 });
 
 const MAIL = '/TrainingBoard/signAttendanceEmail?sessionId=19021&token=a%2Bb%26c&data=half%3D2%26day%3D1';

@@ -14,3 +14,13 @@ export async function draw(page: Page): Promise<void> {
   await page.mouse.move(x + 120, y + 100, { steps: 5 });
   await page.mouse.up();
 }
+
+/** Whether a picture, as the platform got it, shows anything. */
+export const isInked = (page: Page, address: string): Promise<boolean> =>
+  page.evaluate(async (source) => {
+    const picture = Object.assign(new Image(), { src: source });
+    await picture.decode();
+    const context = new OffscreenCanvas(picture.width, picture.height).getContext('2d');
+    context?.drawImage(picture, 0, 0);
+    return context?.getImageData(0, 0, picture.width, picture.height).data.some((value) => value > 0) ?? false;
+  }, address);

@@ -67,11 +67,12 @@ export function Sheet({ title, sessionDate, sessionPeriod, isLandscape, onSign }
   if (isLandscape) {
     return (
       <View style={[cardButtonStyles.card, styles.card, styles.columns]}>
+        {/* First, although it stands at the end: the next key leads to the buttons. */}
+        <View style={styles.drawing}>{box}</View>
         <View style={styles.facts}>
           <TRScrollView>{heading}</TRScrollView>
           {buttons}
         </View>
-        <View style={styles.drawing}>{box}</View>
       </View>
     );
   }
@@ -89,7 +90,7 @@ export function Sheet({ title, sessionDate, sessionPeriod, isLandscape, onSign }
 
 const styles = StyleSheet.create({
   card: { flex: 1, gap: Spacing.NORMAL_PADDING, padding: Metrics.CARD_PADDING },
-  columns: { flexDirection: 'row' },
+  columns: { flexDirection: 'row-reverse' },
   facts: { flex: 1, gap: Metrics.GRIDx2 },
   drawing: { flex: 2 },
   box: {

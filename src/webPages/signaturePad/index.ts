@@ -69,6 +69,8 @@ const signaturePad: SignaturePad = {
     draw();
   },
   read: () => {
+    // A page that began without any size has none on its canvas yet.
+    draw();
     writeName();
     tell({ type: 'picture', picture: canvas.toDataURL() });
     draw();
