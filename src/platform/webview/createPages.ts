@@ -3,6 +3,7 @@ import { doNothing } from '@/utils/doNothing';
 import { getAddress, isWebAddress, runsAsOpener } from './addresses';
 import type { PageReport } from './bridge';
 import { type FramedPage, framePage } from './framePage';
+import { PAGE_RING } from './pageContent';
 import type { WebError, WebNavigation, WebPage, WebSource, WebViewHandle, WebViewProps } from './types';
 
 /** Runs in the page. Browsers let no key reach one without a link or field, so nobody could scroll it by keys. */
@@ -11,6 +12,7 @@ const LET_KEYS_SCROLL = `{
   const follow = () => page.scrollHeight > innerHeight ? page.setAttribute('tabindex', 0) : page.removeAttribute('tabindex');
   addEventListener('resize', follow);
   follow();
+  document.head.append(Object.assign(document.createElement('style'), { textContent: '${PAGE_RING}' }));
 }`;
 
 /** What lies over the page. */

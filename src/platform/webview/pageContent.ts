@@ -31,6 +31,9 @@ export function getSandbox(source: WebSource, hasScripts: boolean, leadsTo = '')
 
 const toAttribute = (text: string): string => text.replaceAll('&', '&amp;').replaceAll('"', '&quot;');
 
+/** For a page that takes the focus itself, so that keys scroll it. Browsers draw no ring around those. */
+export const PAGE_RING = 'html:focus-visible { outline: 2px solid Highlight; outline-offset: -2px }';
+
 /** The links of a text without scripts open outside, all but those that lead to another place in it. */
 function keepInnerLinks(html: string): string {
   const page = new DOMParser().parseFromString(html, 'text/html');
@@ -40,6 +43,7 @@ function keepInnerLinks(html: string): string {
   }
   // Otherwise no key would scroll it.
   page.documentElement.tabIndex = 0;
+  page.head.insertAdjacentHTML('beforeend', `<style>${PAGE_RING}</style>`);
   return page.documentElement.outerHTML;
 }
 

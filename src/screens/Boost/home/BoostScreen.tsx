@@ -127,15 +127,15 @@ export function BoostScreen() {
               showOnboardingBoost={showSlides}
               onChangeText={setTyped}
             />
-            {search !== '' && isAnswered && (
-              <View aria-live="polite">
+            <View aria-live="polite">
+              {search !== '' && isAnswered && (
                 <TRSearchResultsHeader
                   searchTerm={search}
                   numberOfResults={resultCount}
                   containerStyle={styles.results}
                 />
-              </View>
-            )}
+              )}
+            </View>
             {isLoading && <TRLoader />}
             {isAnswered && topCourses.length > 0 && (
               <TRTourGuideZone key={`top ${topZone.zone}`} {...topZone} style={styles.wide}>

@@ -63,7 +63,8 @@ export function TabHeader({
       <View style={sides}>
         <CatalogSearch type="trainings" draft={draft} onSearch={search} />
         {isFiltering && <TRLoader />}
-        {isSearch && <Results />}
+        {/* A screen reader speaks what appears in it. */}
+        <View aria-live="polite">{isSearch && <Results />}</View>
       </View>
       {!isSearch && (
         <GrowingPart listRef={listRef}>

@@ -4,12 +4,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { ListHandle } from '@/components/lists/TRFlatList/types';
 import type { TRTourGuideZoneProps } from '@/components/overlays/TRTourGuideZone/TRTourGuideZone';
 import { Announcement } from '@/components/status/Announcement/Announcement';
+import { t } from '@/i18n/i18n';
 import { loadOlderMessages, refreshTalk } from '@/modules/community/actions';
 import { PLACE_FLAGS } from '@/modules/community/flagKeys';
 import type { ShownMessage } from '@/modules/community/messageSelectors';
 import { unreadMarkSelector, unreadMessagesCurrentTalkGenerator } from '@/modules/community/placeSelectors';
 import { cleanUnreadMessagesCurrentTalk, markUnreadMessages } from '@/modules/community/storeActions';
 import type { TalkPlace } from '@/modules/community/types';
+import { userIdSelector } from '@/modules/profile/selectors';
 import type { RootState } from '@/store/current';
 import { HtmlHelper } from '@/utils/HtmlHelper';
 import { MessageList } from '../messages/MessageList';
@@ -33,11 +35,20 @@ interface TalkMessagesProps extends TalkPlace {
 /** Points from the newest message, beyond which somebody reads older ones. */
 const AWAY = 200;
 
+/** As a screen reader says it. */
+function speak({ displayname, message, training, files }: ShownMessage): string {
+  // Lines would run together.
+  const text = HtmlHelper.stripHtmlTags(message?.replaceAll('<', ' <')).trim();
+  const isPicture = files[0]?.type === 'image';
+  const attached = files.length > 0 && t(isPicture ? 'image' : 'step_types.document');
+  return `${displayname}: ${text || training?.title || attached || ''}`;
+}
+
 /**
  * Marks what comes while the reader is elsewhere in the talk. Whoever sees the newest message has read it. Gives what a
  * screen reader says of it.
  */
-function useArrivals(talkId: number, isAway: boolean, newest: ShownMessage | undefined): string {
+function useArrivals(talkId: number, isAway: boolean, messages: readonly ShownMessage[]): string {
   const dispatch = useDispatch();
   const [arrivalsSelector] = useState(() => unreadMessagesCurrentTalkGenerator(talkId));
   const arrivals = useSelector(arrivalsSelector);
@@ -45,15 +56,20 @@ function useArrivals(talkId: number, isAway: boolean, newest: ShownMessage | und
     if (arrivals > 0) dispatch(isAway ? markUnreadMessages(talkId, arrivals) : cleanUnreadMessagesCurrentTalk(talkId));
   }, [dispatch, talkId, arrivals, isAway]);
 
+  const ownId = Number(useSelector(userIdSelector));
+  // The reader's own message may still be on its way.
+  const newestId = messages.findLast(({ messageId }) => messageId !== PENDING_ID)?.messageId ?? 0;
+  const known = useRef(newestId);
   const [news, setNews] = useState('');
-  const tell = useEffectEvent(() => {
-    // Lines would run together.
-    const text = HtmlHelper.stripHtmlTags(newest?.message?.replaceAll('<', ' <'));
-    if (newest) setNews(`${newest.displayname}: ${text}`);
+  const follow = useEffectEvent(() => {
+    const isNew = ({ messageId, iduser }: ShownMessage) => messageId > known.current && Number(iduser) !== ownId;
+    // Pages bring others, which nobody has written just now.
+    const arrived = arrivals > 0 ? messages.filter(isNew).slice(-arrivals) : [];
+    if (arrived.length > 0) setNews(arrived.map(speak).join('\n'));
+    known.current = newestId;
   });
-  useEffect(() => {
-    if (arrivals > 0) tell();
-  }, [arrivals]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: several can come before the first is counted as read.
+  useEffect(() => follow(), [arrivals, newestId]);
   return news;
 }
 
@@ -63,9 +79,7 @@ export function TalkMessages({ list, messages, notice, tourZone, onOpenActions, 
   const dispatch = useDispatch();
   const unread = useSelector((state: RootState) => unreadMarkSelector(state, talkId));
   const [isAway, setAway] = useState(false);
-  // The reader's own message may still be on its way.
-  const newestStored = messages.findLast(({ messageId }) => messageId !== PENDING_ID);
-  const news = useArrivals(talkId, isAway, newestStored);
+  const news = useArrivals(talkId, isAway, messages);
 
   const unreadId = unread?.messageId;
   const [opensAtUnread] = useState(unreadId !== undefined);
