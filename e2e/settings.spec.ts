@@ -125,6 +125,9 @@ test.describe('on a phone that lies on its side', () => {
     await openSettings(page);
     await press(page, 'Manage cookies, Manage');
     await expect(page.getByRole('switch', { name: 'Performance cookies' })).toBeInViewport({ ratio: 1 });
+    // What the last row unfolds comes into view.
+    await page.getByRole('button', { name: 'Performance cookies' }).click();
+    await expect(page.getByTestId('user-consent-choices').getByRole('switch').last()).toBeInViewport({ ratio: 1 });
     await press(page, 'Validate my choices');
     await expect(page.getByTestId('user-consent-choices')).toBeHidden();
   });

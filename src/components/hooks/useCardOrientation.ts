@@ -1,5 +1,6 @@
 import { type Orientation, ScreenOrientation } from '@/platform/orientation/ScreenOrientation';
 import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { Metrics } from '@/theme/Metrics';
 import { useScreenDimensions } from './useScreenDimensions';
 
 /** Phones on their side are wider. */
@@ -11,3 +12,6 @@ export function useCardOrientation(): Orientation {
   const { screenWidth } = useScreenDimensions();
   return screenWidth < NARROWEST_WITH_NEIGHBOURS ? ScreenOrientation.PORTRAIT : orientation;
 }
+
+/** Whether there is room for more beside a card. */
+export const useHasRoomBeside = (): boolean => Metrics.isLandscape(useCardOrientation());

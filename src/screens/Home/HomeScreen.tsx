@@ -4,6 +4,7 @@ import { AppState, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { UserConsentRequest } from '@/components/consent/UserConsentRequest';
 import { FeedbackRequest } from '@/components/feedback/FeedbackRequest/FeedbackRequest';
+import { useHasRoomBeside } from '@/components/hooks/useCardOrientation';
 import { useStandingNews } from '@/components/hooks/useStandingNews';
 import { TRHeader } from '@/components/pages/TRHeader/TRHeader';
 import { t } from '@/i18n/i18n';
@@ -14,7 +15,6 @@ import { FilterTypes } from '@/modules/filters/constants';
 import { useDashboardBanner } from '@/modules/news/useDashboardBanner';
 import { getDefaultFiltersValue } from '@/modules/resources/filters';
 import { device } from '@/platform/device';
-import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Spacing } from '@/theme/Spacing';
@@ -69,7 +69,7 @@ export function HomeScreen() {
   useSections();
   const { isLoading, hasAnySection, ...has } = useSelector(homeScreenSelector, shallowEqual);
   const hasMemorisation = useHasMemorisation();
-  const isLandscape = useIsLandscape();
+  const isLandscape = useHasRoomBeside();
   const hasNews = useDashboardBanner().length > 0;
   const hasColumn = device.isTablet() && isLandscape && hasNews;
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRToggleSwitch } from '@/components/fields/TRToggleSwitch/TRToggleSwitch';
 import { TRCollapsibleItem } from '@/components/lists/TRCollapsibleItem/TRCollapsibleItem';
@@ -16,16 +16,20 @@ const LAYOUT_TIME = 500;
 interface ChoicesListProps {
   choices: CookieCategory[];
   onChange: (choices: CookieCategory[]) => void;
-  /** What the last category has unfolded lies out of view. */
-  onEndExpanded: () => void;
+  /** What the last category has unfolded lies out of view. Tells where that one begins. */
+  onEndExpanded: (top: number) => void;
 }
 
 export function ChoicesList({ choices, onChange, onEndExpanded }: ChoicesListProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  const lastTop = useRef(0);
+  const followLast = ({ nativeEvent }: LayoutChangeEvent) => {
+    lastTop.current = nativeEvent.layout.y;
+  };
   const showEnd = () => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(onEndExpanded, LAYOUT_TIME);
+    timer.current = setTimeout(() => onEndExpanded(lastTop.current), LAYOUT_TIME);
   };
 
   return (
@@ -42,15 +46,16 @@ export function ChoicesList({ choices, onChange, onEndExpanded }: ChoicesListPro
         />
       </View>
       {choices.map((category, index) => (
-        <Category
-          key={category.category}
-          category={category}
-          onSwitch={() => onChange(switchCategory(choices, category))}
-          onSwitchCookie={(cookie) => onChange(switchCookie(choices, cookie))}
-          onToggle={(isCollapsed) => {
-            if (!isCollapsed && index === choices.length - 1) showEnd();
-          }}
-        />
+        <View key={category.category} onLayout={index === choices.length - 1 ? followLast : undefined}>
+          <Category
+            category={category}
+            onSwitch={() => onChange(switchCategory(choices, category))}
+            onSwitchCookie={(cookie) => onChange(switchCookie(choices, cookie))}
+            onToggle={(isCollapsed) => {
+              if (!isCollapsed && index === choices.length - 1) showEnd();
+            }}
+          />
+        </View>
       ))}
     </>
   );

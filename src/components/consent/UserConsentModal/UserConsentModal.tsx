@@ -122,8 +122,7 @@ export function UserConsentModal({
         choices={choices}
         // What is on its way can no longer be changed.
         onChange={isUpdatingUserPreferences ? doNothing : setChoices}
-        // The footer may be the end.
-        onEndExpanded={() => !isLow && scrollView.current?.scrollToEnd({ animated: true })}
+        onEndExpanded={(y) => scrollView.current?.scrollTo({ y, animated: true })}
       />
       {isLow && <View style={styles.footer}>{footer}</View>}
     </Dialog>

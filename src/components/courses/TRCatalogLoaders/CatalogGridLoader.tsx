@@ -3,9 +3,8 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import { getCardTrainingStyleForMainLists } from '@/components/courses/TRCardTraining/cellStyle';
 import { CardTrainingTypes } from '@/components/courses/TRCardTraining/layouts';
 import { stripStyles } from '@/components/courses/TRCatalogTrainingListHorizontal/stripStyles';
-import { useCardOrientation } from '@/components/hooks/useCardOrientation';
+import { useHasRoomBeside } from '@/components/hooks/useCardOrientation';
 import { device } from '@/platform/device';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 import { CatalogBar, TRCatalogLoaderCard } from './TRCatalogLoaderCard';
 
@@ -34,7 +33,7 @@ export const CatalogGridLoader = memo(function CatalogGridLoader({
 }: {
   paddingHorizontal?: number;
 }) {
-  const isLandscape = Metrics.isLandscape(useCardOrientation());
+  const isLandscape = useHasRoomBeside();
   const numColumns = 1 + Number(isTablet) + Number(isLandscape);
   const rows = CARDS.filter((card) => card % numColumns === 0);
 

@@ -1,9 +1,8 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { getCardTrainingStyleForMainLists } from '@/components/courses/TRCardTraining/cellStyle';
-import { useCardOrientation } from '@/components/hooks/useCardOrientation';
+import { useHasRoomBeside } from '@/components/hooks/useCardOrientation';
 import { useIsConnected } from '@/modules/connection/selectors';
 import { device } from '@/platform/device';
-import { Metrics } from '@/theme/Metrics';
 import { Spacing } from '@/theme/Spacing';
 
 const isTablet = device.isTablet();
@@ -12,7 +11,7 @@ const Gap = () => <View style={styles.gap} />;
 
 /** For lists of courses: as many columns as there is room for. */
 export function useCardColumns(length: number) {
-  const isLandscape = Metrics.isLandscape(useCardOrientation());
+  const isLandscape = useHasRoomBeside();
   const isConnected = useIsConnected();
   const numColumns = isLandscape ? 2 + Number(isTablet) : 1;
   // With one column no cell depends on the others: when a page arrives, only its own are drawn.

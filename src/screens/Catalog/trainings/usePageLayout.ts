@@ -1,10 +1,9 @@
-import { useCardOrientation } from '@/components/hooks/useCardOrientation';
+import { useHasRoomBeside } from '@/components/hooks/useCardOrientation';
 import { useSidePadding } from '@/components/hooks/useSidePadding';
 import { device } from '@/platform/device';
-import { Metrics } from '@/theme/Metrics';
 
 export function usePageLayout() {
-  const isLandscape = Metrics.isLandscape(useCardOrientation());
+  const isLandscape = useHasRoomBeside();
   return {
     isLandscape,
     /** Of the whole catalogue. */

@@ -2,6 +2,7 @@ import { type Ref, useLayoutEffect, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { shallowEqual, useDispatch, useSelector } from 'react-redux';
 import { cardButtonStyles } from '@/components/cards/TRCard/cardButtonStyles';
+import { useHasRoomBeside } from '@/components/hooks/useCardOrientation';
 import { TRRefreshControl } from '@/components/lists/TRRefreshControl/TRRefreshControl';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { useIsConnected } from '@/modules/connection/selectors';
@@ -10,7 +11,6 @@ import { useLocalFlag } from '@/modules/flags/selectors';
 import { FLAGS as NEWS_FLAGS } from '@/modules/news/constants';
 import { useDashboardBanner } from '@/modules/news/useDashboardBanner';
 import { device } from '@/platform/device';
-import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { DomoscioButton } from '@/screens/Domoscio/home/DomoscioButton';
 import { Spacing } from '@/theme/Spacing';
 import { BoostCard } from '../blocks/BoostCard';
@@ -45,7 +45,7 @@ function useTurn(last: number): number {
 export function HomeListContainer({ ref, ...tour }: HomeListContainerProps) {
   const dispatch = useDispatch();
   const isConnected = useIsConnected();
-  const isLandscape = useIsLandscape();
+  const isLandscape = useHasRoomBeside();
   const isLoadingNews = useLocalFlag(NEWS_FLAGS.LOADING);
   const showNews = useDashboardBanner().length > 0 || isLoadingNews;
   const hasMemorisation = useHasMemorisation();

@@ -1,6 +1,7 @@
 import { StyleSheet, useWindowDimensions } from 'react-native';
+import { useCardOrientation } from '@/components/hooks/useCardOrientation';
 import { device } from '@/platform/device';
-import { useScreenOrientation } from '@/platform/orientation/useScreenOrientation';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
 import { Metrics } from '@/theme/Metrics';
@@ -15,7 +16,7 @@ const SHARE = 1 / 2.6;
 
 /** The size of a card, and the room around it. */
 export function useNewsLayout() {
-  const orientation = useScreenOrientation();
+  const orientation = useCardOrientation();
   const { width, height } = useWindowDimensions();
   const isLandscape = Metrics.isLandscape(orientation);
 
@@ -37,5 +38,11 @@ const DOT_SIZE = 8;
 export const newsStyles = StyleSheet.create({
   news: { alignItems: 'center' },
   dots: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: Metrics.GRIDx2 },
-  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2, backgroundColor: defaultColors.grey.light },
+  dot: {
+    ...highContrast.ownColors,
+    width: DOT_SIZE,
+    height: DOT_SIZE,
+    borderRadius: DOT_SIZE / 2,
+    backgroundColor: defaultColors.grey.light,
+  },
 });

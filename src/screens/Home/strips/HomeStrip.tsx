@@ -2,11 +2,11 @@ import { type ComponentType, memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
+import { useHasRoomBeside } from '@/components/hooks/useCardOrientation';
 import { TRScrollView } from '@/components/lists/TRScrollView/TRScrollView';
 import { t } from '@/i18n/i18n';
 import { toCapitals } from '@/i18n/letterCase';
 import { device } from '@/platform/device';
-import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 import { HomeStripLoader } from './HomeStripLoader';
 import { stripStyles } from './stripStyles';
@@ -65,7 +65,7 @@ function Strip<Item extends StripItem>({
   testIDs,
 }: HomeStripProps<Item>) {
   const margins = useSideMargins(newsActivated);
-  const isLandscape = useIsLandscape();
+  const isLandscape = useHasRoomBeside();
   const standardWidth = device.isTablet() || isLandscape;
 
   if (isLoading && Placeholder) return <HomeStripLoader {...{ Placeholder, standardWidth, margins }} />;

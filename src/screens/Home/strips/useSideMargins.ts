@@ -1,7 +1,7 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useHasRoomBeside } from '@/components/hooks/useCardOrientation';
 import { isRTLMode } from '@/i18n/direction';
 import { device } from '@/platform/device';
-import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { Spacing } from '@/theme/Spacing';
 
 export interface SideMargins {
@@ -11,7 +11,7 @@ export interface SideMargins {
 
 /** The home screen's margins. They keep clear of a notch, except beside the news, which do so themselves. */
 export function useSideMargins(newsActivated: boolean): SideMargins {
-  const isLandscape = useIsLandscape();
+  const isLandscape = useHasRoomBeside();
   const { left, right } = useSafeAreaInsets();
   const [start, end] = isRTLMode() ? [right, left] : [left, right];
 
