@@ -52,7 +52,10 @@ test('the correction shows the last complete answer as it was typed, and what wa
   await expect(item.getByRole('img', { name: 'quarter / fourth, Correction' })).toBeVisible();
   await expect(item.getByRole('img', { name: `${QUARTER}, Correction` })).toBeVisible();
   const wrong = item.getByRole('img', { name: `${THIRD}, Wrong answer` }).locator('svg > g');
-  await expect(wrong).toHaveAttribute('fill', 'red');
+  await expect(wrong).toHaveCSS('fill', 'rgb(255, 0, 0)');
+  // High contrast has a ground of its own.
+  await page.emulateMedia({ forcedColors: 'active', colorScheme: 'dark' });
+  await expect(wrong).toHaveCSS('color', 'rgb(255, 255, 255)');
 });
 
 test('a picture fills the screen, and Escape or the cross closes it alone', async ({ page }) => {

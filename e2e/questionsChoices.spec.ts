@@ -60,6 +60,10 @@ test('in high contrast one sees what is chosen, and then what is right', async (
   const line = /^rgb\(.* solid/;
   for (const right of [0, 1]) await expect(labels.nth(right)).toHaveCSS('outline', line);
   await expect(labels.nth(2)).not.toHaveCSS('outline', line);
+
+  await open(page, 1, 'Wrong');
+  await expect(page.getByText('False', { exact: true })).toHaveCSS('outline', line);
+  await expect(page.getByText('True', { exact: true })).not.toHaveCSS('outline', line);
 });
 
 test('a poll and a rating keep what is chosen, then show what all have said', async ({ page }) => {

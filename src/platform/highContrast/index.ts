@@ -1,3 +1,3 @@
 import type { HighContrast } from './types';
 
-export const highContrast: HighContrast = { hiddenEdge: {}, ownColors: {} };
+export const highContrast: HighContrast = { hiddenEdge: {}, ownColors: {}, colorsOfTexts: {} };

@@ -6,4 +6,6 @@ export interface HighContrast {
   hiddenEdge: ViewStyle;
   /** For icons that another colour would make unseen, or the same as their neighbours. */
   ownColors: object;
+  /** For drawings, which would keep their own. What they draw has `currentColor`. */
+  colorsOfTexts: object;
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { t } from '@/i18n/i18n';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 
 interface UserStatusProps {
@@ -21,6 +22,7 @@ export const UserStatus = ({ isOnline, size }: UserStatusProps) => (
 
 const styles = StyleSheet.create({
   dot: {
+    ...highContrast.ownColors,
     position: 'absolute',
     bottom: -BORDER,
     end: -BORDER,

@@ -50,7 +50,12 @@ export const NotificationItem = memo(function NotificationItem({ notification, t
       {isRead ? (
         <View style={styles.mark} />
       ) : (
-        <View accessible role="img" aria-label={t('new')} style={[styles.mark, { backgroundColor: primary }]} />
+        <View
+          accessible
+          role="img"
+          aria-label={t('new')}
+          style={[styles.mark, highContrast.hiddenEdge, { backgroundColor: primary }]}
+        />
       )}
       <View style={[styles.card, !isRead && styles.unread]} testID="notif_card">
         {/* Only a larger place to press: keyboards and screen readers have the links within. */}
@@ -95,7 +100,7 @@ const MARK_SIZE = 6;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Metrics.GRIDx2 },
-  mark: { ...highContrast.hiddenEdge, width: MARK_SIZE, height: MARK_SIZE, borderRadius: MARK_SIZE / 2 },
+  mark: { width: MARK_SIZE, height: MARK_SIZE, borderRadius: MARK_SIZE / 2 },
   card: {
     flex: 1,
     borderWidth: 1,

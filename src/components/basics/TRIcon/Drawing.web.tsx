@@ -1,3 +1,4 @@
+import { highContrast } from '@/platform/highContrast';
 import type { DrawingProps } from './types';
 
 /**
@@ -5,7 +6,7 @@ import type { DrawingProps } from './types';
  * leaves drawings as they are, but not the colour of texts, which this one therefore takes.
  */
 export const Drawing = ({ outline: { viewBox, path }, color }: DrawingProps) => (
-  <svg aria-hidden="true" width="100%" height="100%" viewBox={viewBox} style={{ color, forcedColorAdjust: 'inherit' }}>
+  <svg aria-hidden="true" width="100%" height="100%" viewBox={viewBox} style={{ color, ...highContrast.colorsOfTexts }}>
     <path d={path} fill="currentColor" />
   </svg>
 );

@@ -3,6 +3,7 @@ import { type GestureResponderEvent, type LayoutChangeEvent, StyleSheet, View } 
 import { FORWARD, GRIP_SIZE, SliderThumb, THUMB_SIZE } from '@/components/fields/TRSlider/SliderThumb';
 import { t } from '@/i18n/i18n';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { moveThumb, type Range, type Thumb, toShare } from './moves';
 
@@ -108,6 +109,7 @@ const TRACK_HEIGHT = 4;
 const styles = StyleSheet.create({
   slider: { height: THUMB_SIZE, marginHorizontal: THUMB_SIZE / 2, justifyContent: 'center' },
   track: {
+    ...highContrast.hiddenEdge,
     height: TRACK_HEIGHT,
     borderRadius: TRACK_HEIGHT / 2,
     backgroundColor: defaultColors.foundations.background,

@@ -4,6 +4,7 @@ import { TRIcon } from '@/components/basics/TRIcon/TRIcon';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableOpacity } from '@/components/basics/TRTouchableOpacity/TRTouchableOpacity';
 import { t } from '@/i18n/i18n';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 
@@ -70,6 +71,7 @@ export const TRDatePickerTrigger = memo(function TRDatePickerTrigger({
 
 const styles = StyleSheet.create({
   field: {
+    ...highContrast.hiddenEdge,
     flexDirection: 'row',
     height: Metrics.INPUT_HEIGHT,
     borderRadius: Metrics.INPUT_HEIGHT / 2,

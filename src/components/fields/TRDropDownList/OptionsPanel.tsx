@@ -4,6 +4,7 @@ import { add, remove, type SelectionRule } from '@/components/fields/selection/r
 import { TRCheckboxWithLabel } from '@/components/fields/TRCheckboxWithLabel/TRCheckboxWithLabel';
 import { TRIconInput } from '@/components/fields/TRIconInput/TRIconInput';
 import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
+import { highContrast } from '@/platform/highContrast';
 import { belowField, keepRoom, showOpened } from '@/platform/textFields';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -70,6 +71,7 @@ const { default: accents, foundations } = defaultColors;
 const styles = StyleSheet.create({
   card: {
     ...belowField,
+    ...highContrast.hiddenEdge,
     maxHeight: 5 * Metrics.GRIDx10,
     marginTop: Metrics.GRIDx1,
     borderRadius: Spacing.BORDER_RADIUS,

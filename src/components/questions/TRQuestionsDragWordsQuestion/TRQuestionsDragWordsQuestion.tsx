@@ -6,6 +6,7 @@ import { STATE_CORRECTION, STATE_IN_PROGRESS } from '@/modules/questions/constan
 import { getWordBlank, type QuestionCorrectionState } from '@/modules/questions/corrections';
 import type { DragWordsAnswer, QuestionRecord, QuestionState } from '@/modules/questions/types';
 import { device } from '@/platform/device';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
 import { HtmlHelper } from '@/utils/HtmlHelper';
@@ -109,6 +110,7 @@ export function TRQuestionsDragWordsQuestion({
 
   const drawBlank = (blank: number, name: string) => {
     const word = field[blank]?.data ?? '';
+    const isNext = blank === firstEmptyFieldIndex;
     return (
       <TRTouchableOpacity
         ref={blank === nextPlace ? nextWord : undefined}
@@ -122,8 +124,8 @@ export function TRQuestionsDragWordsQuestion({
       >
         <AnswerPill
           html={word}
-          look={blank === firstEmptyFieldIndex ? NEXT_BLANK : BLANK}
-          style={!word && styles.empty}
+          look={isNext ? NEXT_BLANK : BLANK}
+          style={[!word && styles.empty, isNext && highContrast.hiddenEdge]}
         />
       </TRTouchableOpacity>
     );

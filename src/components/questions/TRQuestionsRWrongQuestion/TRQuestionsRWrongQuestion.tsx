@@ -5,6 +5,7 @@ import { STATE_CORRECTED, STATE_CORRECTION } from '@/modules/questions/constants
 import { getYesNoState, type QuestionCorrectionState } from '@/modules/questions/corrections';
 import type { QuestionRecord, QuestionState } from '@/modules/questions/types';
 import { device } from '@/platform/device';
+import { highContrast } from '@/platform/highContrast';
 import type { Orientation } from '@/platform/orientation/ScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { Metrics } from '@/theme/Metrics';
@@ -98,7 +99,16 @@ export function TRQuestionsRWrongQuestion({
       ...common,
       label: speakMark(text, state),
       drawing: (
-        <Text allowFontScaling={false} style={[styles.label, bold, { color }, isStruckThrough && styles.struckThrough]}>
+        <Text
+          allowFontScaling={false}
+          style={[
+            styles.label,
+            bold,
+            { color },
+            isStruckThrough && styles.struckThrough,
+            (state === 'right' || state === 'correction') && highContrast.hiddenEdge,
+          ]}
+        >
           {text}
         </Text>
       ),

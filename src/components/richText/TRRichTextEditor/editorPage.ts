@@ -12,6 +12,7 @@ body { display: flex; flex-direction: column; background: ${foundations.white} }
 #choices:empty { display: none }
 button { min-width: 36px; height: 36px; padding: 0 8px; border: 0; border-radius: 6px; background: none; font: inherit; font-size: 17px; color: ${colors.blue.secondary900} }
 button[aria-pressed=true], button[aria-expanded=true] { background: ${foundations.background} }
+@media (forced-colors: active) { button[aria-pressed=true], button[aria-expanded=true] { background: Highlight; color: HighlightText; forced-color-adjust: none } }
 button.color { min-width: 28px; height: 28px; border: 1px solid ${grey.light}; border-radius: 50%; forced-color-adjust: none }
 #text { flex: 1; padding: 10px; overflow: auto; outline: none }
 #text[data-empty]::before { content: attr(data-placeholder); float: inline-start; height: 0; color: ${grey.medium}; pointer-events: none }

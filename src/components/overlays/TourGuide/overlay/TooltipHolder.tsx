@@ -3,6 +3,7 @@ import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { isRTLMode } from '@/i18n/direction';
 import { focus } from '@/platform/focus';
+import { highContrast } from '@/platform/highContrast';
 import type { Rect } from '../types';
 import { ARROW_SIZE, keepInView, placeArrow, placeTooltip } from './placement';
 import type { Placement } from './usePlacement';
@@ -112,7 +113,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
     outlineWidth: 0,
   },
-  arrow: { position: 'absolute', borderWidth: ARROW_SIZE, borderColor: 'transparent' },
+  // All four of its borders would show in high contrast.
+  arrow: { ...highContrast.ownColors, position: 'absolute', borderWidth: ARROW_SIZE, borderColor: 'transparent' },
   pointingUp: { top: 12, borderBottomColor: ARROW_COLOR },
   pointingDown: { bottom: 5, borderTopColor: ARROW_COLOR },
 });

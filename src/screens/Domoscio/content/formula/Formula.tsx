@@ -2,6 +2,7 @@ import type { LiteNode } from 'mathjax-full/js/adaptors/lite/Element';
 import { Fragment, type ReactNode, useId, useMemo } from 'react';
 import { Text, View } from 'react-native';
 import Svg, { ClipPath, G, Line, Path, Rect, Text as SvgText } from 'react-native-svg';
+import { highContrast } from '@/platform/highContrast';
 import { standOnLine } from './standOnLine';
 import { typeset } from './typeset';
 
@@ -33,8 +34,8 @@ export function Formula({ expression, color, fontSize = 16, onWidth }: FormulaPr
       }}
       style={[{ width: size * width, maxWidth: '100%', aspectRatio: width / height }, standOnLine(size * depth)]}
     >
-      <Svg aria-hidden width="100%" height="100%" viewBox={viewBox}>
-        <G fill={color} stroke={color} strokeWidth={0}>
+      <Svg aria-hidden width="100%" height="100%" viewBox={viewBox} color={color} style={[highContrast.colorsOfTexts]}>
+        <G fill="currentColor" stroke="currentColor" strokeWidth={0}>
           {shapes.map(draw)}
         </G>
       </Svg>

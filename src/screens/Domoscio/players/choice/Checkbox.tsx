@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { MarkedRow } from '@/components/fields/MarkedRow/MarkedRow';
 import { speakMark } from '@/components/questions/spokenMarks';
 import { useCustomizationColors } from '@/modules/customization/selectors';
+import { highContrast } from '@/platform/highContrast';
 import { HtmlToNativeViews } from '../../content/HtmlToNativeViews';
 import { domHooks, domToolkit } from '../../toolkit';
 import type { CheckboxStatus } from '../../toolkit/choice';
@@ -59,7 +60,7 @@ export function Checkbox({ cibling, type, checkbox, display, onToggle }: Checkbo
       style={[styles.card, colorByDisplay]}
       testID={`domoscio-choice-${cibling}`}
     >
-      <View style={styles.label}>
+      <View style={[styles.label, (status === 'success' || status === 'correction') && highContrast.hiddenEdge]}>
         <HtmlToNativeViews html={checkbox.label} origin="qcm" textAlign="left" tagsStyles={LABEL_STYLES} />
       </View>
     </MarkedRow>

@@ -11,6 +11,7 @@ const { domBorderSuccess, domBgSuccess, domBorderDanger, domBgDanger } = domTool
 export function LeftIcon({ status, type }: { status: CheckboxStatus; type: string }) {
   const { primary } = useCustomizationColors();
   const isMultiple = type === 'multiple';
+  const isMarked = status !== 'default' && status !== 'correction';
   const looks = {
     default: styles.empty,
     checked: { borderColor: primary, backgroundColor: primary },
@@ -21,8 +22,8 @@ export function LeftIcon({ status, type }: { status: CheckboxStatus; type: strin
   };
   return (
     <View style={[styles.box, isMultiple ? styles.square : styles.round, looks[status]]}>
-      {status !== 'default' && isMultiple && <TRIcon name="fa-solid fa-check" size={14} color="#fff" />}
-      {status !== 'default' && !isMultiple && <View style={styles.dot} />}
+      {isMarked && isMultiple && <TRIcon name="fa-solid fa-check" size={14} color="#fff" />}
+      {isMarked && !isMultiple && <View style={styles.dot} />}
     </View>
   );
 }
