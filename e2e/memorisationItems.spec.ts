@@ -51,8 +51,8 @@ test('the correction shows the last complete answer as it was typed, and what wa
   await expect(item.getByRole('img', { name: '<b>half</b>, Wrong answer' })).toHaveText('<b>half</b>');
   await expect(item.getByRole('img', { name: 'quarter / fourth, Correction' })).toBeVisible();
   await expect(item.getByRole('img', { name: `${QUARTER}, Correction` })).toBeVisible();
-  const wrong = item.getByRole('img', { name: `${THIRD}, Wrong answer` }).locator('svg > g');
-  await expect(wrong).toHaveCSS('fill', 'rgb(255, 0, 0)');
+  const wrong = item.getByRole('img', { name: `${THIRD}, Wrong answer` }).locator('svg > [fill=currentColor]');
+  await expect(wrong).toHaveCSS('color', 'rgb(255, 0, 0)');
   // High contrast has a ground of its own.
   await page.emulateMedia({ forcedColors: 'active', colorScheme: 'dark' });
   await expect(wrong).toHaveCSS('color', 'rgb(255, 255, 255)');
