@@ -2,6 +2,7 @@ import { memo, type ReactNode, type Ref, useImperativeHandle, useState } from 'r
 import { StyleSheet, View } from 'react-native';
 import { TRBottomSheetContainer } from '@/components/overlays/TRBottomSheetContainer/TRBottomSheetContainer';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
+import { focus } from '@/platform/focus';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -35,7 +36,10 @@ export const TRSimpleBottomSheet = memo(function TRSimpleBottomSheet({
       handleIndicatorStyle={styles.bar}
       backdropColor={defaultColors.black}
     >
-      <View style={[styles.content, { paddingHorizontal }]}>{renderContent()}</View>
+      {/* What it says is not true before it opens. */}
+      <View {...(!isOpen && focus.coveredProps)} style={[styles.content, { paddingHorizontal }]}>
+        {renderContent()}
+      </View>
     </TRBottomSheetContainer>
   );
 });

@@ -1,5 +1,5 @@
 /** @jest-environment jsdom */
-import { act } from '@testing-library/react';
+import { act, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { formatMessages } from '@/modules/community/formatters/messages';
@@ -51,7 +51,7 @@ test('a screen reader hears each message that arrives, and none that a page brin
     { ...OLD, id: 10, content: '<p>Who?</p><p>Me</p>' },
     { ...OLD, id: 11, content: '', files: [{ id: 1, type: 'image' }] },
   );
-  expect(hear()).toBe('Noah: Who? Me\nNoah: Image');
+  await waitFor(() => expect(hear()).toBe('Noah: Who? Me\nNoah: Image'));
   receive({ ...OLD, id: 12, content: 'Last' });
-  expect(hear()).toBe('Noah: Last');
+  await waitFor(() => expect(hear()).toBe('Noah: Last'));
 });

@@ -35,6 +35,9 @@ interface TalkMessagesProps extends TalkPlace {
 /** Points from the newest message, beyond which somebody reads older ones. */
 const AWAY = 200;
 
+/** Milliseconds in which messages are told together. A text that another one follows at once would not be heard. */
+const TOGETHER = 250;
+
 /** As a screen reader says it. */
 function speak({ displayname, message, training, files }: ShownMessage): string {
   // Lines would run together.
@@ -44,32 +47,42 @@ function speak({ displayname, message, training, files }: ShownMessage): string 
   return `${displayname}: ${text || training?.title || attached || ''}`;
 }
 
-/**
- * Marks what comes while the reader is elsewhere in the talk. Whoever sees the newest message has read it. Gives what a
- * screen reader says of it.
- */
-function useArrivals(talkId: number, isAway: boolean, messages: readonly ShownMessage[]): string {
+/** Marks what comes while the reader is elsewhere in the talk. Whoever sees the newest message has read it. */
+function useArrivals(talkId: number, isAway: boolean): number {
   const dispatch = useDispatch();
   const [arrivalsSelector] = useState(() => unreadMessagesCurrentTalkGenerator(talkId));
   const arrivals = useSelector(arrivalsSelector);
   useEffect(() => {
     if (arrivals > 0) dispatch(isAway ? markUnreadMessages(talkId, arrivals) : cleanUnreadMessagesCurrentTalk(talkId));
   }, [dispatch, talkId, arrivals, isAway]);
+  return arrivals;
+}
 
+/** What a screen reader says of the messages that have just arrived. */
+function useNews(arrivals: number, messages: readonly ShownMessage[]): string {
   const ownId = Number(useSelector(userIdSelector));
   // The reader's own message may still be on its way.
   const newestId = messages.findLast(({ messageId }) => messageId !== PENDING_ID)?.messageId ?? 0;
   const known = useRef(newestId);
+  const isWaiting = useRef(false);
   const [news, setNews] = useState('');
-  const follow = useEffectEvent(() => {
+  const tell = useEffectEvent(() => {
     const isNew = ({ messageId, iduser }: ShownMessage) => messageId > known.current && Number(iduser) !== ownId;
-    // Pages bring others, which nobody has written just now.
-    const arrived = arrivals > 0 ? messages.filter(isNew).slice(-arrivals) : [];
+    const arrived = messages.filter(isNew);
     if (arrived.length > 0) setNews(arrived.map(speak).join('\n'));
     known.current = newestId;
+    isWaiting.current = false;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: several can come before the first is counted as read.
-  useEffect(() => follow(), [arrivals, newestId]);
+  useEffect(() => {
+    isWaiting.current ||= arrivals > 0;
+    if (!isWaiting.current) {
+      // Pages bring others, which nobody has written just now.
+      known.current = newestId;
+      return;
+    }
+    const timer = setTimeout(() => tell(), TOGETHER);
+    return () => clearTimeout(timer);
+  }, [arrivals, newestId]);
   return news;
 }
 
@@ -79,7 +92,7 @@ export function TalkMessages({ list, messages, notice, tourZone, onOpenActions, 
   const dispatch = useDispatch();
   const unread = useSelector((state: RootState) => unreadMarkSelector(state, talkId));
   const [isAway, setAway] = useState(false);
-  const news = useArrivals(talkId, isAway, messages);
+  const news = useNews(useArrivals(talkId, isAway), messages);
 
   const unreadId = unread?.messageId;
   const [opensAtUnread] = useState(unreadId !== undefined);
