@@ -113,9 +113,13 @@ test('a sheet is signed for each half-day, and whoever cannot sign is not caught
   await validate.dblclick();
   await expect(page.getByText('(Afternoon)')).toBeVisible();
   await expect(validate).toBeDisabled();
-  // Whoever cannot draw writes their name.
+  // Whoever cannot draw writes their name. It outlives a turn.
+  await page.setViewportSize({ width: 390, height: 844 });
   const pad = page.getByRole('main').getByTestId('session_sign_attendance_area').frameLocator('iframe');
   await pad.getByRole('textbox', { name: 'Sign directly in the box' }).pressSequentially('Lea Moreau');
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect(pad.getByRole('textbox')).toHaveValue('Lea Moreau');
+  await pad.getByRole('textbox').press('End');
   // On a slow device the page can begin before it has any size.
   await pad.locator('canvas').evaluate((canvas) => Object.assign(canvas, { width: 0, height: 0 }));
   await page.keyboard.press('Tab');

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type RefObject, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TRSeparator } from '@/components/basics/TRSeparator/TRSeparator';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
@@ -18,11 +18,13 @@ import { SignaturePad } from './SignaturePad';
 interface SheetProps extends Pick<PendingSignature, 'sessionDate' | 'sessionPeriod'> {
   title: string;
   isLandscape: boolean;
+  /** What is typed in the box. It outlives this sheet. */
+  name: RefObject<string>;
   onSign: (picture: string) => void;
 }
 
 /** What is signed, and the box to sign in. Held sideways, the box has the larger part of the width. */
-export function Sheet({ title, sessionDate, sessionPeriod, isLandscape, onSign }: SheetProps) {
+export function Sheet({ title, sessionDate, sessionPeriod, isLandscape, name, onSign }: SheetProps) {
   const pad = useRef<Pad>(null);
   const isAwaited = useRef(false);
   const [isDrawn, setDrawn] = useState(false);
@@ -53,7 +55,7 @@ export function Sheet({ title, sessionDate, sessionPeriod, isLandscape, onSign }
   );
   const box = (
     <View style={styles.box}>
-      <SignaturePad ref={pad} onChange={setDrawn} onPicture={sign} />
+      <SignaturePad ref={pad} name={name} onChange={setDrawn} onPicture={sign} />
     </View>
   );
   const buttonStyle = !isLandscape && styles.half;

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { TRBackButton } from '@/components/buttons/TRBackButton/TRBackButton';
@@ -29,6 +30,7 @@ export function SignAttendanceSheetScreen({ route }: { route: { params: RoutePar
   const { pendingSignature, parentScreen } = route.params;
   const { salt, sessionId, sessionSubscriptionId, period, sessionTitle, sessionDate, sessionPeriod } = pendingSignature;
   const dispatch = useDispatch();
+  const name = useRef('');
   const orientation = useScreenOrientation();
   const isLandscape = Metrics.isLandscape(orientation);
   const isConnected = useIsConnected();
@@ -42,12 +44,13 @@ export function SignAttendanceSheetScreen({ route }: { route: { params: RoutePar
       <TRHeader title={t('sign_attendance_sheet')} headerLeft={hasFailed && <TRBackButton onPress={leave} />} />
       <View style={[styles.content, isLandscape && styles.besideNotch, isConnected && styles.aboveEdge]}>
         <Sheet
-          // A turn empties the pad.
+          // A turn takes what is drawn from the pad, but not a typed name.
           key={orientation}
           title={parentScreen.routeParams.title || sessionTitle}
           sessionDate={sessionDate}
           sessionPeriod={sessionPeriod}
           isLandscape={isLandscape}
+          name={name}
           onSign={(picture) =>
             dispatch(saveSignature(picture, salt, sessionId, sessionSubscriptionId, period, parentScreen))
           }

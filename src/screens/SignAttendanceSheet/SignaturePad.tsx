@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, type RefObject, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { TRWebView } from '@/components/media/TRWebView/TRWebView';
 import { t } from '@/i18n/i18n';
@@ -10,6 +10,8 @@ import type { SignaturePad as Pad, PadReport } from '@/webPages/signaturePad/typ
 
 interface SignaturePadProps {
   ref: Ref<Pad>;
+  /** What is typed. The next pad begins with it. */
+  name: RefObject<string>;
   /** Called with each stroke and letter: whether there is anything. */
   onChange: (isDrawn: boolean) => void;
   /** Called with what was asked for by `read`: a PNG as a data address. */
@@ -19,15 +21,21 @@ interface SignaturePadProps {
 const SOURCE = { html: fromBase64(page) };
 
 /** Takes a signature by finger, pen or mouse, or a typed name. It fills its box. */
-export function SignaturePad({ ref, onChange, onPicture }: SignaturePadProps) {
+export function SignaturePad({ ref, name, onChange, onPicture }: SignaturePadProps) {
   const view = useRef<WebViewHandle>(null);
   const ask = (wish: keyof Pad) => () => view.current?.injectJavaScript(`signaturePad.${wish}(); true;`);
-  useImperativeHandle(ref, () => ({ clear: ask('clear'), read: ask('read') }));
+  const clear = () => {
+    name.current = '';
+    ask('clear')();
+  };
+  useImperativeHandle(ref, () => ({ clear, read: ask('read') }));
+  const [former] = useState(() => JSON.stringify([name.current, t('sign_directly_in_the_box')]));
 
   const hear: WebViewProps['onMessage'] = ({ nativeEvent }) => {
     const report: PadReport = JSON.parse(nativeEvent.data);
-    if (report.type === 'picture') onPicture(report.picture);
-    else onChange(report.type === 'begin');
+    if (report.type === 'picture') return onPicture(report.picture);
+    name.current = report.name;
+    onChange(report.type === 'begin');
   };
   return (
     <TRWebView
@@ -36,7 +44,7 @@ export function SignaturePad({ ref, onChange, onPicture }: SignaturePadProps) {
       startInLoadingState={false}
       onMessage={hear}
       aria-label={t('sign_directly_in_the_box')}
-      injectedJavaScript={`document.querySelector('input').ariaLabel = ${JSON.stringify(t('sign_directly_in_the_box'))}; true;`}
+      injectedJavaScript={`signaturePad.start(...${former}); true;`}
       // Some devices draw the strokes late with it.
       androidLayerType="software"
       bounces={false}

@@ -1,5 +1,5 @@
 import { drawStroke, INK, type Point } from './drawStroke';
-import type { PadReport, SignaturePad } from './types';
+import type { PadReport, SignaturePage } from './types';
 
 const canvas = document.querySelector('canvas') as HTMLCanvasElement;
 const context = canvas.getContext('2d') as CanvasRenderingContext2D;
@@ -32,7 +32,7 @@ function begin(event: PointerEvent): void {
   canvas.setPointerCapture(pointer);
   strokes.push([toPoint(event)]);
   draw();
-  tell({ type: 'begin' });
+  tell({ type: 'begin', name: field.value });
 }
 
 function go(event: PointerEvent): void {
@@ -53,7 +53,10 @@ function writeName(): void {
   context.fillText(field.value, clientWidth / 2, clientHeight / 2, clientWidth - 32);
 }
 
-field.addEventListener('input', () => tell({ type: strokes.length || field.value.trim() ? 'begin' : 'empty' }));
+field.addEventListener('input', () => {
+  const { value: name } = field;
+  tell({ type: strokes.length || name.trim() ? 'begin' : 'empty', name });
+});
 canvas.addEventListener('pointerdown', begin);
 canvas.addEventListener('pointermove', go);
 canvas.addEventListener('lostpointercapture', end);
@@ -62,7 +65,13 @@ canvas.addEventListener('touchmove', (event) => event.preventDefault(), { passiv
 window.addEventListener('resize', draw);
 draw();
 
-const signaturePad: SignaturePad = {
+const signaturePad: SignaturePage = {
+  start: (name, label) => {
+    field.ariaLabel = label;
+    if (!name) return;
+    field.value = name;
+    field.dispatchEvent(new Event('input'));
+  },
   clear: () => {
     strokes = [];
     field.value = '';
