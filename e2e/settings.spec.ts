@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { reopenStep } from './answering';
 import { enterTunnel } from './enterTunnel';
 import { expect, test } from './journey';
 import { logOut, openInformation, openSettings } from './settings';
@@ -130,5 +131,23 @@ test.describe('on a phone that lies on its side', () => {
     await expect(page.getByTestId('user-consent-choices').getByRole('switch').last()).toBeInViewport({ ratio: 1 });
     await press(page, 'Validate my choices');
     await expect(page.getByTestId('user-consent-choices')).toBeHidden();
+  });
+});
+
+test.describe('on a large screen', () => {
+  test.use({ viewport: { width: 1280, height: 1024 } });
+
+  test('whoever enlarges the open page goes on with dialogs and questions', async ({ page }) => {
+    await signInAndSkipTours(page);
+    await openSettings(page);
+    await press(page, 'Manage cookies, Manage');
+    await page.setViewportSize({ width: 320, height: 256 });
+    await expect(page.getByRole('switch', { name: 'Activate all cookies' })).toBeInViewport({ ratio: 1 });
+
+    await page.setViewportSize({ width: 1280, height: 1024 });
+    await reopenStep(page, 'Basics');
+    await page.getByRole('button', { name: /let's go/i }).click();
+    await page.setViewportSize({ width: 640, height: 512 });
+    await expect(page.getByRole('checkbox', { name: 'True' })).toBeInViewport({ ratio: 1 });
   });
 });

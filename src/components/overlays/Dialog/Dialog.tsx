@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, ScrollView, type StyleProp, StyleSheet, View, typ
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { TRStyledText } from '@/components/basics/TRStyledText/TRStyledText';
 import { TRTouchableWithoutFeedback } from '@/components/basics/TRTouchableWithoutFeedback/TRTouchableWithoutFeedback';
+import { useIsLow } from '@/components/hooks/useIsLow';
 import { Layer } from '@/components/overlays/Layers/Layer';
 import { ignoreSecondPress } from '@/components/overlays/Layers/secondPress';
 import { toCapitals } from '@/i18n/letterCase';
@@ -71,7 +72,7 @@ function DialogWindow({
   ...contents
 }: DialogProps) {
   const { closeKeyboard } = useKeyboard();
-  const margins = getDialogMargins(useIsConnected(), useIsLandscape());
+  const margins = getDialogMargins(useIsConnected(), useIsLandscape(), useIsLow());
   const reportDismissed = useEffectEvent(() => onDismiss());
   useEffect(() => () => reportDismissed(), []);
   // The press that closes it may be the first of two, and tabs may lie beneath.

@@ -8,6 +8,7 @@ test.each([
   ['a turned phone with a notch', PHONE, 47, 'turned', [16, 44, 16]],
   ['a tablet', TABLET, 20, 'upright', [80, 80, 80]],
   ['a turned tablet', TABLET, 20, 'online turned', [80, 184, 80]],
+  ['a low window of a tablet', TABLET, 0, 'turned low', [16, 15, 16]],
 ])('above, beside and below a dialog on %s', (_, window, top, state, margins) => {
   jest.resetModules();
   const insets = { top, bottom: 0, left: 0, right: 0 };
@@ -19,6 +20,7 @@ test.each([
   const { marginTop, marginHorizontal, marginBottom } = getDialogMargins(
     state.includes('online'),
     state.includes('turned'),
+    state.includes('low'),
   );
   expect([marginTop, marginHorizontal, marginBottom]).toEqual(margins);
 });

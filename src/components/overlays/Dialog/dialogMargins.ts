@@ -11,9 +11,9 @@ const TABLET_SIDES_IN_LANDSCAPE = 184;
 /** Around what stands in the box. */
 export const CONTENT_PADDING = isTablet ? Spacing.BIGGER_PADDING : Metrics.PAGE_PADDING;
 
-/** What a dialog leaves free around its box. */
-export function getDialogMargins(isConnected: boolean, isLandscape: boolean): ViewStyle {
-  if (isTablet) {
+/** What a dialog leaves free around its box. In a low window, as at a zoom of 400 %, a tablet's margins would be all. */
+export function getDialogMargins(isConnected: boolean, isLandscape: boolean, isLow: boolean): ViewStyle {
+  if (isTablet && !isLow) {
     return {
       marginTop: TABLET_MARGIN - Metrics.getStatusBarHeight(),
       marginBottom: TABLET_MARGIN,
