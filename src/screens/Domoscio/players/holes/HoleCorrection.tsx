@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useScreenDimensions } from '@/components/hooks/useScreenDimensions';
 import { speakMark } from '@/components/questions/spokenMarks';
+import { highContrast } from '@/platform/highContrast';
 import { defaultColors } from '@/theme/colors';
 import { HtmlToNativeViews } from '../../content/HtmlToNativeViews';
 import { speakContent } from '../../content/speakContent';
@@ -66,5 +67,5 @@ const styles = StyleSheet.create({
   right: { borderColor: borders.success, backgroundColor: surface.success },
   wrong: { borderColor: borders.error, backgroundColor: surface.error },
   struck: { maxWidth: 110 },
-  answer: { maxWidth: '100%' },
+  answer: { ...highContrast.hiddenEdge, maxWidth: '100%' },
 });

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { speakMark } from '@/components/questions/spokenMarks';
+import { highContrast } from '@/platform/highContrast';
 import { contentDisplayColors } from '../../toolkit/displayColors';
 import { getPropositionColorsByDisplay, type SortableProposition } from '../../toolkit/matching';
 import { domToolkit } from '../../toolkit/styles/domToolkit';
@@ -40,7 +41,11 @@ export function Proposition({
       accessible
       role="img"
       aria-label={speakMark(pair.filter(Boolean).join(', '), display.correction ? mark : 'correction')}
-      style={[rowStyles.card, display.correction && [background, border]]}
+      style={[
+        rowStyles.card,
+        display.correction && [background, border],
+        display.correction && answer.right && highContrast.hiddenEdge,
+      ]}
       testID={`proposition-${cibling}`}
     >
       <Label html={label} />
