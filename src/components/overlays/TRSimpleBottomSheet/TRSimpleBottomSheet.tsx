@@ -2,7 +2,6 @@ import { memo, type ReactNode, type Ref, useImperativeHandle, useState } from 'r
 import { StyleSheet, View } from 'react-native';
 import { TRBottomSheetContainer } from '@/components/overlays/TRBottomSheetContainer/TRBottomSheetContainer';
 import type { SheetHandle } from '@/components/overlays/TRBottomSheetContainer/types';
-import { focus } from '@/platform/focus';
 import { useIsLandscape } from '@/platform/orientation/useScreenOrientation';
 import { defaultColors } from '@/theme/colors';
 import { DeviceInsets } from '@/theme/DeviceInsets';
@@ -36,10 +35,7 @@ export const TRSimpleBottomSheet = memo(function TRSimpleBottomSheet({
       handleIndicatorStyle={styles.bar}
       backdropColor={defaultColors.black}
     >
-      {/* What it says is not true before it opens. */}
-      <View {...(!isOpen && focus.coveredProps)} style={[styles.content, { paddingHorizontal }]}>
-        {renderContent()}
-      </View>
+      <View style={[styles.content, { paddingHorizontal }]}>{renderContent()}</View>
     </TRBottomSheetContainer>
   );
 });
