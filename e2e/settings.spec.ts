@@ -127,7 +127,7 @@ test.describe('on a phone that lies on its side', () => {
     await press(page, 'Manage cookies, Manage');
     await expect(page.getByRole('switch', { name: 'Performance cookies' })).toBeInViewport({ ratio: 1 });
     // What the last row unfolds comes into view.
-    await page.getByRole('button', { name: 'Performance cookies' }).click();
+    for (const name of ['Third party cookies', 'Performance cookies']) await press(page, name);
     await expect(page.getByTestId('user-consent-choices').getByRole('switch').last()).toBeInViewport({ ratio: 1 });
     await press(page, 'Validate my choices');
     await expect(page.getByTestId('user-consent-choices')).toBeHidden();
