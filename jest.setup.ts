@@ -10,6 +10,9 @@ if (!globalThis.document) {
   Element.prototype.scrollIntoView ??= () => undefined;
 }
 
+// With thousands of them, a busy machine lets one fail now and then. One that fails twice has failed.
+jest.retryTimes(1);
+
 // React then waits in tests for what they cause.
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true });
 

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { build } from './build.mjs';
 import { checkTexts, checkTypes, lint } from './checks.mjs';
-import { runTool } from './processes.mjs';
+import { ROOT, runTool } from './processes.mjs';
 import { installChromium, installPackages } from './setup.mjs';
 
 /** @typedef {{ passed: number, failed: number, retried?: string[], output?: string }} Result */
@@ -47,7 +47,7 @@ async function part(name, work) {
   total.passed += passed;
   total.failed += failed;
   console.log(`${failed ? '✗' : '✓'} ${name}: ${passed} passed, ${failed} failed ${tellTime(start)}`);
-  for (const journey of retried) console.log(`  passed only at the second try: ${journey}`);
+  for (const test of retried) console.log(`  passed only at the second try: ${test}`);
   if (failed) console.log(`\n${output.trim()}\n`);
 }
 
@@ -73,13 +73,20 @@ async function countTests(runner, file, read) {
   };
 }
 
+/** See `jest.setup.ts`. */
+const findRetriedTests = ({ name, assertionResults }) =>
+  assertionResults
+    .filter(({ status, invocations }) => status === 'passed' && invocations > 1)
+    .map(({ fullName }) => `${path.relative(ROOT, name)} ${fullName}`);
+
 function runTests() {
   const file = path.join(reports, 'tests.json');
   const options = ['--ci', '--json', `--outputFile=${file}`, '--reporters=default', `--reporters=${REPORTER}`];
   const runner = runTool('jest', options, { env: { PROGRESS_FILE: progressOf('tests') } });
-  return countTests(runner, file, ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites }) => ({
+  return countTests(runner, file, ({ numPassedTests, numFailedTests, numRuntimeErrorTestSuites, testResults }) => ({
     passed: numPassedTests,
     failed: numFailedTests + numRuntimeErrorTestSuites,
+    retried: testResults.flatMap(findRetriedTests),
   }));
 }
 

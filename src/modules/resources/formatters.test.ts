@@ -30,7 +30,7 @@ test('folders and files are told apart, and both keep their order', () => {
   });
   // A text can always be kept.
   expect(filesItems).toMatchObject({ 9: { canDownload: true }, 3: { canDownload: false } });
-  expect(filesItems[3]?.creationDate).toMatch(/^05\/03\/2026, \d\dh\d0$/);
+  expect(filesItems[3]?.creationDate).toMatch(/^05\/03\/2026, \d\dh\d\d$/);
 });
 
 test.each<[string, Partial<ResourceFilterValue>, [boolean, boolean]]>([

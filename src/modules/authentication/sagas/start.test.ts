@@ -99,8 +99,8 @@ test('where the platform does not answer, the app opens after eight seconds, and
   const clock = jest
     .spyOn(globalThis, 'setTimeout')
     .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 8000 ? 300 : time, ...rest));
-  await platform.addFault({ ...PROBE, status: 401, delay: 200 });
-  await platform.addFault({ ...GRANT, delay: 200 });
+  await platform.addFault({ ...PROBE, status: 401 });
+  await platform.addFault({ ...GRANT, delay: 1000 });
   const { accessToken } = session.store.getState().authentication;
   await start();
   clock.mockRestore();
