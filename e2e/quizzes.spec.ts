@@ -57,6 +57,29 @@ test('a quiz asks for what is required, is sent once, and shows how it went', as
   await expect(page.getByTestId('question-validation-send-button')).toHaveCount(0);
 });
 
+test('whoever looks at another tab finds the same question again', async ({ page, context }) => {
+  await openStep(page, 'Basics');
+  await page.getByRole('button', { name: /let's go/i }).click();
+  await showCard(page, 3);
+  await page.getByTestId('fillintheblanks_question_item').first().click();
+  const current = page.locator('[aria-current=step]');
+  for (const card of ['2', '1']) {
+    await page.mouse.wheel(-300, 0);
+    await expect(current).toHaveText(card);
+  }
+  await page.evaluate(() => {
+    window.addEventListener('focus', () => setTimeout(() => document.body.setAttribute('data-back', ''), 500));
+  });
+  // Otherwise each page believes that it has the focus.
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setFocusEmulationEnabled', { enabled: false });
+  const other = await context.newPage();
+  await other.bringToFront();
+  await page.bringToFront();
+  await expect(page.locator('body[data-back]')).toBeAttached();
+  await expect(current).toHaveText('1');
+});
+
 test('whoever opens the comments at once is shown around in the results later', async ({ page }) => {
   await signInForFirstTime(page);
   await closeHints(page);

@@ -11,8 +11,11 @@ const clipped: object = { overflow: 'clip' };
 
 /** The last element that lost the focus. */
 let left: EventTarget | null = null;
+/** With its whole page, as when somebody looks at another tab. */
+let isPageLeft = false;
 globalThis.document?.addEventListener('focusout', ({ target }) => {
   left = target;
+  isPageLeft = document.activeElement === target;
 });
 
 const FIELDS = 'input, textarea, select, [contenteditable="true"]';
@@ -110,6 +113,8 @@ export const focus: Focus = {
     const entered = event instanceof FocusEvent && event.relatedTarget;
     return view instanceof HTMLElement && entered instanceof Node && view.contains(entered);
   },
+  // What had it may have gone since.
+  isReturn: () => isPageLeft && document.activeElement === left,
   isByKeyboard: ({ nativeEvent }) => findReached(nativeEvent) !== undefined,
   ringProps: ringed,
   coveredProps: inert,

@@ -124,8 +124,8 @@ function Swiper<Item>({
         ref={(card) => {
           cards.current[row.index] = card;
         }}
-        // Whoever goes on with the keyboard takes the pager along.
-        onFocus={() => row.index !== current.current && handle.scrollToIndex(row)}
+        // Whoever goes on with the keyboard takes the pager along, but nobody who has only looked at another tab.
+        onFocus={() => row.index !== current.current && !focus.isReturn() && handle.scrollToIndex(row)}
         style={{ width: snapToInterval, height: cardHeight, paddingHorizontal: gap / 2 }}
       >
         {renderItem(row)}
