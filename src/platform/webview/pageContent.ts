@@ -43,7 +43,9 @@ function keepInnerLinks(html: string): string {
   }
   // Otherwise no key would scroll it.
   page.documentElement.tabIndex = 0;
-  page.head.insertAdjacentHTML('beforeend', `<style>${PAGE_RING}</style>`);
+  // Presses go to the body instead, or the next key would draw the ring.
+  page.body.tabIndex = -1;
+  page.head.insertAdjacentHTML('beforeend', `<style>${PAGE_RING} body { outline: none }</style>`);
   return page.documentElement.outerHTML;
 }
 
