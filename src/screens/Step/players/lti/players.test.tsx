@@ -1,13 +1,17 @@
 /** @jest-environment jsdom */
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { storeConnectionState } from '@/modules/connection/actions';
+import { storeStep } from '@/modules/steps/actions';
+import { noteLaunch } from '@/modules/steps/visits';
 import { launchRecord } from '@/platform/launch';
 import type { WebViewProps } from '@/platform/webview/types';
 import { LinkingService } from '@/services/linking/LinkingService';
 import { ToastsService } from '@/services/toasts/ToastsService';
 import { renderInApp } from '@/store/renderInApp';
+import { startEmptyStore } from '@/store/testStore';
 import { LtiExternalToolStep } from './LtiExternalToolStep';
 import { OnlineLTIStep } from './OnlineLTIStep';
+import { useFreshContent } from './useFreshContent';
 
 const mockClear = jest.fn<Promise<void>, []>();
 // As on a device: a browser has none.
@@ -91,6 +95,23 @@ test('without a network a tool does not open, and one that has failed for that i
   mockView?.onError?.({ nativeEvent: { url: '', description: '' } });
   connect(true);
   expect(screen.getByText(/will open in this page/)).toBeTruthy();
+});
+
+const Awaited = () => (useFreshContent({ trainingId: 1, stepId: 7 }) ? 'open' : 'awaited');
+
+test('a tool opens again after the clock of the device was set back', async () => {
+  const { store } = await startEmptyStore();
+  const receive = () => act(() => void store.dispatch(storeStep(7)));
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 600_000);
+  receive();
+  noteLaunch();
+  clock.mockReturnValue(now);
+  const { container } = await renderInApp(<Awaited />, store);
+  expect(container.textContent).toBe('awaited');
+  receive();
+  expect(container.textContent).toBe('open');
+  clock.mockRestore();
 });
 
 const ASSET = 'https://assets.example/Assets/1.pdf';

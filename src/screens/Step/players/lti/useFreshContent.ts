@@ -12,8 +12,10 @@ import type { StepPlayerProps } from '../../types';
  */
 export function useFreshContent({ trainingId, stepId }: Pick<StepPlayerProps, 'trainingId' | 'stepId'>): boolean {
   const dispatch = useDispatch();
-  const [start] = useState(findVisitStart);
-  const isFresh = useSelector((state: RootState) => Number(stepLastFetchDateSelector(state, stepId)) > start);
+  const fetchedAt = useSelector((state: RootState) => stepLastFetchDateSelector(state, stepId));
+  // What comes later is newer, whatever its time says: the device's clock may have been set back.
+  const [outdated] = useState(() => (Number(fetchedAt) > findVisitStart() ? undefined : fetchedAt));
+  const isFresh = fetchedAt !== null && fetchedAt !== outdated;
   useEffect(() => {
     if (!isFresh) dispatch(fetchStep(trainingId, stepId, false, false));
   }, [dispatch, isFresh, trainingId, stepId]);
