@@ -92,9 +92,13 @@ function useList({ kind, selectedObjectiveId, isFirst }: ObjectivesTabProps) {
 /** The goals of one tab. */
 export function ObjectivesTab(props: ObjectivesTabProps) {
   const { isLoading, isError, fetch } = useList(props);
-  if (isLoading) return <TRLoader />;
-  if (!isError) return <ObjectivesList {...props} />;
-  return <FirstLoadFailure onRetry={fetch} testID="objectives-failure" />;
+  if (!isLoading && !isError) return <ObjectivesList {...props} />;
+  return (
+    // Nothing here scrolls, so nobody would get at what lies below the screen.
+    <View style={[styles.still, { paddingBottom: props.pointsBelow }]}>
+      {isLoading ? <TRLoader /> : <FirstLoadFailure onRetry={fetch} testID="objectives-failure" />}
+    </View>
+  );
 }
 
 function ObjectivesList({
@@ -163,4 +167,7 @@ function SearchResults({ kind }: Pick<ObjectivesTabProps, 'kind'>) {
   return <TRSearchResultsHeader searchTerm={search} numberOfResults={numberOfResults} testID="objectives-results" />;
 }
 
-const styles = StyleSheet.create({ instructions: { marginVertical: Metrics.GRIDx2 } });
+const styles = StyleSheet.create({
+  still: { flex: 1 },
+  instructions: { marginVertical: Metrics.GRIDx2 },
+});
