@@ -45,6 +45,10 @@ test('a newcomer chooses a new password and accepts the terms before anything el
   await expect(terms).not.toHaveAttribute('sandbox', /scripts|origin/);
   await terms.contentFrame().locator('html').focus();
   await expect(terms).toBeFocused();
+  // Below the text.
+  await terms.click();
+  await page.keyboard.press('ArrowDown');
+  await expect(terms.contentFrame().locator('html')).toHaveCSS('outline-style', 'none');
 
   await page.getByRole('button', { name: 'Accept' }).click();
   await expect(page.getByRole('tab').first()).toBeVisible();

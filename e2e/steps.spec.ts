@@ -23,8 +23,14 @@ test('a text is shown and counted, and leads on to the end of its course', async
   await openStep(page, 'Posture', 'Chair');
   await expect(text(page).getByRole('heading', { name: 'How high?' })).toBeVisible();
   await page.setViewportSize({ width: 390, height: 500 });
-  await text(page).locator('html').press('End');
+  const whole = text(page).locator('html');
+  await whole.press('End');
   await expect(text(page).getByRole('link')).toBeInViewport();
+  await text(page).getByText('How high?').click();
+  await page.keyboard.press('ArrowDown');
+  await expect(whole).toHaveCSS('outline-style', 'none');
+  await page.keyboard.press('Shift+Tab');
+  await expect(whole).toHaveCSS('outline-style', 'solid');
   await page.setViewportSize({ width: 390, height: 844 });
   await page.getByRole('button', { name: 'Full screen' }).click();
   await expect(next(page)).toBeHidden();

@@ -11,9 +11,8 @@ const LET_KEYS_SCROLL = `{
   const { documentElement: page } = document;
   const follow = () => page.scrollHeight > innerHeight ? page.setAttribute('tabindex', 0) : page.removeAttribute('tabindex');
   addEventListener('resize', follow);
-  // Whoever presses there needs no such help: the next key would draw the ring, and the page's body would hear of none.
-  addEventListener('mousedown', () => page.removeAttribute('tabindex'), { capture: true });
-  addEventListener('blur', follow);
+  // A press gives it no focus: the next key would draw the ring, and the page's body would hear of none.
+  addEventListener('mousedown', () => { page.removeAttribute('tabindex'); setTimeout(follow); }, { capture: true });
   follow();
   document.head.append(Object.assign(document.createElement('style'), { textContent: '${PAGE_RING}' }));
 }`;

@@ -34,6 +34,8 @@ const toAttribute = (text: string): string => text.replaceAll('&', '&amp;').repl
 /** For a page that takes the focus itself, so that keys scroll it. Browsers draw no ring around those. */
 export const PAGE_RING = 'html:focus-visible { outline: 2px solid Highlight; outline-offset: -2px }';
 
+const PRESSED_BODY = "body { outline: none } body::before { content: ''; position: fixed; inset: 0; z-index: -1 }";
+
 /** The links of a text without scripts open outside, all but those that lead to another place in it. */
 function keepInnerLinks(html: string): string {
   const page = new DOMParser().parseFromString(html, 'text/html');
@@ -43,9 +45,9 @@ function keepInnerLinks(html: string): string {
   }
   // Otherwise no key would scroll it.
   page.documentElement.tabIndex = 0;
-  // Presses go to the body instead, or the next key would draw the ring.
+  // Presses go to the body instead, also those beside it, or the next key would draw the ring.
   page.body.tabIndex = -1;
-  page.head.insertAdjacentHTML('beforeend', `<style>${PAGE_RING} body { outline: none }</style>`);
+  page.head.insertAdjacentHTML('beforeend', `<style>${PAGE_RING} ${PRESSED_BODY}</style>`);
   return page.documentElement.outerHTML;
 }
 
