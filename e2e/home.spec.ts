@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { cutNetwork } from './cutNetwork';
 import { expect, test } from './journey';
+import { lookAtAnotherTab } from './lookAtAnotherTab';
 import { logOut } from './settings';
 import { setVisibility } from './setVisibility';
 import { enterCompany, fillInCompany, sendForm, signIn, signInAndSkipTours } from './signIn';
@@ -47,6 +48,17 @@ test('whoever comes back finds everything at once, and what is new a moment late
   await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))));
   expect(await cards(page).count()).toBe(13);
   expect(await page.getByTestId('home-news-dot').count()).toBe(4);
+});
+
+test('the news wait for the keyboard, also when somebody looks at another tab meanwhile', async ({ page }) => {
+  await signInAndSkipTours(page);
+  await page.clock.install();
+  await page.getByTestId('home-screen-header_notifications-badge').focus();
+  await page.keyboard.press('Tab');
+  const card = page.locator(':focus');
+  await expect(card).toContainText('Help is near');
+  await lookAtAnotherTab(page, () => page.clock.runFor(9000));
+  await expect(card).toBeInViewport({ ratio: 0.9 });
 });
 
 test('each return to the home screen asks for all sections anew, and so does the next morning', async ({

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import type { steer } from '../server/steer';
 import { closeHints, openStep, reopenStep, send, showCard } from './answering';
 import { expect, test } from './journey';
+import { lookAtAnotherTab } from './lookAtAnotherTab';
 import { signInForFirstTime } from './signIn';
 
 test.use({ viewport: { width: 390, height: 844 } });
@@ -57,7 +58,7 @@ test('a quiz asks for what is required, is sent once, and shows how it went', as
   await expect(page.getByTestId('question-validation-send-button')).toHaveCount(0);
 });
 
-test('whoever looks at another tab finds the same question again', async ({ page, context }) => {
+test('whoever looks at another tab finds the same question again', async ({ page }) => {
   await openStep(page, 'Basics');
   await page.getByRole('button', { name: /let's go/i }).click();
   await showCard(page, 3);
@@ -67,16 +68,7 @@ test('whoever looks at another tab finds the same question again', async ({ page
     await page.mouse.wheel(-300, 0);
     await expect(current).toHaveText(card);
   }
-  await page.evaluate(() => {
-    window.addEventListener('focus', () => setTimeout(() => document.body.setAttribute('data-back', ''), 500));
-  });
-  // Otherwise each page believes that it has the focus.
-  const devTools = await context.newCDPSession(page);
-  await devTools.send('Emulation.setFocusEmulationEnabled', { enabled: false });
-  const other = await context.newPage();
-  await other.bringToFront();
-  await page.bringToFront();
-  await expect(page.locator('body[data-back]')).toBeAttached();
+  await lookAtAnotherTab(page);
   await expect(current).toHaveText('1');
 });
 

@@ -6,5 +6,5 @@ import { findReached } from '@/platform/focus/findReached';
  * draws its rows late has not drawn the next one then. Whoever has only looked at another tab finds the list as it was.
  */
 export function showWhole(event: unknown): void {
-  if (!focus.isReturn()) findReached(event)?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  if (!focus.isKept()) findReached(event)?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 }

@@ -16,7 +16,7 @@ export const focus: Focus = {
   moveTo,
   // A pressed button takes no focus from a field.
   staysWithin: () => false,
-  isReturn: () => false,
+  isKept: () => false,
   isByKeyboard: () => true,
   ringProps: {},
   coveredProps: { accessibilityElementsHidden: true, importantForAccessibility: 'no-hide-descendants' },

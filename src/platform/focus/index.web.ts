@@ -13,10 +13,15 @@ const clipped: object = { overflow: 'clip' };
 let left: EventTarget | null = null;
 /** With its whole page, as when somebody looks at another tab. */
 let isPageLeft = false;
-globalThis.document?.addEventListener('focusout', ({ target }) => {
-  left = target;
-  isPageLeft = document.activeElement === target;
-});
+globalThis.document?.addEventListener(
+  'focusout',
+  ({ target }) => {
+    left = target;
+    isPageLeft = document.activeElement === target;
+  },
+  // Views ask as soon as they hear of it.
+  { capture: true },
+);
 
 const FIELDS = 'input, textarea, select, [contenteditable="true"]';
 const CONTROL = 'a, button:enabled, [tabindex="0"]:not([data-scrolls])';
@@ -114,7 +119,7 @@ export const focus: Focus = {
     return view instanceof HTMLElement && entered instanceof Node && view.contains(entered);
   },
   // What had it may have gone since.
-  isReturn: () => isPageLeft && document.activeElement === left,
+  isKept: () => isPageLeft && document.activeElement === left,
   isByKeyboard: ({ nativeEvent }) => findReached(nativeEvent) !== undefined,
   ringProps: ringed,
   coveredProps: inert,

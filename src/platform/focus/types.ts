@@ -16,8 +16,8 @@ export interface Focus {
   moveTo(view: RefObject<View | null>): void;
   /** Whether what has just lost the focus gave it to something else in the view. */
   staysWithin(event: BlurEvent, view: RefObject<View | null>): boolean;
-  /** Whether what has just got the focus had it all the time, and only its page was left meanwhile. */
-  isReturn(): boolean;
+  /** Whether what has just lost or got the focus keeps it all the time, and only its page is left or entered again. */
+  isKept(): boolean;
   /** Whether a key has given the focus, and no press. */
   isByKeyboard(event: FocusEvent): boolean;
   /**

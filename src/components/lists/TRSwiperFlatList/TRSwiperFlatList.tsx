@@ -125,7 +125,7 @@ function Swiper<Item>({
           cards.current[row.index] = card;
         }}
         // Whoever goes on with the keyboard takes the pager along, but nobody who has only looked at another tab.
-        onFocus={() => row.index !== current.current && !focus.isReturn() && handle.scrollToIndex(row)}
+        onFocus={() => row.index !== current.current && !focus.isKept() && handle.scrollToIndex(row)}
         style={{ width: snapToInterval, height: cardHeight, paddingHorizontal: gap / 2 }}
       >
         {renderItem(row)}

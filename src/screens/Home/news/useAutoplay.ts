@@ -50,6 +50,7 @@ export function useAutoplay(turn: () => void) {
     onFocus: (event: FocusEvent) => {
       if (focus.isByKeyboard(event)) play.stop();
     },
-    onBlur: goOn,
+    // Whoever looks at another tab finds the card that the keyboard has reached.
+    onBlur: () => !focus.isKept() && goOn(),
   };
 }

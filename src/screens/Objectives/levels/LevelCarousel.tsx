@@ -145,7 +145,7 @@ function LevelPicture({ level, ownPoints, isAbove, onPress }: LevelPictureProps)
       aria-label={[title, score].filter(Boolean).join(', ')}
       onPress={onPress}
       // Whoever goes on with the keyboard takes the carousel along. Safari stops what scrolls as the focus arrives.
-      onFocus={(event: FocusEvent) => focus.isByKeyboard(event) && !focus.isReturn() && requestAnimationFrame(onPress)}
+      onFocus={(event: FocusEvent) => focus.isByKeyboard(event) && !focus.isKept() && requestAnimationFrame(onPress)}
       style={styles.picture}
       testID="objectives-level"
     >
