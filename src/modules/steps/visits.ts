@@ -10,3 +10,7 @@ const LEEWAY = 5000;
 
 /** What was fetched later than that has come for a visit that begins now. */
 export const findVisitStart = (): number => Math.max(lastLaunch, Date.now() - LEEWAY);
+
+/** Whether that came for the visit. What seems to come from later was fetched before the device's clock was set back. */
+export const isOfVisit = (fetchedAt: number, visitStart = findVisitStart()): boolean =>
+  fetchedAt > visitStart && fetchedAt <= Date.now();

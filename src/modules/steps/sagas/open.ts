@@ -15,7 +15,7 @@ import { isStepAccessibleGenerator } from '../selectors/progress';
 import { stepContentSelector, stepLastFetchDateSelector, stepSelector } from '../selectors/record';
 import { initStepTracking, stopStepTracking } from '../trackingActions';
 import type { StepType as Kind, NavElement, StepRecord } from '../types';
-import { findVisitStart } from '../visits';
+import { findVisitStart, isOfVisit } from '../visits';
 import { loadStepOnce, loadStepToShow } from './loadStepOnce';
 
 type Opening = ReturnType<typeof fetchStep>['payload'];
@@ -66,7 +66,7 @@ const LAUNCHED_ONCE: (Kind | undefined)[] = [StepType.H5p, StepType.LtiProvider,
 function shownKindSelector(state: RootState, stepId: number, visitStart: number): Kind | undefined {
   const step = heldStepSelector(state, stepId);
   const kind = getStepKind(step);
-  const isOutdated = LAUNCHED_ONCE.includes(kind) && Number(step?.lastFetchDate) <= visitStart;
+  const isOutdated = LAUNCHED_ONCE.includes(kind) && !isOfVisit(Number(step?.lastFetchDate), visitStart);
   return step?.content && !isOutdated ? kind : undefined;
 }
 

@@ -99,14 +99,15 @@ test('without a network a tool does not open, and one that has failed for that i
 
 const Awaited = () => (useFreshContent({ trainingId: 1, stepId: 7 }) ? 'open' : 'awaited');
 
-test('a tool opens again after the clock of the device was set back', async () => {
+test.each(['before', 'after'])('a tool whose last launch was %s the clock was set back opens again', async (launch) => {
   const { store } = await startEmptyStore();
   const receive = () => act(() => void store.dispatch(storeStep(7)));
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 600_000);
   receive();
-  noteLaunch();
+  if (launch === 'before') noteLaunch();
   clock.mockReturnValue(now);
+  if (launch === 'after') noteLaunch();
   const { container } = await renderInApp(<Awaited />, store);
   expect(container.textContent).toBe('awaited');
   receive();

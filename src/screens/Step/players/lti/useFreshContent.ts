@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { fetchStep } from '@/modules/steps/actions';
 import { stepLastFetchDateSelector } from '@/modules/steps/selectors/record';
-import { findVisitStart } from '@/modules/steps/visits';
+import { isOfVisit } from '@/modules/steps/visits';
 import type { RootState } from '@/store/current';
 import type { StepPlayerProps } from '../../types';
 
@@ -14,7 +14,7 @@ export function useFreshContent({ trainingId, stepId }: Pick<StepPlayerProps, 't
   const dispatch = useDispatch();
   const fetchedAt = useSelector((state: RootState) => stepLastFetchDateSelector(state, stepId));
   // What comes later is newer, whatever its time says: the device's clock may have been set back.
-  const [outdated] = useState(() => (Number(fetchedAt) > findVisitStart() ? undefined : fetchedAt));
+  const [outdated] = useState(() => (isOfVisit(Number(fetchedAt)) ? undefined : fetchedAt));
   const isFresh = fetchedAt !== null && fetchedAt !== outdated;
   useEffect(() => {
     if (!isFresh) dispatch(fetchStep(trainingId, stepId, false, false));
