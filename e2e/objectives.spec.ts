@@ -146,7 +146,9 @@ test('filters end with the visit, and their lists with them', async ({ page, pla
   await page.goBack();
   await cutNetwork(page);
   await press(page, /Ongoing goals/);
-  await expect(page.getByTestId('objectives-failure')).toBeVisible();
+  await page.setViewportSize({ width: 390, height: 568 });
+  await expect(page.getByTestId('objectives-failure').getByRole('button')).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 390, height: 844 });
   await expect(page.getByTestId('objective-card')).toHaveCount(0);
   await page.context().setOffline(false);
   await expect(page.getByTestId('objective-card')).toHaveCount(2);

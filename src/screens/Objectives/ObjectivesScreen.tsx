@@ -110,6 +110,7 @@ export function ObjectivesScreen(props: { route: { params?: RouteParams['Objecti
           instructions={hasInstructions && typeof instructions === 'string' ? instructions : undefined}
           onCloseInstructions={() => setInstructions(false)}
           pointsBelow={lostHeight}
+          shrunk={shrunk}
           // A hidden list scrolls as well when it gets shorter.
           onScroll={(offset) => position === index && shrunk.set(clamp(offset / COLLAPSE_DISTANCE, 0, 1))}
         />

@@ -27,6 +27,8 @@ import { AnalyticsService } from '@/services/AnalyticsService';
 import type { RootState } from '@/store/current';
 import { Metrics } from '@/theme/Metrics';
 import { COLLAPSE_DISTANCE } from '../levels/sizes';
+import { Shrinking } from '../shrinking';
+import type { Shrunk } from '../shrinking/types';
 import { ObjectiveCard } from './ObjectiveCard';
 import { useJump } from './useJump';
 
@@ -52,6 +54,7 @@ interface ObjectivesTabProps {
   onCloseInstructions: () => void;
   /** In points, by how much the list lies below the screen until the levels above it are small. */
   pointsBelow: number;
+  shrunk: Shrunk;
   /** Hears how far the list is scrolled down. */
   onScroll: (offset: number) => void;
 }
@@ -91,13 +94,14 @@ function useList({ kind, selectedObjectiveId, isFirst }: ObjectivesTabProps) {
 
 /** The goals of one tab. */
 export function ObjectivesTab(props: ObjectivesTabProps) {
+  const { pointsBelow, shrunk } = props;
   const { isLoading, isError, fetch } = useList(props);
   if (!isLoading && !isError) return <ObjectivesList {...props} />;
   return (
-    // Nothing here scrolls, so nobody would get at what lies below the screen.
-    <View style={[styles.still, { paddingBottom: props.pointsBelow }]}>
+    // Nothing here scrolls, so it stands in the middle of what can be seen, also while the levels are small.
+    <Shrinking by={shrunk} rise={-pointsBelow / 2} style={[styles.still, { marginBottom: pointsBelow }]}>
       {isLoading ? <TRLoader /> : <FirstLoadFailure onRetry={fetch} testID="objectives-failure" />}
-    </View>
+    </Shrinking>
   );
 }
 
