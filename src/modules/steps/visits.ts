@@ -11,6 +11,6 @@ const LEEWAY = 5000;
 /** What was fetched later than that has come for a visit that begins now. */
 export const findVisitStart = (): number => Math.max(lastLaunch, Date.now() - LEEWAY);
 
-/** Whether that came for the visit. What seems to come from later was fetched before the device's clock was set back. */
+/** Whether what was fetched then came for the visit. A time yet to come is from before the device's clock was set back. */
 export const isOfVisit = (fetchedAt: number, visitStart = findVisitStart()): boolean =>
   fetchedAt > visitStart && fetchedAt <= Date.now();
