@@ -36,6 +36,8 @@ jest.mock('@/i18n/direction', () => ({ isRTLMode: () => false, setRTL: jest.fn()
 const CHECKS = '/mw/mobiles/runChecksOnLoginOrReconnection';
 const PROFILE = { method: 'GET', path: '/mw/mobiles/getUserProfile' };
 
+// A second try might find the clock of the first.
+const { setTimeout } = globalThis;
 const platform = prepareTestPlatform();
 let session: TestSession;
 /** What the session tells other features, with the user whom the store knows by then. */
@@ -162,7 +164,6 @@ test('whoever was here before does not wait for a platform that hangs, but links
   session.store.dispatch(storeProfile({ id: 8 }));
   keepLink('https://acme.example/home');
   await platform.addFault({ ...PROFILE, delay: 600 });
-  const { setTimeout } = globalThis;
   const clock = jest
     .spyOn(globalThis, 'setTimeout')
     .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 8000 ? 200 : time, ...rest));

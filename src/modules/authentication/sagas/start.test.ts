@@ -25,6 +25,8 @@ const PROBE = { method: 'GET', path: '/mw/mobiles/getDashboardImageOrVideo' };
 const GRANT = { method: 'POST', path: '/mw/oauth/token' };
 const REFUSAL = { status: 400, body: { error: 'invalid_grant' } };
 
+// A second try might find the clock of the first.
+const { setTimeout } = globalThis;
 const platform = prepareTestPlatform();
 let session: TestSession;
 const logEvent = jest.spyOn(AnalyticsService, 'logEvent');
@@ -95,7 +97,6 @@ test('offline nothing is asked', async () => {
 });
 
 test('where the platform does not answer, the app opens after eight seconds, and takes what comes later', async () => {
-  const { setTimeout } = globalThis;
   const clock = jest
     .spyOn(globalThis, 'setTimeout')
     .mockImplementation((callback, time, ...rest) => setTimeout(callback, time === 8000 ? 300 : time, ...rest));
